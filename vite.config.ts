@@ -1,0 +1,18 @@
+import { fileURLToPath } from 'node:url';
+import { defineConfig } from 'vitest/config';
+
+const jsxRuntime = fileURLToPath(new URL('./src/engine/jsx-runtime.ts', import.meta.url));
+
+export default defineConfig({
+  resolve: {
+    alias: [{ find: /^@jsx\/jsx-(dev-)?runtime$/, replacement: jsxRuntime }],
+  },
+  build: {
+    outDir: 'dist/client',
+    chunkSizeWarningLimit: 900,
+  },
+  test: {
+    include: ['{src,art,server,scripts}/**/*.test.{ts,tsx}'],
+    environment: 'node',
+  },
+});
