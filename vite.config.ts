@@ -14,5 +14,6 @@ export default defineConfig({
   test: {
     include: ['{src,art,server,scripts}/**/*.test.{ts,tsx}'],
     environment: 'node',
+    setupFiles: ['src/engine/headless.ts'],
   },
 });

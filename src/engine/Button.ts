@@ -1,0 +1,104 @@
+import { Component } from './Component';
+import type { Touch } from './Input';
+import { Tween, tween } from './Tween';
+
+export type ClickHandler = (parameter: string, button: Button) => void;
+
+/** Calls its handlers when a touch begins and ends on its node; a pressed button shrinks a little. */
+export class Button extends Component {
+  /** Handed to the handlers. */
+  parameter = '';
+  /** Scale while pressed; 1 for no effect. */
+  pressScale = 0.94;
+  protected handlers: ClickHandler[] = [];
+  private open = true;
+  private restScale = 1;
+  private pressed = false;
+
+  get onClick(): ClickHandler | null {
+    return this.handlers[0] ?? null;
+  }
+  /** Replaces all handlers. */
+  set onClick(handler: ClickHandler | null) {
+    this.handlers = handler ? [handler] : [];
+  }
+
+  addHandler(handler: ClickHandler): void {
+    this.handlers.push(handler);
+  }
+
+  clearHandlers(): void {
+    this.handlers = [];
+  }
+
+  get interactable(): boolean {
+    return this.open;
+  }
+  set interactable(value: boolean) {
+    if (value === this.open) return;
+    this.open = value;
+    if (!value) this.release();
+    this.node?.emit('interactable', value);
+  }
+
+  onEnable(): void {
+    const { node } = this;
+    node.on('touchstart', this.touchStarted, this);
+    node.on('touchend', this.touchEnded, this);
+    node.on('touchcancel', this.touchCancelled, this);
+  }
+
+  onDisable(): void {
+    this.release();
+    for (const event of ['touchstart', 'touchend', 'touchcancel']) this.node.off(event, undefined, this);
+  }
+
+  protected touchStarted(_touch: Touch): void {
+    if (!this.open || this.pressed) return;
+    this.pressed = true;
+    if (this.pressScale === 1) return;
+    if (!Tween.runs(this, PRESS)) this.restScale = this.node.scaleX;
+    this.pressTo(this.restScale * this.pressScale);
+  }
+
+  protected touchEnded(touch: Touch): void {
+    const fires = this.pressed && this.open;
+    this.release();
+    if (fires) this.click(touch);
+  }
+
+  protected touchCancelled(_touch: Touch): void {
+    this.release();
+  }
+
+  /** Fires as a tap does. */
+  click(_touch?: Touch): void {
+    for (const handler of [...this.handlers]) handler(this.parameter, this);
+  }
+
+  private release(): void {
+    if (!this.pressed) return;
+    this.pressed = false;
+    if (this.pressScale !== 1) this.pressTo(this.restScale);
+  }
+
+  private pressTo(scale: number): void {
+    Tween.stopOf(this, PRESS);
+    tween(this as Button)
+      .to(0.08, { size: scale }, 'quadOut')
+      .tag(PRESS)
+      .start();
+  }
+
+  /** Keeps a mirrored node mirrored. */
+  get size(): number {
+    return this.node.scaleX;
+  }
+  set size(scale: number) {
+    const ratio = this.node.scaleX === 0 ? 1 : this.node.scaleY / this.node.scaleX;
+    this.node.scaleX = scale;
+    this.node.scaleY = scale * ratio;
+  }
+}
+
+const PRESS = 'press';

@@ -1,0 +1,193 @@
+import { CanvasTextMetrics, type FillInput, Text, TextStyle } from 'pixi.js';
+import { Component } from './Component';
+import { OWN_LAYER } from './Sprite';
+
+export interface Outline {
+  color: number;
+  width: number;
+}
+
+/** Families of the game's two voices; the game sets them once its fonts are known. */
+export const fontFamilies = { title: 'sans-serif', text: 'sans-serif' };
+export type FontName = keyof typeof fontFamilies;
+
+/**
+ * One plain text. Without `fit` the node takes the text's size, known at once. With 'shrink' the text keeps inside the
+ * node's box, smaller if it must; with 'wrap' it breaks at the node's width and sets its height.
+ */
+export class Label extends Component {
+  private value = '';
+  private view: Text | null = null;
+  private settings = {
+    size: 28,
+    font: 'text' as FontName,
+    bold: false,
+    outline: null as Outline | null,
+    align: 'center' as 'left' | 'center' | 'right',
+    vertical: 'center' as 'top' | 'center' | 'bottom',
+    fit: 'none' as 'none' | 'shrink' | 'wrap' | 'shrinkWrap',
+    lineHeight: 0,
+    gradient: null as FillInput | null,
+  };
+  private measuring = false;
+  private watching = false;
+
+  get text(): string {
+    return this.value;
+  }
+  set text(value: string | number) {
+    const text = value === null || value === undefined ? '' : String(value);
+    if (text === this.value && this.view) return;
+    this.value = text;
+    this.lay();
+  }
+
+  get fontSize(): number {
+    return this.settings.size;
+  }
+  set fontSize(size: number) {
+    this.change({ size });
+  }
+
+  get font(): FontName {
+    return this.settings.font;
+  }
+  set font(font: FontName) {
+    this.change({ font });
+  }
+
+  get bold(): boolean {
+    return this.settings.bold;
+  }
+  set bold(bold: boolean) {
+    this.change({ bold });
+  }
+
+  get outline(): Outline | null {
+    return this.settings.outline;
+  }
+  set outline(outline: Outline | null) {
+    this.change({ outline });
+  }
+
+  get align(): 'left' | 'center' | 'right' {
+    return this.settings.align;
+  }
+  set align(align) {
+    this.change({ align });
+  }
+
+  get vertical(): 'top' | 'center' | 'bottom' {
+    return this.settings.vertical;
+  }
+  set vertical(vertical) {
+    this.change({ vertical });
+  }
+
+  get fit(): 'none' | 'shrink' | 'wrap' | 'shrinkWrap' {
+    return this.settings.fit;
+  }
+  set fit(fit) {
+    this.change({ fit });
+  }
+
+  /** 0 leaves it to the font. */
+  get lineHeight(): number {
+    return this.settings.lineHeight;
+  }
+  set lineHeight(lineHeight: number) {
+    this.change({ lineHeight });
+  }
+
+  /** A fill that replaces the node's colour, for headlines. */
+  get gradient(): FillInput | null {
+    return this.settings.gradient;
+  }
+  set gradient(gradient: FillInput | null) {
+    this.change({ gradient });
+  }
+
+  onLoad(): void {
+    this.lay();
+  }
+
+  onEnable(): void {
+    if (this.view) this.view.visible = true;
+  }
+
+  onDisable(): void {
+    if (this.view && !this.enabled) this.view.visible = false;
+  }
+
+  onDestroy(): void {
+    if (this.node.isValid) this.view?.destroy();
+    this.view = null;
+  }
+
+  onResize(): void {
+    if (!this.measuring) this.lay();
+  }
+
+  private change(settings: Partial<Label['settings']>): void {
+    Object.assign(this.settings, settings);
+    this.lay();
+  }
+
+  private style(size: number, wrapWidth: number): TextStyle {
+    const { font, bold, outline, align, lineHeight, gradient } = this.settings;
+    const width = outline?.width ?? 0;
+    return new TextStyle({
+      fontFamily: fontFamilies[font],
+      fontSize: size,
+      fontWeight: bold || font === 'title' ? 'bold' : 'normal',
+      fill: gradient ?? this.node.color,
+      // Half of a stroke lies under the letter.
+      stroke: outline ? { color: outline.color, width: width * 2, join: 'round' } : undefined,
+      align,
+      lineHeight: lineHeight ? (lineHeight * size) / this.settings.size : Math.round(size * 1.25),
+      wordWrap: wrapWidth > 0,
+      breakWords: true,
+      wordWrapWidth: Math.max(1, wrapWidth),
+      padding: width + 4,
+    });
+  }
+
+  private lay(): void {
+    const node = this.node;
+    if (!node?.isValid) return;
+    if (!this.watching) {
+      this.watching = true;
+      node.on('color', this.lay, this);
+    }
+    const { fit, align, vertical } = this.settings;
+    const wraps = fit === 'wrap' || fit === 'shrinkWrap';
+    let size = this.settings.size;
+    let style = this.style(size, wraps ? node.width : 0);
+    let measured = CanvasTextMetrics.measureText(this.value || ' ', style);
+    if ((fit === 'shrink' || fit === 'shrinkWrap') && node.width > 0) {
+      while (size > 10 && (measured.width > node.width + 1 || (node.height > 0 && measured.height > node.height + 4))) {
+        size = Math.max(
+          10,
+          Math.floor(Math.min(size - 1, fit === 'shrink' ? (size * node.width) / measured.width : size)),
+        );
+        style = this.style(size, wraps ? node.width : 0);
+        measured = CanvasTextMetrics.measureText(this.value || ' ', style);
+      }
+    }
+    this.measuring = true;
+    if (fit === 'none') node.setSize(this.value ? measured.width : 0, measured.height);
+    else if (fit === 'wrap') node.height = measured.height;
+    this.measuring = false;
+    if (!this.view) {
+      this.view = new Text({ style });
+      this.view.zIndex = OWN_LAYER;
+      node.view.addChildAt(this.view, 0);
+    } else this.view.style = style;
+    this.view.text = this.value;
+    const box = node.localBox;
+    const free = { x: box.width - measured.width, y: box.height - measured.height };
+    const left = align === 'left' ? 0 : align === 'right' ? free.x : free.x / 2;
+    const top = vertical === 'top' ? 0 : vertical === 'bottom' ? free.y : free.y / 2;
+    this.view.position.set(box.x + left, -(box.y + box.height) + top);
+  }
+}

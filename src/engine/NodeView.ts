@@ -1,0 +1,82 @@
+import { Texture, ViewContainer, type ViewContainerOptions } from 'pixi.js';
+
+/**
+ * The drawn side of a node: a container that can carry one picture itself, so that a plain sprite costs one object and
+ * not two. The picture's tint stays with the picture; children are not tinted.
+ */
+export class NodeView extends ViewContainer {
+  override renderPipeId = undefined as unknown as string;
+  batched = true;
+  _texture: Texture = Texture.EMPTY;
+  readonly visualBounds = { minX: 0, maxX: 0, minY: 0, maxY: 0 };
+  private pictureTint = 0xffffff;
+  private inherited = 0xffffffff;
+  private own = 0xffffffff;
+
+  constructor() {
+    super({} as ViewContainerOptions);
+    this.allowChildren = true;
+  }
+
+  /** The box of the picture in node units, y down as PixiJS has it; null texture draws nothing. */
+  setPicture(texture: Texture | null, left: number, top: number, width: number, height: number): void {
+    const bounds = this.visualBounds;
+    bounds.minX = left;
+    bounds.minY = top;
+    bounds.maxX = left + width;
+    bounds.maxY = top + height;
+    const shown = !!texture && texture !== Texture.EMPTY;
+    if (shown !== !!this.renderPipeId) {
+      this.renderPipeId = (shown ? 'sprite' : undefined) as string;
+      const group = this.renderGroup || this.parentRenderGroup;
+      if (group) group.structureDidChange = true;
+    }
+    this._texture = texture ?? Texture.EMPTY;
+    this.onViewUpdate();
+  }
+
+  /** Colour of the own picture, 0xrrggbb. */
+  setTint(tint: number): void {
+    if (tint === this.pictureTint) return;
+    this.pictureTint = tint;
+    this.mix();
+    this.onViewUpdate();
+  }
+
+  updateBounds(): void {
+    const { minX, minY, maxX, maxY } = this.visualBounds;
+    this._bounds.minX = minX;
+    this._bounds.minY = minY;
+    this._bounds.maxX = maxX;
+    this._bounds.maxY = maxY;
+  }
+
+  /** What the batch reads: the colour and opacity that come from above, times the picture's own tint. */
+  get mixedColor(): number {
+    return this.own;
+  }
+  set mixedColor(value: number) {
+    this.inherited = value;
+    this.mix();
+  }
+
+  private mix(): void {
+    const tint = this.pictureTint;
+    if (tint === 0xffffff) {
+      this.own = this.inherited;
+      return;
+    }
+    const from = this.inherited;
+    // The group colour is stored as BGR, the tint comes as RGB.
+    const red = ((from & 0xff) * ((tint >> 16) & 0xff)) / 255;
+    const green = (((from >> 8) & 0xff) * ((tint >> 8) & 0xff)) / 255;
+    const blue = (((from >> 16) & 0xff) * (tint & 0xff)) / 255;
+    this.own = (from & 0xff000000) | (blue << 16) | (green << 8) | red;
+  }
+}
+
+Object.defineProperty(
+  NodeView.prototype,
+  'groupColorAlpha',
+  Object.getOwnPropertyDescriptor(NodeView.prototype, 'mixedColor')!,
+);

@@ -1,0 +1,202 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import {
+  Button,
+  build,
+  Component,
+  input,
+  instantiate,
+  Label,
+  Layout,
+  Node,
+  prefab,
+  setErrorReporter,
+  stage,
+  Tween,
+  tween,
+  Widget,
+} from './index';
+
+const steps: string[] = [];
+
+class Probe extends Component {
+  label = 'probe';
+  onLoad() {
+    steps.push(`${this.label} load`);
+  }
+  onEnable() {
+    steps.push(`${this.label} enable`);
+  }
+  start() {
+    steps.push(`${this.label} start`);
+  }
+  update() {
+    steps.push(`${this.label} update`);
+  }
+  onDisable() {
+    steps.push(`${this.label} disable`);
+  }
+  onDestroy() {
+    steps.push(`${this.label} destroy`);
+  }
+}
+
+class Counter extends Component {
+  shown!: Label;
+  button!: Button;
+  taps = 0;
+  onClickAdd(by: string) {
+    this.taps += Number(by);
+    this.shown.text = `${this.taps}`;
+  }
+}
+prefab(
+  Counter,
+  <node width={300} height={200}>
+    <Label bind="shown" text="0" y={50} />
+    <Button bind="button" onClick="onClickAdd" parameter="2" width={100} height={60} y={-50} />
+  </node>,
+);
+
+beforeEach(() => {
+  stage.root.destroyAllChildren();
+  stage.step(0);
+  steps.length = 0;
+});
+
+describe('lifecycle', () => {
+  it('loads a subtree before it enables it, starts before the first update, and ends with the frame', () => {
+    const { node } = build(
+      <Probe label="outer">
+        <Probe label="inner" />
+        <Probe label="hidden" active={false} />
+      </Probe>,
+      null,
+    );
+    expect(steps).toEqual([]);
+    stage.root.addChild(node);
+    expect(steps.splice(0)).toEqual(['outer load', 'inner load', 'outer enable', 'inner enable']);
+    stage.step(0.016);
+    expect(steps.splice(0)).toEqual(['outer start', 'inner start', 'outer update', 'inner update']);
+    node.destroy();
+    expect(node.isValid).toBe(false);
+    expect(steps.splice(0)).toEqual(['outer disable', 'inner disable']);
+    stage.step(0.016);
+    expect(steps).toEqual(['inner destroy', 'outer destroy']);
+  });
+
+  it('follows the activity of its ancestors at once', () => {
+    const outer = stage.root.addChild(new Node());
+    outer.active = false;
+    outer.addChild(build(<Probe />, null).node);
+    expect(steps).toEqual([]);
+    outer.active = true;
+    outer.active = false;
+    outer.active = true;
+    expect(steps).toEqual(['probe load', 'probe enable', 'probe disable', 'probe enable']);
+  });
+});
+
+describe('layouts', () => {
+  it('binds fields and handlers before the node was ever active', () => {
+    const counter = instantiate(Counter);
+    expect(counter.node.name).toBe('Counter');
+    counter.shown.text = 'ready';
+    counter.button.click();
+    expect(counter.shown.text).toBe('2');
+  });
+
+  it.each([
+    ['a binding without a field', () => <Label bind="nowhere" />, 'declares no field "nowhere"'],
+    ['a handler without a method', () => <Button onClick="onClickNothing" />, 'has no method "onClickNothing"'],
+  ])('refuses %s', (_case, element, message) => {
+    class Broken extends Component {}
+    prefab(Broken, <node>{element()}</node>);
+    expect(() => instantiate(Broken)).toThrow(message);
+  });
+
+  it('places rows, grids and edges', () => {
+    const { node } = build(
+      <Layout direction="grid" width={220} height={200} justify="start" spacing={10} lineSpacing={10} hug>
+        {[1, 2, 3].map((n) => (
+          <node name={`cell${n}`} width={100} height={50} />
+        ))}
+      </Layout>,
+      null,
+    );
+    const edge = build(<node width={20} height={20} right={5} top={5} />, null).node;
+    node.addChild(edge);
+    edge.active = false;
+    stage.root.addChild(node);
+    expect(node.height).toBe(110);
+    expect(node.children.slice(0, 3).map(({ x, y }) => [x, y])).toEqual([
+      [-60, 30],
+      [50, 30],
+      [-60, -30],
+    ]);
+    edge.active = true;
+    expect([edge.x, edge.y]).toEqual([95, 40]);
+    tween(edge.getComponent(Widget)!).to(1, { right: 105 }).start();
+    stage.step(0.25);
+    stage.step(0.25);
+    expect(edge.x).toBeCloseTo(45);
+  });
+});
+
+describe('touch', () => {
+  it('ends inside, cancels outside, and lets an ancestor take a drag over', () => {
+    const counter = instantiate(Counter, { x: 200, y: 300 });
+    stage.root.addChild(counter.node);
+    const onButton = { x: 200, y: 250 };
+    input.begin(1, onButton);
+    input.end(1, onButton);
+    input.begin(1, onButton);
+    input.end(1, { x: 600, y: 250 });
+    expect(counter.taps).toBe(2);
+    counter.node.on('touchmove', (touch) => touch.takeOver(counter.node), null, true);
+    input.begin(1, onButton);
+    input.move(1, { x: 200, y: 251 });
+    input.end(1, onButton);
+    expect(counter.taps).toBe(2);
+  });
+});
+
+describe('time', () => {
+  it('runs a sequence without losing time, adds up relative moves and waits while inactive', () => {
+    const node = stage.root.addChild(new Node());
+    const ended = vi.fn();
+    tween(node).to(0.1, { x: 10 }).delay(0.05).by(0.1, { x: 10 }).call(ended).start();
+    tween(node).by(0.2, { x: 100 }).tag('drift').start();
+    stage.step(0.2);
+    expect(node.x).toBeCloseTo(115);
+    expect(Tween.runs(node, 'drift')).toBe(false);
+    node.active = false;
+    stage.step(0.2);
+    expect(ended).not.toHaveBeenCalled();
+    node.active = true;
+    stage.step(0.05);
+    expect(node.x).toBeCloseTo(120);
+    expect(ended).toHaveBeenCalledOnce();
+  });
+
+  it('repeats timers by game time and reports an error without stopping the rest', () => {
+    const errors: unknown[] = [];
+    setErrorReporter((error) => errors.push(error));
+    const probe = build(<Probe />, null);
+    stage.root.addChild(probe.node);
+    const fired: number[] = [];
+    probe.component!.schedule(() => fired.push(stage.frameCount), 0.1, 3);
+    probe.component!.scheduleOnce(() => {
+      throw new Error('broken');
+    });
+    stage.timeScale = 2;
+    stage.step(0.1);
+    stage.timeScale = 1;
+    stage.paused = true;
+    stage.step(0.1);
+    stage.paused = false;
+    stage.step(0.2);
+    expect(fired).toHaveLength(3);
+    expect(errors).toHaveLength(1);
+    setErrorReporter(console.error);
+  });
+});

@@ -1,0 +1,17 @@
+export * from './assets';
+export * from './Button';
+export * from './blueprint';
+export * from './Clip';
+export * from './Component';
+export * from './classNames';
+export * from './EventTarget';
+export * from './easing';
+export * from './Input';
+export * from './Label';
+export * from './Layout';
+export * from './Node';
+export * from './Sprite';
+export * from './Stage';
+export { gameTimers, realTimers, type TimerHandle, Timers } from './Timers';
+export * from './Tween';
+export * from './Widget';
