@@ -1,0 +1,242 @@
+import { CanvasTextMetrics, Sprite as Picture, Text, TextStyle } from 'pixi.js';
+import { assets } from './assets';
+import { Component } from './Component';
+import type { Touch } from './Input';
+import { type FontName, fontFamilies } from './Label';
+import { parseMarkup, type Run, type RunStyle } from './markup';
+import { OWN_LAYER } from './Sprite';
+
+interface Piece {
+  view: Text | Picture;
+  x: number;
+  /** From the top of the text, downwards. */
+  y: number;
+  width: number;
+  height: number;
+  click?: string;
+}
+type Measured = Omit<Piece, 'x' | 'y'>;
+
+/**
+ * A text with styles, inline pictures and links. With a `maxWidth` lines break there; the node takes the size of what is
+ * shown, known at once. Text that players wrote goes through `escapeRich` first.
+ */
+export class RichText extends Component {
+  onClickText: ((parameter: string) => void) | null = null;
+  /** Inline pictures by name; other names are picture paths. */
+  pictures: Record<string, string> = {};
+  private source = '';
+  private settings = {
+    fontSize: 28,
+    font: 'text' as FontName,
+    maxWidth: 0,
+    lineHeight: 0,
+    align: 'left' as 'left' | 'center' | 'right',
+  };
+  private pieces: Piece[] = [];
+  private lineTops: { top: number; pieces: Piece[] }[] = [];
+  private token = 0;
+
+  get text(): string {
+    return this.source;
+  }
+  set text(text: string | number) {
+    const next = text === null || text === undefined ? '' : String(text);
+    if (next === this.source && this.pieces.length > 0) return;
+    this.source = next;
+    this.lay();
+  }
+
+  get fontSize(): number {
+    return this.settings.fontSize;
+  }
+  set fontSize(fontSize: number) {
+    this.change({ fontSize });
+  }
+  get font(): FontName {
+    return this.settings.font;
+  }
+  set font(font: FontName) {
+    this.change({ font });
+  }
+  get maxWidth(): number {
+    return this.settings.maxWidth;
+  }
+  set maxWidth(maxWidth: number) {
+    this.change({ maxWidth });
+  }
+  get lineHeight(): number {
+    return this.settings.lineHeight;
+  }
+  set lineHeight(lineHeight: number) {
+    this.change({ lineHeight });
+  }
+  get align(): 'left' | 'center' | 'right' {
+    return this.settings.align;
+  }
+  set align(align) {
+    this.change({ align });
+  }
+
+  onLoad(): void {
+    this.node.on('color', this.lay, this);
+    this.node.on('resize', this.place, this);
+    this.lay();
+  }
+
+  onEnable(): void {
+    if (this.onClickText) this.node.on('touchend', this.touched, this);
+  }
+
+  onDisable(): void {
+    this.node.off('touchend', undefined, this);
+  }
+
+  onDestroy(): void {
+    this.clear();
+  }
+
+  private change(settings: Partial<RichText['settings']>): void {
+    Object.assign(this.settings, settings);
+    this.lay();
+  }
+
+  private clear(): void {
+    for (const { view } of this.pieces) if (!view.destroyed) view.destroy();
+    this.pieces = [];
+    this.lineTops = [];
+  }
+
+  private styleOf({ color, bold, size, outline }: RunStyle): TextStyle {
+    const fontSize = size ?? this.settings.fontSize;
+    return new TextStyle({
+      fontFamily: fontFamilies[this.settings.font],
+      fontSize,
+      fontWeight: bold ? 'bold' : 'normal',
+      fill: color && /^#[0-9a-f]{3,8}$/i.test(color) ? color : this.node.color,
+      stroke: outline ? { color: outline.color, width: outline.width * 2, join: 'round' } : undefined,
+      lineHeight: Math.round(fontSize * 1.25),
+      padding: (outline?.width ?? 0) + 4,
+    });
+  }
+
+  private lay(): void {
+    if (!this.node?.isValid) return;
+    this.clear();
+    this.token++;
+    const runs = parseMarkup(this.source, (message) => assets.warnOnce(`Rich text in ${this.node.name}: ${message}`));
+    const { maxWidth, fontSize } = this.settings;
+    const lines: Piece[][] = [[]];
+    let x = 0;
+    const add = (piece: Measured) => {
+      lines.at(-1)!.push({ ...piece, x, y: 0 });
+      x += piece.width;
+    };
+    const feed = () => {
+      lines.push([]);
+      x = 0;
+    };
+    for (const run of runs) {
+      if (run.kind === 'break') feed();
+      else if (run.kind === 'image') {
+        const piece = this.pictureOf(run);
+        if (maxWidth > 0 && x > 0 && x + piece.width > maxWidth) feed();
+        add(piece);
+      } else {
+        const style = this.styleOf(run.style);
+        const measure = (text: string) => CanvasTextMetrics.measureText(text, style).width - strokeOf(style);
+        let rest = run.text;
+        while (rest) {
+          const fitting = maxWidth > 0 ? cutToFit(rest, maxWidth - x, x > 0, measure) : rest;
+          if (fitting) {
+            const view = new Text({ text: fitting, style });
+            add({ view, width: measure(fitting), height: style.lineHeight, click: run.style.click });
+          }
+          rest = rest.slice(fitting.length);
+          if (rest) {
+            feed();
+            rest = rest.replace(/^ /, '');
+          }
+        }
+      }
+    }
+    const minimum = this.settings.lineHeight || Math.round(fontSize * 1.25);
+    let top = 0;
+    for (const pieces of lines) {
+      const height = Math.max(minimum, ...pieces.map((piece) => piece.height));
+      for (const piece of pieces) piece.y = top + (height - piece.height) / 2;
+      this.lineTops.push({ top, pieces });
+      top += height;
+    }
+    this.pieces = lines.flat();
+    for (const { view } of this.pieces) {
+      view.zIndex = OWN_LAYER;
+      this.node.view.addChildAt(view, 0);
+    }
+    const widest = Math.max(0, ...lines.map(widthOf));
+    this.node.setSize(this.settings.align === 'left' || maxWidth === 0 ? widest : maxWidth, this.source ? top : 0);
+    this.place();
+  }
+
+  private place(): void {
+    const box = this.node.localBox;
+    for (const { pieces } of this.lineTops) {
+      const free = box.width - widthOf(pieces);
+      const left = this.settings.align === 'left' ? 0 : this.settings.align === 'right' ? free : free / 2;
+      for (const piece of pieces) {
+        piece.view.position.set(box.x + left + piece.x - strokeLeft(piece.view), piece.y - box.y - box.height);
+      }
+    }
+  }
+
+  private pictureOf(run: Extract<Run, { kind: 'image' }>): Measured {
+    const token = this.token;
+    const path = this.pictures[run.source] ?? run.source;
+    const view = new Picture();
+    const size = run.height || run.width || this.settings.fontSize * 1.2;
+    const width = run.width || size;
+    const height = run.height || size;
+    assets.picture(path).then(
+      (texture) => {
+        if (token !== this.token || view.destroyed) return;
+        view.texture = texture;
+        view.setSize(width, height);
+      },
+      (error) => assets.warnOnce(`Picture "${path}" in a text did not load: ${error}`),
+    );
+    return { view, width, height, click: run.style.click };
+  }
+
+  private touched(touch: Touch): void {
+    const { x, y } = this.node.toLocal(touch.at);
+    const box = this.node.localBox;
+    const down = box.y + box.height - y;
+    const line = this.lineTops.findLast(({ top }) => down >= top);
+    const hit = line?.pieces.find((piece) => x >= piece.view.x && x < piece.view.x + piece.width);
+    if (hit?.click !== undefined) this.onClickText?.(hit.click);
+  }
+}
+
+const strokeOf = (style: TextStyle): number => (style.stroke as { width?: number } | null)?.width ?? 0;
+const strokeLeft = (view: Text | Picture): number => (view instanceof Text ? strokeOf(view.style as TextStyle) / 2 : 0);
+
+function widthOf(pieces: Piece[]): number {
+  const last = pieces.at(-1);
+  return last ? last.x + last.width : 0;
+}
+
+/** The longest beginning that fits: at a blank, between wide characters, or anywhere when a word alone is too long. */
+function cutToFit(text: string, room: number, mayBeEmpty: boolean, measure: (text: string) => number): string {
+  if (measure(text) <= room) return text;
+  let low = 0;
+  let high = text.length;
+  while (low < high) {
+    const middle = Math.ceil((low + high) / 2);
+    if (measure(text.slice(0, middle)) <= room) low = middle;
+    else high = middle - 1;
+  }
+  for (let at = low; at > 0; at--) {
+    if (text[at] === ' ' || text[at - 1] === ' ' || text.charCodeAt(at) >= 0x2e80) return text.slice(0, at);
+  }
+  return mayBeEmpty ? '' : text.slice(0, Math.max(1, low));
+}

@@ -1,0 +1,158 @@
+/** Puts the stage on a page: canvas, frame loop, fingers, text fields, files. */
+import { Application, Assets as PixiAssets, type Texture, type TextureSource } from 'pixi.js';
+import { type ArtIndex, assets } from './assets';
+import { setTextInputHost, type TextInputRequest } from './EditBox';
+import { input } from './Input';
+import type { Node, Point } from './Node';
+import { stage } from './Stage';
+
+const DESIGN = { width: 750, height: 1334 };
+/** Wider windows show the stage in their middle. */
+const WIDEST = 0.75;
+
+export async function mountStage(parent: HTMLElement): Promise<Application> {
+  const app = new Application();
+  await app.init({
+    preference: 'webgl',
+    backgroundAlpha: 0,
+    antialias: false,
+    autoDensity: true,
+    resolution: Math.min(window.devicePixelRatio || 1, 2),
+    width: DESIGN.width,
+    height: DESIGN.height,
+    eventFeatures: { move: false, globalMove: false, click: false, wheel: false },
+  });
+  // The stage finds its touches itself.
+  app.stage.eventMode = 'none';
+  app.stage.addChild(stage.root.view);
+  parent.appendChild(app.canvas);
+  app.canvas.style.touchAction = 'none';
+
+  let scale = 1;
+  const resize = () => {
+    const height = window.innerHeight;
+    const width = Math.min(window.innerWidth, height * WIDEST);
+    scale = Math.min(width / DESIGN.width, height / DESIGN.height);
+    app.renderer.resize(width, height);
+    stage.root.view.scale.set(scale);
+    stage.root.view.position.set(0, height);
+    stage.resize(width / scale, height / scale);
+  };
+  window.addEventListener('resize', resize);
+  resize();
+
+  const pointOf = (event: { clientX: number; clientY: number }): Point => {
+    const box = app.canvas.getBoundingClientRect();
+    return { x: (event.clientX - box.left) / scale, y: stage.height - (event.clientY - box.top) / scale };
+  };
+  app.canvas.addEventListener('pointerdown', (event) => {
+    app.canvas.setPointerCapture(event.pointerId);
+    input.begin(event.pointerId, pointOf(event));
+  });
+  app.canvas.addEventListener('pointermove', (event) => input.move(event.pointerId, pointOf(event)));
+  app.canvas.addEventListener('pointerup', (event) => input.end(event.pointerId, pointOf(event)));
+  app.canvas.addEventListener('pointercancel', (event) => input.interrupt(event.pointerId));
+  app.canvas.addEventListener('contextmenu', (event) => event.preventDefault());
+  app.canvas.addEventListener(
+    'wheel',
+    (event) => {
+      event.preventDefault();
+      const below = wheelTarget(stage.root, pointOf(event));
+      below?.emit('wheel', { x: event.deltaX / scale, y: event.deltaY / scale });
+    },
+    { passive: false },
+  );
+  document.addEventListener('visibilitychange', () => {
+    stage.setHidden(document.hidden);
+    if (document.hidden) input.interruptAll();
+  });
+  setTextInputHost({ open: (request) => openField(request, app.canvas, scale) });
+
+  app.ticker.add((ticker) => stage.step(ticker.elapsedMS / 1000));
+  return app;
+}
+
+function wheelTarget(node: Node, at: Point): Node | null {
+  if (!node.active) return null;
+  const children = node.drawnChildren;
+  for (let i = children.length - 1; i >= 0; i--) {
+    const found = wheelTarget(children[i]!, at);
+    if (found) return found;
+  }
+  return node.has('wheel') && node.contains(at) ? node : null;
+}
+
+/** The page's own text control over the field: input methods, selection and the phone's keyboard come with it. */
+function openField(request: TextInputRequest, canvas: HTMLCanvasElement, scale: number): { close(): void } {
+  const field = document.createElement(request.multiline ? 'textarea' : 'input');
+  if (request.secret) (field as HTMLInputElement).type = 'password';
+  const page = canvas.getBoundingClientRect();
+  const { x, y, width, height } = request.box;
+  Object.assign(field.style, {
+    position: 'fixed',
+    left: `${page.left + x * scale}px`,
+    top: `${page.top + (stage.height - y - height) * scale}px`,
+    width: `${width * scale}px`,
+    height: `${height * scale}px`,
+    fontSize: `${request.fontSize * scale}px`,
+    padding: `0 ${16 * scale}px`,
+    boxSizing: 'border-box',
+    border: 'none',
+    outline: 'none',
+    background: 'transparent',
+    color: '#3b2f4a',
+    resize: 'none',
+  });
+  field.value = request.text;
+  let composing = false;
+  let closed = false;
+  const take = () => {
+    if (composing) return;
+    const chars = [...field.value];
+    if (request.maxLength > 0 && chars.length > request.maxLength) {
+      field.value = chars.slice(0, request.maxLength).join('');
+    }
+    request.onInput(field.value);
+  };
+  const close = () => {
+    if (closed) return;
+    closed = true;
+    composing = false;
+    take();
+    field.remove();
+    request.onDone();
+  };
+  field.addEventListener('compositionstart', () => {
+    composing = true;
+  });
+  field.addEventListener('compositionend', () => {
+    composing = false;
+    take();
+  });
+  field.addEventListener('input', take);
+  field.addEventListener('blur', close);
+  field.addEventListener('keydown', (event) => {
+    if ((event as KeyboardEvent).key === 'Enter' && !request.multiline && !composing) close();
+  });
+  document.body.appendChild(field);
+  field.focus();
+  return { close };
+}
+
+/** Reads the art's index and lets pictures, skeletons and sounds come from below `base`. */
+export async function useWebAssets(base = 'art/'): Promise<void> {
+  const read = async (file: string) => {
+    const answer = await fetch(base + file);
+    if (!answer.ok) throw new Error(`${file}: ${answer.status}`);
+    return answer.json();
+  };
+  assets.host = {
+    json: read,
+    sheet: async (file) => {
+      const texture = await PixiAssets.load<Texture>(base + file);
+      return texture.source as TextureSource;
+    },
+    web: (address) => PixiAssets.load<Texture>({ src: address, parser: 'loadTextures' }),
+  };
+  assets.index = (await read('index.json')) as ArtIndex;
+}
