@@ -7,6 +7,8 @@ export class Touch {
   /** The node that the touch began on; events go through its ancestors. */
   target!: Node;
   stopped = false;
+  /** The innermost view that can scroll along each axis; it follows a drag in that direction. */
+  readonly scrollers: { x?: unknown; y?: unknown } = {};
 
   constructor(
     readonly id: number,

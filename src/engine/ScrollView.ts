@@ -153,6 +153,9 @@ export class ScrollView extends Component {
 
   private touchStarted(touch: Touch): void {
     if (this.locked || this.drag) return;
+    const max = this.maxOffset;
+    if (this.horizontal && max.x > 0) touch.scrollers.x = this;
+    if (this.vertical && max.y > 0) touch.scrollers.y = this;
     // A finger on a rolling list stops it and does not tap what lies below.
     const rolled = this.rolls;
     this.halt();
@@ -161,13 +164,14 @@ export class ScrollView extends Component {
     if (rolled) touch.takeOver(this.node);
   }
 
-  /** Whether a drag that began here is this view's to follow; nested views decide by direction. */
-  protected follows(touch: Touch): boolean {
+  /** Whether a drag that began here is this view's to follow: of nested views each takes its own direction. */
+  private follows(touch: Touch): boolean {
     const dx = Math.abs(touch.at.x - touch.start.x);
     const dy = Math.abs(touch.at.y - touch.start.y);
     if (Math.max(dx, dy) < DRAG_UNITS) return false;
-    if (this.horizontal && this.vertical) return true;
-    return this.horizontal ? dx >= dy : dy >= dx;
+    const { x, y } = touch.scrollers;
+    if (x === this && y === this) return true;
+    return dx > dy ? x === this : y === this;
   }
 
   private touchMoved(touch: Touch): void {

@@ -1,0 +1,21 @@
+/**
+ * `npm start`: installs, builds and serves the game with its local server.
+ * `npm run dev`: the same, with pages that reload on a change.
+ */
+import { spawn, spawnSync } from 'node:child_process';
+import { installPackages } from './install.mjs';
+
+const dev = process.argv.includes('--dev');
+const run = (...args) => {
+  const { status } = spawnSync('npx', args, { stdio: 'inherit' });
+  if (status !== 0) process.exit(status ?? 1);
+};
+
+installPackages();
+run('tsx', 'art/build.ts');
+if (!dev) run('vite', 'build', '--logLevel', 'warn');
+
+const children = [spawn('npx', ['tsx', ...(dev ? ['watch'] : []), 'server/main.ts'], { stdio: 'inherit' })];
+if (dev) children.push(spawn('npx', ['vite'], { stdio: 'inherit' }));
+for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => children.forEach((child) => child.kill(signal)));
+for (const child of children) child.on('exit', (code) => process.exit(code ?? 0));

@@ -1,0 +1,83 @@
+import { Component, tween } from '../engine';
+import { EventCenter } from './EventCenter';
+
+export type EventHandler = (argument?: any) => void;
+
+const POP_SECONDS = 0.5;
+
+/** Closes a window; the window manager puts itself here, since it knows the windows and they must not know it. */
+let closer: (view: BaseView) => void = () => undefined;
+export function setWindowCloser(close: typeof closer): void {
+  closer = close;
+}
+
+/**
+ * Base of every window. The manager gives it its `data` and opens it: `onOpen` fills the window (also when a kept one is
+ * opened again), then a child named "effectNode" pops in, then `onEffectComplete`. The events that `events` lists are
+ * heard from the opening to the closing.
+ */
+export abstract class BaseView<Data = any> extends Component {
+  data!: Data;
+  /** Set by the manager before every opening. */
+  effectEndFunc: (() => void) | null = null;
+  closeEndFunc: (() => void) | null = null;
+  /** Goes up with every opening and closing: work that was started for an earlier one can tell. */
+  opening = 0;
+
+  onOpen(): void {}
+  onEffectComplete(): void {}
+  onClose(): void {}
+
+  /** Event names with what they call, while the window is open. */
+  protected events(): Record<string, EventHandler> {
+    return {};
+  }
+
+  private heard: [string, EventHandler][] = [];
+
+  registerEvent(): void {
+    this.removeEvent();
+    this.heard = Object.entries(this.events());
+    for (const [event, handler] of this.heard) EventCenter.onEvent(event, handler, this);
+  }
+
+  removeEvent(): void {
+    for (const [event, handler] of this.heard) EventCenter.offEvent(event, handler, this);
+    this.heard = [];
+  }
+
+  openBaseView(): void {
+    this.opening++;
+    this.onOpen();
+    this.onViewEffect();
+    this.registerEvent();
+  }
+
+  closeBaseView(): void {
+    this.opening++;
+    this.onClose();
+    this.removeEvent();
+    this.closeEndFunc?.();
+  }
+
+  private onViewEffect(): void {
+    const opening = this.opening;
+    const end = () => {
+      if (opening !== this.opening) return;
+      this.onEffectComplete();
+      this.effectEndFunc?.();
+    };
+    const popped = this.node.getChild('effectNode');
+    if (!popped) {
+      end();
+      return;
+    }
+    popped.scale = 0.1;
+    tween(popped).to(POP_SECONDS, { scale: 1 }, 'backOut').call(end).start();
+  }
+
+  /** What the close button and the device's back key do. */
+  onClickClose(): void {
+    closer(this);
+  }
+}

@@ -1,0 +1,327 @@
+import { type BaseView, setWindowCloser } from '../base/BaseView';
+import { LayerType } from '../base/LayerType';
+import { assets, instantiate, type Node, realTimers, reportError, stage, type TimerHandle } from '../engine';
+import { ComButton } from '../module/exBtn/ComButton';
+import { Hold } from './Hold';
+import { UIView } from './UIView';
+
+export interface ShowOptions {
+  layer?: LayerType;
+  data?: unknown;
+  /** No spinner while the window loads. */
+  noLoading?: boolean;
+  /** Opened, but kept invisible and out of the shown list. */
+  hidden?: boolean;
+  /** Frees the tap lock when the opening effect ends; on unless told otherwise. */
+  unlockAfterEffect?: boolean;
+  onShown?: () => void;
+  /** The window did not open: its prefab failed to load, it was open already, or it was closed while it loaded. */
+  onFail?: () => void;
+  onClose?: () => void;
+}
+
+/** A window that is on its way: the newest request wins, closing cancels it. */
+interface Pending {
+  options: ShowOptions;
+}
+
+const REVEAL_SECONDS = 0.2;
+
+/** What the masks' prefabs offer. */
+interface LoadMaskLike {
+  node: Node;
+  initView(text?: string, showClose?: boolean, onClose?: () => void): void;
+  stopView(): void;
+}
+
+/** A spinner that keeps all touches from its first moment and shows itself a little later. */
+class LoadingMask {
+  mask: LoadMaskLike | null = null;
+  private reveal: TimerHandle | null = null;
+  private wanted: { text?: string; seconds: number; onClose?: () => void } | null = null;
+
+  show(text?: string, seconds = REVEAL_SECONDS, onClose?: () => void): void {
+    this.wanted = { text, seconds: seconds || REVEAL_SECONDS, onClose };
+    const mask = this.mask;
+    if (!mask) return;
+    mask.node.active = true;
+    mask.initView(text, !!onClose, onClose);
+    mask.node.opacity = 0;
+    this.reveal?.cancel();
+    this.reveal = realTimers.add(() => (mask.node.opacity = 255), this.wanted.seconds, 1);
+  }
+
+  hide(): void {
+    this.wanted = null;
+    this.reveal?.cancel();
+    if (!this.mask) return;
+    this.mask.node.active = false;
+    this.mask.stopView();
+  }
+
+  /** The mask's prefab has loaded, perhaps after it was wanted. */
+  arrive(mask: LoadMaskLike): void {
+    this.mask = mask;
+    if (this.wanted) this.show(this.wanted.text, this.wanted.seconds, this.wanted.onClose);
+    else this.hide();
+  }
+}
+
+/** Opens, hides and destroys windows by type, and covers the stage while something must not be touched. */
+export class ViewManager {
+  private static instance: ViewManager | null = null;
+  static get _ins(): ViewManager {
+    ViewManager.instance ??= new ViewManager();
+    return ViewManager.instance;
+  }
+
+  readonly uiView = new UIView();
+  /** While a jump clears the screen, close steps cannot open other windows. */
+  isCloseLock = false;
+  private pending = new Map<string, Pending>();
+  private layers = new Map<string, LayerType>();
+  private loading = new LoadingMask();
+  private http = new LoadingMask();
+  private loadingHold = new Hold((on) => (on ? this.loading.show() : this.loading.hide()));
+  private blockers: Partial<Record<'click' | 'guide' | 'load', Node>> = {};
+  /** Keeps every tap away, for jumps and animations. */
+  readonly clickMask = this.blocker('click');
+  /** The tutorial's own, below the other masks. */
+  readonly guideMask = this.blocker('guide');
+  private readonly loadMask = this.blocker('load');
+  readonly ready: Promise<void>;
+
+  private constructor() {
+    setWindowCloser((view) => this.closeOwn(view));
+    this.ready = this.loadMasks().catch(reportError);
+  }
+
+  private blocker(name: 'click' | 'guide' | 'load'): Hold {
+    return new Hold((on) => {
+      const node = this.blockers[name];
+      if (node) node.active = on;
+    });
+  }
+
+  private async loadMasks(): Promise<void> {
+    const { maskLayer, guideLayer } = this.uiView.layerMap;
+    const [loadMask, clickBlock] = await Promise.all([assets.prefab('common/LoadMask'), assets.prefab('common/ClickBlock')]);
+    const add = (type: typeof loadMask, layer: Node) => {
+      const made = instantiate(type);
+      made.node.active = false;
+      layer.addChild(made.node);
+      return made;
+    };
+    this.loading.arrive(add(loadMask, maskLayer) as unknown as LoadMaskLike);
+    this.http.arrive(add(loadMask, maskLayer) as unknown as LoadMaskLike);
+    const places = [
+      ['click', maskLayer, this.clickMask],
+      ['guide', guideLayer, this.guideMask],
+      ['load', maskLayer, this.loadMask],
+    ] as const;
+    for (const [name, layer, hold] of places) {
+      const { node } = add(clickBlock, layer);
+      this.blockers[name] = node;
+      node.active = hold.isOn;
+    }
+  }
+
+  showView(type: string, options: ShowOptions = {}): void {
+    if (this.uiView.isUnshow) return;
+    if (this.isCloseLock) {
+      ComButton.setLock(false);
+      return;
+    }
+    const kept = this.uiView.winMap.get(type);
+    if (kept?.node.active) {
+      ComButton.setLock(false);
+      options.onFail?.();
+      return;
+    }
+    if (!options.hidden) this.uiView.addShowList(type);
+    if (kept) {
+      this.open(type, kept, options);
+      return;
+    }
+    const waiting = this.pending.get(type);
+    if (waiting) {
+      waiting.options.onFail?.();
+      waiting.options = options;
+      return;
+    }
+    const pending: Pending = { options };
+    this.pending.set(type, pending);
+    const release = [this.loadMask.take(), ...(options.noLoading ? [] : [this.loadingHold.take()])];
+    assets
+      .prefab(type)
+      .then(
+        (prefab) => {
+          if (this.pending.get(type) !== pending) return;
+          this.pending.delete(type);
+          const view = instantiate(prefab) as BaseView;
+          this.keep(type, view, pending.options);
+          this.open(type, view, pending.options);
+        },
+        (error) => {
+          console.error(`Window "${type}" could not be loaded: ${error instanceof Error ? error.message : error}`);
+          if (this.pending.get(type) !== pending) return;
+          this.pending.delete(type);
+          this.uiView.deleteShowList(type);
+          ComButton.setLock(false);
+          pending.options.onFail?.();
+        },
+      )
+      .catch(reportError)
+      .finally(() => {
+        for (const end of release) end();
+      });
+  }
+
+  private keep(type: string, view: BaseView, { layer = LayerType.windowLayer }: ShowOptions): void {
+    const { node } = view;
+    node.active = false;
+    this.uiView.layerMap[layer].addChild(node);
+    // A window whose layout gives no size covers the stage.
+    if (node.width === 0) node.setSize(stage.width, stage.height);
+    this.layers.set(type, layer);
+    this.uiView.winMap.set(type, view);
+  }
+
+  private open(type: string, view: BaseView, options: ShowOptions): void {
+    this.changeViewOrder(type, options.layer ?? LayerType.windowLayer);
+    view.data = options.data;
+    view.effectEndFunc = () => {
+      if (options.unlockAfterEffect !== false) ComButton.setLock(false);
+    };
+    view.closeEndFunc = options.onClose ?? null;
+    view.node.active = !options.hidden;
+    try {
+      view.openBaseView();
+    } catch (error) {
+      reportError(error);
+    }
+    options.onShown?.();
+  }
+
+  /** Closes a window and keeps it for the next time. */
+  hideView(type: string, unlock = true): void {
+    this.cancel(type);
+    this.uiView.deleteShowList(type);
+    const view = this.uiView.winMap.get(type);
+    if (view) {
+      this.close(view);
+      view.node.active = false;
+    }
+    if (unlock) ComButton.setLock(false);
+  }
+
+  destroyView(type: string, unlock = true, onEnd?: () => void): void {
+    this.cancel(type);
+    this.uiView.deleteShowList(type);
+    if (this.discard(type)) onEnd?.();
+    if (unlock) ComButton.setLock(false);
+  }
+
+  /** All but the given ones and the tutorial, the last kept first. */
+  destroyAllView(...kept: string[]): void {
+    const stays = new Set([...kept, 'windows/guide/GuideNode']);
+    for (const type of [...this.pending.keys()]) {
+      if (stays.has(type)) continue;
+      this.cancel(type);
+      this.uiView.deleteShowList(type);
+    }
+    for (const type of [...this.uiView.winMap.keys()].reverse()) {
+      if (stays.has(type)) continue;
+      this.uiView.deleteShowList(type);
+      this.discard(type);
+    }
+  }
+
+  private discard(type: string): boolean {
+    const view = this.uiView.winMap.get(type);
+    if (!view) return false;
+    this.uiView.winMap.delete(type);
+    this.close(view);
+    view.node.destroy();
+    return true;
+  }
+
+  private close(view: BaseView): void {
+    try {
+      view.closeBaseView();
+    } catch (error) {
+      reportError(error);
+    }
+    Hold.releaseOwner(view);
+  }
+
+  private cancel(type: string): void {
+    const pending = this.pending.get(type);
+    if (!pending) return;
+    this.pending.delete(type);
+    pending.options.onFail?.();
+  }
+
+  private closeOwn(view: BaseView): void {
+    for (const [type, kept] of this.uiView.winMap) if (kept === view) this.destroyView(type);
+  }
+
+  /** Loads and keeps a window without opening it. */
+  async preloadView(type: string, layer: LayerType = LayerType.windowLayer): Promise<void> {
+    if (this.uiView.winMap.has(type)) return;
+    const prefab = await assets.prefab(type);
+    if (!this.uiView.winMap.has(type)) this.keep(type, instantiate(prefab) as BaseView, { layer });
+  }
+
+  changeViewOrder(type: string, layer: LayerType): void {
+    const node = this.uiView.getView(type);
+    if (!node) return;
+    if (this.layers.get(type) !== layer) this.uiView.layerMap[layer].addChild(node);
+    this.layers.set(type, layer);
+    node.siblingIndex = -1;
+  }
+
+  isShow(type: string): boolean {
+    return this.uiView.isShow(type);
+  }
+
+  getView(type: string): Node | null {
+    return this.uiView.getView(type);
+  }
+
+  getViewComponent<T extends BaseView>(type: string): T | null {
+    return this.uiView.getViewComponent<T>(type);
+  }
+
+  getLastView(): string | null {
+    return this.uiView.getLastView();
+  }
+
+  /** Whether any window but the hub, the player's number and the given ones is open. */
+  isHasViewShow(...ignored: string[]): boolean {
+    return this.uiView.isHasViewShow('windows/main/MainView', 'windows/setting/UserIdView', ...ignored);
+  }
+
+  showLoading(text?: string, seconds = REVEAL_SECONDS, onClose?: () => void): void {
+    this.loading.show(text, seconds, onClose);
+  }
+
+  hideLoading(): void {
+    this.loading.hide();
+  }
+
+  showHttpLoading(text?: string, seconds = REVEAL_SECONDS): void {
+    this.http.show(text, seconds);
+  }
+
+  hideHttpLoading(): void {
+    this.http.hide();
+  }
+
+  /** Nothing may cover a notice that the player must answer. */
+  hideAllMasks(): void {
+    Hold.releaseEverything();
+    this.loading.hide();
+    this.http.hide();
+  }
+}

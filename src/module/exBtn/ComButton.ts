@@ -1,0 +1,103 @@
+import { Button, realTimers, type TimerHandle, type Touch } from '../../engine';
+
+const LOCK_SECONDS = 1;
+
+/**
+ * The game's button. An accepted tap locks all such buttons for a second, so that one tap's work cannot be started
+ * twice; whoever finishes earlier calls `setLock(false)`. Enabling or disabling any of them frees the lock.
+ */
+export class ComButton extends Button {
+  private static locked = false;
+  private static release: TimerHandle | null = null;
+
+  /** Obeys and takes the lock. */
+  isLockRepeat = true;
+  /** Fires again and again while held. */
+  isLongerTouch = false;
+  /** Seconds between two firings while held. */
+  delayLonger = 0.5;
+  isBlock = false;
+  private blockFunc: (() => void) | null = null;
+  private held: { touch: Touch; inside: boolean; fired: boolean; timer: TimerHandle } | null = null;
+
+  /** Without a timer: a lock set here lasts until somebody frees it. */
+  static setLock(value = true): void {
+    ComButton.release?.cancel();
+    ComButton.release = null;
+    ComButton.locked = value;
+  }
+
+  static get isLocked(): boolean {
+    return ComButton.locked;
+  }
+
+  /** A blocked button runs `func` in place of its handlers. */
+  setBlockAndFunc(blocked: boolean, func: (() => void) | null = null): void {
+    this.isBlock = !!blocked;
+    this.blockFunc = func;
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    this.reset();
+  }
+
+  override onDisable(): void {
+    super.onDisable();
+    this.reset();
+  }
+
+  override click(touch?: Touch): void {
+    if (this.handlers.length === 0 && !this.isBlock) return;
+    if (this.isLockRepeat && ComButton.locked) return;
+    if (this.isLongerTouch) return;
+    if (this.isBlock) {
+      this.blockFunc?.();
+      return;
+    }
+    if (this.isLockRepeat) {
+      ComButton.setLock();
+      ComButton.release = realTimers.add(() => ComButton.setLock(false), LOCK_SECONDS, 1);
+    }
+    super.click(touch);
+  }
+
+  protected override touchStarted(touch: Touch): void {
+    super.touchStarted(touch);
+    if (!this.isLongerTouch || !this.interactable || (this.isLockRepeat && ComButton.locked)) return;
+    if (this.isLockRepeat) ComButton.setLock();
+    const timer = this.schedule(() => this.repeat(), this.delayLonger);
+    this.held = { touch, inside: true, fired: false, timer };
+    this.node.on('touchmove', this.touchMoved, this);
+  }
+
+  private touchMoved(touch: Touch): void {
+    if (this.held) this.held.inside = this.node.contains(touch.at);
+  }
+
+  private repeat(): void {
+    if (!this.held?.inside) return;
+    this.held.fired = true;
+    super.click(this.held.touch);
+  }
+
+  protected override touchEnded(touch: Touch): void {
+    super.touchEnded(touch);
+    if (!this.held) return;
+    const short = !this.held.fired;
+    if (short) super.click(touch);
+    this.reset();
+  }
+
+  protected override touchCancelled(touch: Touch): void {
+    super.touchCancelled(touch);
+    if (this.held) this.reset();
+  }
+
+  private reset(): void {
+    if (this.isLockRepeat) ComButton.setLock(false);
+    this.held?.timer.cancel();
+    this.held = null;
+    this.node.off('touchmove', undefined, this);
+  }
+}

@@ -1,0 +1,76 @@
+import { BaseItem } from '../../base/BaseItem';
+import { Component, type ConcreteComponent, instantiate, type Node, Tween, tween } from '../../engine';
+
+const POP = 'listPop';
+
+/** Shows a short array on its own children, made from `item` as needed. */
+export class BaseContent<Row = any> extends Component {
+  item: ConcreteComponent<BaseItem<Row>> | null = null;
+  _data: readonly Row[] = [];
+  _items: BaseItem<Row>[] = [];
+  /** Scales at rest while an animation runs. */
+  private resting = new Map<Node, number>();
+
+  /** With `stagger` seconds, missing cells are made one after the other. */
+  setData(data: readonly Row[], stagger = 0): void {
+    this.unscheduleAll();
+    this._data = data;
+    this._items = [];
+    const children = this.node.children;
+    for (const child of children.slice(data.length)) child.active = false;
+    data.forEach((row, i) => {
+      const child = children[i];
+      if (child) this.fill(child, row, i);
+      else if (stagger > 0) this.createItem(row, i, stagger * i);
+      else this.add(row, i);
+    });
+  }
+
+  createItem(row: Row, index: number, delay: number): void {
+    this.scheduleOnce(() => this.add(row, index), delay);
+  }
+
+  private add(row: Row, index: number): void {
+    if (!this.item) throw new Error(`The content ${this.node.name} has no item`);
+    const cell = instantiate(this.item);
+    this.node.addChild(cell.node);
+    this.fill(cell.node, row, index);
+  }
+
+  private fill(node: Node, row: Row, index: number): void {
+    node.active = true;
+    const cell = node.getComponent<BaseItem<Row>>(BaseItem as any);
+    if (!cell) return;
+    cell.itemID = index;
+    cell.data = row;
+    this._items.push(cell);
+  }
+
+  onDisable(): void {
+    this.unscheduleAll();
+  }
+
+  /** Scales the children in or out, one after the other. */
+  actBaseListShow(show: boolean, delay = 0, onEnd?: () => void): void {
+    const children = [...this.node.children];
+    const last = show ? children.length - 1 : 0;
+    children.forEach((child, i) => {
+      const scale = this.resting.get(child) ?? child.scale;
+      this.resting.set(child, scale);
+      Tween.stopOf(child, POP);
+      child.scale = show ? 0 : scale;
+      tween(child)
+        .delay(delay + 0.03 * (show ? i : last + children.length - 1 - i))
+        .to(0.2, { scale: show ? scale : 0 }, show ? 'backOut' : 'sineIn')
+        .call(() => {
+          child.scale = scale;
+          child.active = show;
+          this.resting.delete(child);
+          if (i === last) onEnd?.();
+        })
+        .tag(POP)
+        .start();
+    });
+    if (children.length === 0) onEnd?.();
+  }
+}
