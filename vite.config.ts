@@ -1,9 +1,11 @@
 import { fileURLToPath } from 'node:url';
 import { defineConfig } from 'vitest/config';
+import { phraseTables } from './src/module/i18n/phraseTables';
 
 const jsxRuntime = fileURLToPath(new URL('./src/engine/jsx-runtime.ts', import.meta.url));
 
 export default defineConfig({
+  plugins: [phraseTables()],
   resolve: {
     alias: [{ find: /^@jsx\/jsx-(dev-)?runtime$/, replacement: jsxRuntime }],
   },
