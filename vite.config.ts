@@ -1,6 +1,6 @@
 import { fileURLToPath } from 'node:url';
 import { defineConfig } from 'vitest/config';
-import { phraseTables } from './src/module/i18n/phraseTables';
+import { phraseTables } from './src/module/i18n/phraseTables.ts';
 
 const jsxRuntime = fileURLToPath(new URL('./src/engine/jsx-runtime.ts', import.meta.url));
 
