@@ -15,4 +15,4 @@ export interface Settings {
   VITE_BODY_VECTOR?: string;
 }
 
-export const settings: Settings = import.meta.env ?? {};
+export const settings: Settings = (import.meta.env ?? {}) as Settings;
