@@ -1,0 +1,103 @@
+import { settings } from '../base/settings';
+
+/** The platform variants that a build can be made for (`VITE_PLATFORM`). */
+export type Platform = 'APP' | 'WX' | 'QQ' | 'TT' | 'WXQUILL' | 'WXTOVA' | 'TTTOVA' | 'ALITOVA' | 'H5';
+
+const platform = settings.VITE_PLATFORM as Platform | undefined;
+const is = (variant: Platform) => platform === variant;
+
+/** Flags of the build, and facts that one window or scene leaves for a later one. */
+export const Global = {
+  /** No platform was chosen: the game runs in a plain browser and logs in by an account name. */
+  isDevelopment: !platform,
+  /** The native app inside its host shell; a development run behaves like it. */
+  isAPP: !platform || is('APP'),
+  isWX: is('WX'),
+  isQQ: is('QQ'),
+  isTT: is('TT'),
+  isWXQUILL: is('WXQUILL'),
+  isWXTOVA: is('WXTOVA'),
+  isTTTOVA: is('TTTOVA'),
+  isALITOVA: is('ALITOVA'),
+  isH5: is('H5'),
+
+  /** Bodies and answers are enciphered. */
+  isEncryp: false,
+  /** The native app takes it from its installed update. */
+  version: 'v1.14.0',
+  /** Code of the phrase tables. */
+  language: 'zh',
+  /** The store reviews this version: parts of the game are hidden. */
+  isAudit: false,
+
+  // What the platforms tell at the login or at a launch.
+  SDKToken: '',
+  WxSystemInfo: null as Record<string, any> | null,
+  h5GameId: '',
+  isTTSidebar: false,
+  isTTDesktopLogin: false,
+  /** A share is under way since `shareTime` (epoch milliseconds). */
+  isShare: false,
+  shareTime: 0,
+
+  // The stage in pixels; a notch is taken for granted on a screen more than twice as high as wide.
+  isNotchMobile: false,
+  stageWidth: 0,
+  stageHeight: 0,
+
+  /** The one push channel of the process. */
+  SocketItem: null as { close(): void } | null,
+
+  /** False while a rewarded video plays. */
+  isSoundOn: true,
+  /** A reward raised the team level; the window that announces it clears this. */
+  isRoleLevelUp: false,
+  guideVersion: 1,
+  /** The tutorial holds the battle. */
+  isGuideGamePause: false,
+  /** The account is new: the chapter window comes before the hub. */
+  firstInGame: false,
+  /** The server has announced new configuration. */
+  isCfgUpdate: false,
+  /** A battle other than a story stage hides the hub. */
+  isNotBarrierHideMain: false,
+  /** For each kind of red dot of the bag: an owned item's dot goes out once the bag was seen. */
+  isBagRedDisappear: { 1: false, 2: false, 3: false } as Record<number, boolean>,
+  isAutoFishing: false,
+  /** A request of the automatic fishing is under way. */
+  isAutoFishingLock: false,
+};
+
+export interface LoginData {
+  account: string;
+  session: string;
+  packageId?: string;
+  channel?: string;
+  phoneType?: string;
+}
+
+/** What belongs to the login. It outlives scenes and re-logins; nothing resets it. */
+export const I18Global = {
+  /** Distribution channel, sent with every request. */
+  channel: 'tw',
+  /** The store's products as the host shell lists them. */
+  shopProductConf: null as Record<string, any> | null,
+  lastPayOrder: '',
+  /** Kept from the last native login, for a re-login without the shell. */
+  account: '',
+  session: '',
+  relogin: false,
+  MainSceneOpen: false,
+  gameStart: false,
+  /** Windows that the Android back key must not close. */
+  backPressedIgnore: [] as string[],
+  /** From the host shell, waiting for the start button. */
+  loginData: null as LoginData | null,
+  thousandsDot: null as number | null,
+  thosData: null as Record<string, any> | null,
+  vornHouseDot: null as number | null,
+  vornHouseData: null as Record<string, any> | null,
+  /** A re-login is under way: the push channel stays down and refusals are silent. */
+  socketNotRecon: false,
+  sdkInited: false,
+};
