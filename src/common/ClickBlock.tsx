@@ -1,10 +1,6 @@
-import { Component, prefab } from '../engine';
+import { prefab, TouchStop } from '../engine';
 
 /** Covers the stage, shows nothing and keeps every touch. */
-export class ClickBlock extends Component {
-  onEnable(): void {
-    this.node.on('touchstart', () => undefined, this);
-  }
-}
+export class ClickBlock extends TouchStop {}
 
 export default prefab(ClickBlock, <node width={3000} height={3000} />);

@@ -1,11 +1,12 @@
 import { Component } from './Component';
 import type { Node } from './Node';
+import { Widget } from './Widget';
 
 type Direction = 'row' | 'column' | 'grid';
 
 /**
- * Places the active children in a row, a column or a grid, in drawing order. With `hug` the node takes the size of what
- * it holds. It lays out again when a child changes its size or comes and goes, at the latest in the same frame; `force`
+ * Places the active children in a row, a column or a grid, in drawing order; those that hold on to an edge stay out of
+ * it. With `hug` the node takes the size of what it holds. It lays out again when a child changes its size or comes and goes, at the latest in the same frame; `force`
  * does it at once, `frozen` keeps everything where it is.
  */
 export class Layout extends Component {
@@ -41,7 +42,7 @@ export class Layout extends Component {
   }
 
   private shown(): Node[] {
-    return this.node.drawnChildren.filter((child) => child.active);
+    return this.node.drawnChildren.filter((child) => child.active && !child.getComponent(Widget));
   }
 
   private state(): string {

@@ -29,5 +29,6 @@ export * from './sound';
 export * from './storage';
 export { gameTimers, realTimers, type TimerHandle, Timers } from './Timers';
 export * from './Toggle';
+export * from './TouchStop';
 export * from './Tween';
 export * from './Widget';

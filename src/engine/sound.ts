@@ -77,9 +77,9 @@ class Sound {
     for (const effect of this.effects.values()) effect?.howl.volume(volume, effect.id);
   }
 
-  async playMusic(path: string, allowed: () => boolean = () => true): Promise<void> {
+  async playMusic(path: string, { loop = true, allowed = () => true } = {}): Promise<void> {
     const token = ++this.musicToken;
-    const next = await clip(path, true);
+    const next = await clip(path, loop);
     if (token !== this.musicToken) return;
     if (next && next === this.music && next.playing()) return;
     this.music?.stop();

@@ -105,7 +105,10 @@ export class ViewManager {
 
   private async loadMasks(): Promise<void> {
     const { maskLayer, guideLayer } = this.uiView.layerMap;
-    const [loadMask, clickBlock] = await Promise.all([assets.prefab('common/LoadMask'), assets.prefab('common/ClickBlock')]);
+    const [loadMask, clickBlock] = await Promise.all([
+      assets.prefab('common/LoadMask'),
+      assets.prefab('common/ClickBlock'),
+    ]);
     const add = (type: typeof loadMask, layer: Node) => {
       const made = instantiate(type);
       made.node.active = false;

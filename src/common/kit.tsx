@@ -1,0 +1,249 @@
+/** The pieces that every window is put together from. */
+import {
+  type Blueprint,
+  type Children,
+  Label,
+  Layout,
+  Mask,
+  type NodeProps,
+  type Outline,
+  ProgressBar,
+  RichText,
+  ScrollView,
+  Sprite,
+  TouchStop,
+} from '../engine';
+import { ComButton } from '../module/exBtn/ComButton';
+import { LocalizedLabel } from '../module/i18n/LocalizedLabel';
+import { type ButtonKind, colors, pictures } from './theme';
+
+type Handler = string | ((...args: any[]) => void);
+
+export interface WordsProps extends NodeProps {
+  /** A text key. */
+  text?: string;
+  /** A text as it is. */
+  plain?: string;
+  size?: number;
+  font?: 'title' | 'text';
+  align?: 'left' | 'center' | 'right';
+  outline?: Outline;
+  fit?: 'none' | 'shrink' | 'wrap' | 'shrinkWrap';
+}
+
+/** A line of text by its key; with a width it shrinks to fit. */
+export const Words = ({
+  text,
+  plain = '',
+  size = 28,
+  font = 'text',
+  align = 'center',
+  outline,
+  fit,
+  ...place
+}: WordsProps) => (
+  <Label
+    color={colors.ink}
+    {...place}
+    fontSize={size}
+    font={font}
+    align={align}
+    outline={outline ?? null}
+    fit={fit ?? (place.width ? 'shrink' : 'none')}
+    text={plain}
+    with={text ? <LocalizedLabel textKey={text} /> : undefined}
+  />
+);
+
+/** Light text with a dark edge, for headings and buttons. */
+export const Heading = ({ size = 34, ...words }: WordsProps) => (
+  <Words
+    font="title"
+    size={size}
+    color={colors.white}
+    outline={{ color: colors.outline, width: Math.max(2, size / 12) }}
+    {...words}
+  />
+);
+
+export interface ButtonProps extends NodeProps {
+  onClick?: Handler;
+  parameter?: string;
+  /** Off for buttons that may be tapped again at once. */
+  isLockRepeat?: boolean;
+}
+
+/** A button that is a picture. */
+export const IconButton = ({ picture, children, ...button }: ButtonProps & { picture: string }) => (
+  <ComButton width={72} height={72} {...button} with={<Sprite picture={picture} />}>
+    {children}
+  </ComButton>
+);
+
+export const TextButton = ({
+  text,
+  plain,
+  kind = 'primary',
+  size = 32,
+  children,
+  ...button
+}: ButtonProps & { text?: string; plain?: string; kind?: ButtonKind; size?: number }) => {
+  const width = button.width ?? 240;
+  return (
+    <ComButton width={width} height={88} {...button} with={<Sprite picture={pictures.button[kind]} />}>
+      <Heading name="label" text={text} plain={plain} size={size} width={width - 36} height={60} y={4} />
+      {children}
+    </ComButton>
+  );
+};
+
+export const Panel = ({
+  kind = 'card',
+  ...place
+}: NodeProps & { kind?: 'dialog' | 'window' | 'card' | 'row' | 'inset' }) => (
+  <Sprite picture={pictures[kind]} {...place} />
+);
+
+export const RedDot = (place: NodeProps) => (
+  <Sprite
+    name="redpoint"
+    picture={pictures.redDot}
+    width={34}
+    height={34}
+    right={-6}
+    top={-6}
+    active={false}
+    {...place}
+  />
+);
+
+export const Gauge = ({ tint = 0x63c74d, ...place }: NodeProps & { tint?: number }) => (
+  <ProgressBar width={300} height={28} inset={4} {...place} with={<Sprite picture={pictures.barBack} />}>
+    <Sprite name="fill" picture={pictures.barFill} color={tint} height={(place.height ?? 28) - 8} />
+  </ProgressBar>
+);
+
+/** What a list says when it has nothing to show. */
+export const EmptyNote = ({ text, ...place }: NodeProps & { text: string }) => (
+  <node name="empty" width={400} height={260} {...place}>
+    <Sprite picture={pictures.empty} width={160} height={160} y={40} opacity={200} />
+    <Words text={text} size={26} color={colors.inkSoft} width={400} height={60} y={-80} fit="shrinkWrap" />
+  </node>
+);
+
+/** A text that is longer than its place. */
+export const TextPage = ({ bind, width = 580, height = 600, ...place }: NodeProps) => (
+  <ScrollView width={width} height={height} {...place} with={<Mask />}>
+    <node name="content" anchorX={0.5} anchorY={1} width={width}>
+      <RichText bind={bind} fontSize={26} maxWidth={width - 20} anchorX={0.5} anchorY={1} color={colors.ink} />
+    </node>
+  </ScrollView>
+);
+
+/** Darkens what lies behind; a tap on it closes the window. */
+export const Veil = ({ onClick = 'onClickClose', opacity = 170 }: { onClick?: Handler | null; opacity?: number }) => (
+  <ComButton
+    name="veil"
+    left={0}
+    right={0}
+    top={0}
+    bottom={0}
+    pressScale={1}
+    onClick={onClick}
+    with={<Sprite picture={pictures.white} />}
+    color={colors.veil}
+    opacity={opacity}
+  />
+);
+
+export interface DialogProps {
+  title?: string;
+  plainTitle?: string;
+  /** Field that receives the title's label. */
+  titleBind?: string;
+  width?: number;
+  /** Without it the panel is as high as its content, which stands in a column. */
+  height?: number;
+  spacing?: number;
+  /** Whether a tap outside and the corner button close the dialog. */
+  closable?: boolean;
+  children?: Children;
+}
+
+/** A titled panel over a darkened screen that pops in. */
+export const Dialog = ({
+  title,
+  plainTitle,
+  titleBind,
+  width = 640,
+  height,
+  spacing = 24,
+  closable = true,
+  children,
+}: DialogProps): Blueprint => {
+  const column = !height && <Layout direction="column" spacing={spacing} paddingTop={80} paddingBottom={48} hug />;
+  return (
+    <node left={0} right={0} top={0} bottom={0}>
+      <Veil onClick={closable ? 'onClickClose' : null} />
+      <node name="effectNode">
+        <Sprite
+          name="panel"
+          picture={pictures.dialog}
+          width={width}
+          height={height ?? 400}
+          with={[<TouchStop />, column]}
+        >
+          {children}
+          <TitlePlate text={title} plain={plainTitle} bind={titleBind} width={width * 0.66} />
+          {closable && <IconButton picture={pictures.close} onClick="onClickClose" right={-16} top={-16} />}
+        </Sprite>
+      </node>
+    </node>
+  );
+};
+
+export const TitlePlate = ({
+  text,
+  plain,
+  bind,
+  width = 400,
+}: {
+  text?: string;
+  plain?: string;
+  bind?: string;
+  width?: number;
+}) => (
+  <Sprite name="title" picture={pictures.titlePlate} width={width} height={84} centerX={0} top={-38}>
+    <Heading bind={bind} text={text} plain={plain} size={36} width={width - 80} height={56} y={4} />
+  </Sprite>
+);
+
+export interface FullScreenProps {
+  title?: string;
+  titleBind?: string;
+  background?: string;
+  /** Opens the rules page. */
+  onClickHelp?: string;
+  children?: Children;
+}
+
+/** A window that fills the stage: background, title bar and a way back. */
+export const FullScreen = ({
+  title,
+  titleBind,
+  background = 'images/kit/background',
+  onClickHelp,
+  children,
+}: FullScreenProps) => (
+  <node left={0} right={0} top={0} bottom={0}>
+    <Sprite name="background" picture={background} left={0} right={0} top={0} bottom={0} with={<TouchStop />} />
+    {children}
+    <node name="topNode" left={0} right={0} top={0} height={110}>
+      <TitlePlate text={title} bind={titleBind} width={380} />
+      {!!onClickHelp && <IconButton picture={pictures.help} onClick={onClickHelp} right={16} top={16} />}
+    </node>
+    <node name="bottomNode" left={0} right={0} bottom={0} height={110}>
+      <IconButton picture={pictures.back} onClick="onClickClose" left={16} bottom={16} width={88} height={88} />
+    </node>
+  </node>
+);

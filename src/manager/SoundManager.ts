@@ -1,0 +1,108 @@
+import { MusicType } from '../data/GameEnum';
+import { Global } from '../data/Global';
+import { sound } from '../engine';
+
+const music: Record<MusicType, string> = {
+  [MusicType.Main]: 'music_main',
+  [MusicType.Arena]: 'music_arena',
+  [MusicType.Fight]: 'music_fight',
+  [MusicType.Fish]: 'music_fish',
+  [MusicType.ArenaCross]: 'music_storm',
+  [MusicType.DEgg]: 'music_christmas',
+  [MusicType.LK]: 'music_lk',
+  [MusicType.LKDig]: 'music_lk_dig',
+  [MusicType.WarShip]: 'music_warship',
+  [MusicType.Spring]: 'music_spring',
+};
+
+const effects = [
+  ...['click', 'get_rewards', 'honor_add', 'honor_upgrade', 'glyphs_equip', 'glyphs_down'],
+  ...['recruit_high', 'recruit_normal', 'recruit_card', 'recruit_herocard'],
+  ...['hero_star_up', 'hero_upgrade', 'fight_win', 'fight_fail', 'unlock_function', 'role_level_up'],
+  ...['equip_upgrade', 'equip_quality_up', 'get_new_hero', 'guide_talk_click', 'statue_star_up'],
+  ...['fish_thrown', 'fish_fail', 'fish_normal', 'fish_high', 'fish_result'],
+  ...['aCross_matching', 'aCross_upGrade', 'aCross_downGrade', 'aCross_upStar', 'aCross_downStar', 'aCross_anim_1'],
+  ...['artRecruit_show', 'artRecruit_getArt', 'artRecruit_getNoArt', 'artRecruit_select'],
+  ...['lk_dig_open', 'lk_dig_coin', 'lk_dig_power', 'lk_dig_openBox', 'lk_dig_key', 'lk_dig_pass'],
+] as const;
+
+/** Paths of the game's fixed effects. */
+export const SoundType = Object.fromEntries(effects.map((name) => [name, `audio/${name}`])) as Record<
+  (typeof effects)[number],
+  string
+>;
+
+/** The player's switches over the engine's sound, and the music of each place. */
+export class SoundManager {
+  private static instance: SoundManager | null = null;
+  static get _ins(): SoundManager {
+    SoundManager.instance ??= new SoundManager();
+    return SoundManager.instance;
+  }
+
+  private openMusic = true;
+  private openEffect = true;
+  private isPauseAllEffect = false;
+  /** The voice that the next exclusive one cuts off. */
+  private tempSoundID: number | null = null;
+
+  setMusicConfig(music = true, effects = true): void {
+    this.openMusic = music;
+    if (music) this.changeBGM(MusicType.Main);
+    else this.stopMusic();
+    this.setEffectConfig(effects);
+  }
+
+  setEffectConfig(on = true): void {
+    this.openEffect = on;
+  }
+
+  setMusicVolume(volume: number): void {
+    sound.musicVolume = volume;
+  }
+
+  changeBGM(type: MusicType): void {
+    // The arena's piece ends in silence.
+    this.playMusic(`audio/${music[type]}`, type !== MusicType.Arena);
+  }
+
+  playMusic(path: string, loop = true): void {
+    const allowed = () => this.openMusic && Global.isSoundOn;
+    if (allowed()) void sound.playMusic(path, { loop, allowed });
+  }
+
+  stopMusic(): void {
+    sound.stopMusic();
+  }
+
+  /** An exclusive effect silences the exclusive one before it. Returns the effect's identifier, or none. */
+  playEffect(path: string, exclusive = false, loop = false): number | null {
+    const allowed = () => this.openEffect && Global.isSoundOn;
+    if (!path || !allowed()) return null;
+    if (exclusive && this.tempSoundID !== null) sound.stopEffect(this.tempSoundID);
+    const id = sound.playEffect(path, { loop, allowed: () => allowed() && !this.isPauseAllEffect });
+    if (exclusive) this.tempSoundID = id;
+    return id;
+  }
+
+  stopEffect(id: number): void {
+    sound.stopEffect(id);
+  }
+
+  pauseAllEffects(): void {
+    this.isPauseAllEffect = true;
+    sound.pauseEffects();
+  }
+
+  resumeAllEffects(): void {
+    this.isPauseAllEffect = false;
+    sound.resumeEffects();
+  }
+
+  getAttackSound(name: string): string {
+    return name ? `audio/attack/${name}` : '';
+  }
+}
+
+/** The sound of a tap, which nearly every handler begins with. */
+export const playClickSound = () => SoundManager._ins.playEffect(SoundType.click);

@@ -1,0 +1,25 @@
+/** What the push channel needs of the chat; the chat store puts itself here when it loads. */
+export interface ChatHooks {
+  /** Loads the hub's zone and guild lines anew. */
+  reloadHubLines(onEnd: () => void): void;
+  addGuildMsg(message: any): void;
+  addSocketChatMsg(message: any, channel: ChatTagType): void;
+  addMsg(message: any, channel: ChatTagType, uid: number): void;
+  /** Empties every channel, at a new login. */
+  clear(): void;
+}
+
+export enum ChatTagType {
+  Guild = 1,
+  ZoneSelf = 2,
+  ZoneAll = 3,
+  Private = 4,
+}
+
+export const chat: ChatHooks = {
+  reloadHubLines: (onEnd) => onEnd(),
+  addGuildMsg: () => undefined,
+  addSocketChatMsg: () => undefined,
+  addMsg: () => undefined,
+  clear: () => undefined,
+};

@@ -1,0 +1,16 @@
+import { ServerMsg } from '../data/ServerMsg';
+import { prepareLog } from '../module/tools/clientLog';
+import { formBody } from '../module/tools/form';
+import { Http } from './network/Http';
+
+function send(action: string, report: object): void {
+  Http._ins.postReq(ServerMsg.player_log, formBody({ action, params: prepareLog(report) }), () => undefined);
+}
+
+/** Reports a program error; callers keep their own pace. */
+export const errorLog = (report: object): void => send('前端日志', report);
+
+export function tempLog(action: string, report: object): void {
+  console.log(action, report);
+  send(action, report);
+}

@@ -1,0 +1,204 @@
+import { EventCenter } from '../../base/EventCenter';
+import { LayerType } from '../../base/LayerType';
+import { EventConst } from '../../data/EventConst';
+import { GameData } from '../../data/GameData';
+import { Global, I18Global } from '../../data/Global';
+import { ServerMsg } from '../../data/ServerMsg';
+import { reportError } from '../../engine';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { i18n } from '../../module/i18n/i18n';
+import { compareVersion, Decrypt, Encrypt } from '../../module/tools/wire';
+import { errorLog } from '../clientLog';
+import { Toast } from '../Toast';
+import { ViewManager } from '../ViewManager';
+import { session } from './session';
+
+export interface AnswerEnvelope<Data = any> {
+  errcode: number;
+  errmsg: string;
+  data: Data;
+  version?: string;
+}
+export type SuccessCallback = (data: any) => void;
+/** Gets the envelope of a refusal; nothing when the network failed. */
+export type ErrorCallback = (envelope?: AnswerEnvelope) => void;
+
+interface RequestEntry {
+  method: 'GET' | 'POST';
+  url: string;
+  data: string;
+  success: SuccessCallback;
+  error?: ErrorCallback;
+  session: number;
+}
+
+const REFUSED_SILENTLY = 40003;
+const SUSPENDED = 40004;
+const EXPIRED = 40005;
+
+const TIME_OUT_MS = 10_000;
+const REPORT_PAUSE_MS = 3000;
+
+/** Sends a request and reads the answer's text; tests put their own in. */
+export type Transport = (address: string, init: RequestInit) => Promise<string>;
+const overTheNetwork: Transport = async (address, init) => (await fetch(address, init)).text();
+
+/** All game requests, one in flight at a time, answered in their order. */
+export class Http {
+  private static instance: Http | null = null;
+  static get _ins(): Http {
+    Http.instance ??= new Http();
+    return Http.instance;
+  }
+  static transport: Transport = overTheNetwork;
+
+  private _serialize: RequestEntry[] = [];
+  private flight: AbortController | null = null;
+  private lastUrl = '';
+  private lastSpeed = 0;
+  private sendTimeStamp = 0;
+  private lastLogTime = 0;
+  /** The account was refused: nothing goes out until the next login. */
+  private stalled = false;
+
+  getReq(url: string, form: string, success: SuccessCallback, error?: ErrorCallback): void {
+    this.queue({ method: 'GET', url, data: form, success, error, session: session.number });
+  }
+
+  postReq(url: string, form: string, success: SuccessCallback, error?: ErrorCallback): void {
+    this.queue({ method: 'POST', url, data: form, success, error, session: session.number });
+  }
+
+  get waiting(): number {
+    return this._serialize.length;
+  }
+
+  /** Forgets what waits and what is under way. */
+  clearSerialize(): void {
+    this._serialize = [];
+    this.stalled = false;
+    const flight = this.flight;
+    this.flight = null;
+    flight?.abort();
+  }
+
+  private queue(entry: RequestEntry): void {
+    this._serialize.push(entry);
+    if (this._serialize.length === 1) this.send();
+  }
+
+  private send(): void {
+    const entry = this._serialize[0];
+    if (!entry || this.stalled) return;
+    const flight = new AbortController();
+    this.flight = flight;
+    let timedOut = false;
+    const timer = setTimeout(() => {
+      timedOut = true;
+      flight.abort();
+    }, TIME_OUT_MS);
+    const isOurs = () => this.flight === flight && entry.session === session.number;
+    const [address, init] = this.compose(entry);
+    this.lastUrl = entry.url;
+    this.sendTimeStamp = Date.now();
+    const gone = new Promise<never>((_, reject) => {
+      flight.signal.addEventListener('abort', () => reject(new Error('aborted')));
+    });
+    Promise.race([Http.transport(address, { ...init, signal: flight.signal }), gone])
+      .then(
+        (text) => isOurs() && this.answered(entry, text),
+        () => isOurs() && this.failed(entry, timedOut ? 'ERROR_1' : 'ERROR_2'),
+      )
+      .catch(reportError)
+      .finally(() => {
+        clearTimeout(timer);
+        if (this.flight === flight && !this.stalled) this.sendNext();
+      });
+  }
+
+  private sendNext(): void {
+    this.flight = null;
+    this._serialize.shift();
+    this.send();
+  }
+
+  private compose({ method, url, data }: RequestEntry): [address: string, init: RequestInit] {
+    const time = `time=${Date.now()}`;
+    const plain = data ? `${data}&${time}` : time;
+    const query = Global.isEncryp ? Encrypt(plain) : plain;
+    const headers: Record<string, string> = {
+      'Content-Type': 'application/x-www-form-urlencoded',
+      version: String(Global.version),
+      lang: Global.language,
+      lastURL: this.lastUrl,
+      lastSpeed: String(this.lastSpeed),
+      channel: I18Global.channel,
+    };
+    if (!url.includes(ServerMsg.user_login))
+      headers.Authorization = encodeURIComponent(GameData.PlayerData.token ?? '');
+    const base = ServerMsg.path + url;
+    return method === 'GET' ? [`${base}?${query}`, { method, headers }] : [base, { method, headers, body: query }];
+  }
+
+  private answered(entry: RequestEntry, text: string): void {
+    ViewManager._ins.hideHttpLoading();
+    this.lastSpeed = Date.now() - this.sendTimeStamp;
+    let envelope: AnswerEnvelope;
+    try {
+      envelope = JSON.parse(Global.isEncryp ? JSON.parse(Decrypt(text)) : text);
+      if (typeof envelope?.errcode !== 'number') throw new Error('The answer is no envelope');
+    } catch (error) {
+      this.reportUnreadable(entry, text, error);
+      this.failed(entry, 'ERROR_2');
+      return;
+    }
+    if (envelope.version && compareVersion(Global.version, envelope.version) < 0) {
+      EventCenter.dispatchEvent(EventConst.NEED_UPDATE);
+    }
+    switch (envelope.errcode) {
+      case 0:
+        this.settle(() => entry.success(envelope.data));
+        return;
+      case SUSPENDED:
+        this.stall('common/ForbidView', { id: envelope.errmsg });
+        return;
+      case EXPIRED:
+        this.stall('common/CfgUpdateView', { des: i18n.t('UI_STANDARD_75') });
+        return;
+      default:
+        if (envelope.errcode !== REFUSED_SILENTLY) Toast.show(envelope.errmsg);
+        this.settle(() => entry.error?.(envelope));
+    }
+  }
+
+  /** The notice lies above every mask, since nobody is left to take the masks away. */
+  private stall(notice: string, data: unknown): void {
+    this.stalled = true;
+    ViewManager._ins.hideAllMasks();
+    ViewManager._ins.showView(notice, { layer: LayerType.updateLayer, data });
+  }
+
+  private failed(entry: RequestEntry, message: 'ERROR_1' | 'ERROR_2'): void {
+    ViewManager._ins.hideHttpLoading();
+    Toast.show(i18n.t(message));
+    this.settle(() => entry.error?.());
+    ComButton.setLock(false);
+  }
+
+  /** A caller's mistake must not hold up the queue. */
+  private settle(callback: () => void): void {
+    try {
+      callback();
+    } catch (error) {
+      reportError(error);
+    }
+  }
+
+  private reportUnreadable({ url }: RequestEntry, text: string, error: unknown): void {
+    console.warn(`The answer of ${url} cannot be read`, error);
+    // The login's answer holds the token.
+    if (url.includes(ServerMsg.user_login) || Date.now() - this.lastLogTime <= REPORT_PAUSE_MS) return;
+    this.lastLogTime = Date.now();
+    errorLog({ url, msg: text, error: String(error), type: '解析错误' });
+  }
+}

@@ -1,0 +1,51 @@
+import { Component, Label, RichText } from '../../engine';
+import { i18n, type Parameter } from './i18n';
+
+/** Keeps the label or rich text on its node in the current language. A text that something else wrote is left alone. */
+export class LocalizedLabel extends Component {
+  private key = '';
+  private parameters: readonly Parameter[] = [];
+  private written: string | null = null;
+
+  get textKey(): string {
+    return this.key;
+  }
+  set textKey(key: string) {
+    this.show(key);
+  }
+
+  show(key: string, ...parameters: Parameter[]): void {
+    this.key = key;
+    this.parameters = parameters;
+    this.write();
+  }
+
+  private get target(): Label | RichText | null {
+    return this.node?.getComponent(Label) ?? this.node?.getComponent(RichText) ?? null;
+  }
+
+  private write(): void {
+    const target = this.target;
+    if (!target || !this.key) return;
+    target.text = i18n.t(this.key, this.parameters.length > 0 ? this.parameters : undefined);
+    this.written = target.text;
+  }
+
+  redraw(): void {
+    if (this.written === null || this.target?.text === this.written) this.write();
+  }
+
+  onLoad(): void {
+    i18n.register(this);
+    this.redraw();
+  }
+
+  onDestroy(): void {
+    i18n.unregister(this);
+  }
+}
+
+/** Shows a text by its key, also after a change of language. */
+export function setText(label: Label | RichText, key: string, ...parameters: Parameter[]): void {
+  label.node.requireComponent(LocalizedLabel).show(key, ...parameters);
+}
