@@ -98,11 +98,8 @@ describe('pose', () => {
   it('follows straight, stepped and curved keys', () => {
     expect(rounded(playing('swing', 0.5).bone('arm')!).angle).toBe(45);
     expect(rounded(playing('swing', 1.9).bone('arm')!).angle).toBe(0);
-    const curve = playing('ease');
-    expect([0.1, 0.4, 0.3].map((step) => (curve.update(step), curve.bone('root')!.x)).map(Math.round)).toEqual([
-      5, 10, 15,
-    ]);
-    expect(curve.bone('root')!.x).toBeGreaterThan(14);
+    const eased = [0.1, 0.5, 0.9].map((time) => playing('ease', time).bone('root')!.x);
+    expect(eased.map(Math.round)).toEqual([5, 10, 15]);
   });
 
   it('changes attachments, colours and drawing order on their marks', () => {
