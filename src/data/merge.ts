@@ -1,0 +1,249 @@
+import { EventCenter } from '../base/EventCenter';
+import { storage } from '../engine/storage';
+import type { LoginAnswer, StateAnswer } from './answers';
+import { openViewTimeType } from './Const';
+import { Countdown } from './Countdown';
+import { DataCfg } from './DataCfg';
+import { EventConst } from './EventConst';
+import { GameData, type Holders } from './GameData';
+import { ResourceType } from './GameEnum';
+import { I18Global } from './Global';
+
+type Key = keyof StateAnswer;
+type Test = (value: unknown) => boolean;
+
+interface Rule {
+  key: Key;
+  /** Whether the value that the answer has under the key counts. */
+  holds: Test;
+  apply(value: any): void;
+}
+
+/** 0, false and an empty text are news too. */
+const present: Test = (value) => value !== undefined && value !== null;
+const truthy: Test = Boolean;
+
+const rule = <K extends Key>(key: K, holds: Test, apply: (value: NonNullable<StateAnswer[K]>) => void): Rule => ({
+  key,
+  holds,
+  apply,
+});
+
+/** The value takes the place of a holder. */
+const whole = <K extends Key>(key: K, holder: keyof Holders, holds = truthy): Rule =>
+  rule(key, holds, (value) => {
+    (GameData as Record<string, unknown>)[holder] = value;
+  });
+
+/** The values go into the holder's fields of the same names. */
+const patch = <Name extends keyof Holders>(holder: Name, holds: Test, ...keys: (Key & keyof Holders[Name])[]): Rule[] =>
+  keys.map((key) => rule(key, holds, (value) => Object.assign(GameData[holder], { [key]: value })));
+
+/**
+ * How answers change the mirror, in this order: what stands below wins. So a dot that comes beside a whole holder is lost
+ * when its row stands above the holder's, and holds when it stands below.
+ */
+const rules: readonly Rule[] = [
+  ...patch('PlayerData', truthy, 'headImg'),
+  rule('rewards', truthy, ({ roleLevel }) => {
+    if (roleLevel) GameData.PlayerData.roleLevel = roleLevel;
+  }),
+  ...patch('PlayerData', truthy, 'name'),
+  ...patch('PlayerData', present, 'isSoundEffects', 'isMusic', 'noticeDot'),
+  ...patch('PlayerData', truthy, 'clientData', 'zoneDay'),
+  whole('heroInfo', 'HeroData'),
+  rule('resource', truthy, (resource) => {
+    GameData.ResourceData = resource;
+    rearmTicketReminder();
+  }),
+  whole('barrierInfo', 'BarrierData'),
+  ...patch('SummonData', present, 'summonDot'),
+  rule('summonInfo', truthy, (summonInfo) => {
+    Object.assign(GameData.SummonData, { summonInfo, summonDot: summonInfo.freeDot });
+  }),
+  whole('artSummon', 'ArtSummonData'),
+  ...patch('ArtSummonData', present, 'smArtDot'),
+  whole('backpackInfo', 'BackpackInfo'),
+  whole('honorInfo', 'HonorData'),
+  whole('avatarHeros', 'AvatarHerosData'),
+  whole('towerInfo', 'TowerData'),
+  whole('hangupInfo', 'HangUpData'),
+  whole('famInfo', 'FamData'),
+  ...patch('TaskData', present, 'dailyDot', 'weekDot'),
+  ...patch('MailData', present, 'mailDot'),
+  ...patch('ArenaData', present, 'arenaDot'),
+  rule('arenaInfo', truthy, (arenaInfo) => {
+    const { arenaDot, honorFundDot, arenaTicketLimit } = arenaInfo;
+    Object.assign(GameData.ArenaData, { arenaInfo, arenaDot, honorFundDot, arenaTicketLimit });
+    Countdown.received(openViewTimeType.arenaViewOpen);
+  }),
+  whole('glyphsInfo', 'GlyphsData'),
+  ...patch('SanctumData', truthy, 'lvlInfo', 'chooseBuffsInfo'),
+  whole('groceryInfo', 'VarietyData'),
+  ...patch('VarietyData', present, 'groceryDot', 'dailyDealDot'),
+  ...patch('SanctumData', present, 'sanctumEnterDot'),
+  rule('shopInfo', truthy, (shopInfo) => {
+    GameData.ShopData = shopInfo;
+    Countdown.received(openViewTimeType.shopPlayCardTime);
+    GameData.ArenaData.honorFundDot = shopInfo.honorFundDot;
+  }),
+  ...patch('ShopData', truthy, 'dailyDealBuyMap'),
+  ...patch('SanctumData', present, 'freeHealingPotionCnt'),
+  whole('statue', 'StatueData'),
+  ...patch('HeroData', present, 'statueDot'),
+  ...patch('HeroData', truthy, 'heroes'),
+  whole('missionInfo', 'MainTaskData'),
+  ...patch('SanctumData', present, 'useHealingPotion'),
+  ...patch('PlayerData', present, 'hasNewbieGift', 'autoFight'),
+  ...patch(
+    'GuildData',
+    present,
+    'guildBasic',
+    'guildMember',
+    'guildRequestDot',
+    'guildRecommendList',
+    'guildAskFullDot',
+  ),
+  rule('guildAskCoolDown', present, (guildAskCoolDown) => {
+    GameData.GuildData.guildAskCoolDown = guildAskCoolDown;
+    Countdown.received(openViewTimeType.guildOpen);
+  }),
+  ...patch('GuildData', present, 'guildAskExist', 'guildAskList', 'guildSignDot', 'guildMsgList', 'firstJoinGuild'),
+  ...patch('GuildData', present, 'guildRank'),
+  rule('guildHuntingInfo', present, (guildHuntingInfo) => {
+    Object.assign(GameData.GuildData, { guildHuntingInfo, maxHurt: guildHuntingInfo.maxHurt });
+  }),
+  ...patch('GuildData', present, 'maxHurt', 'guildDot'),
+  ...patch('GuildData', truthy, 'warInfo'),
+  ...patch('FishingData', present, 'smithyDot'),
+  rule('smithy', truthy, (smithy) => {
+    GameData.FishingData = smithy;
+    Countdown.received(openViewTimeType.fishingOpen);
+  }),
+  rule('spCountDown', present, (spCountDown) => {
+    GameData.FishingData.spCountDown = spCountDown;
+    Countdown.received(openViewTimeType.fishingOpen);
+  }),
+  ...patch('FishingData', present, 'spDot'),
+  whole('weekActDetail', 'WeekActData'),
+  rule('barrierConfigs', present, (barrierConfigs) => {
+    DataCfg.barrierConfigs = barrierConfigs;
+  }),
+  whole('gameClubTask', 'GameClubTask'),
+  whole('gameClubInfo', 'GameClubInfo'),
+  whole('limitRecruit', 'LimitRecruitData'),
+  rule('weekAct', truthy, (weekAct) => {
+    Object.assign(GameData.WeekActData, weekAct);
+  }),
+  whole('newbieInfo', 'NewbieData'),
+  ...patch('NewbieData', present, 'newbieDot', 'newbieCreate'),
+  rule('newbieValid', present, (valid) => {
+    GameData.NewbieData.valid = valid;
+  }),
+  ...patch('PlayerData', present, 'starUpTip'),
+  whole('localChatList', 'ChatLocalData'),
+  whole('crossChatList', 'ChatCrossData'),
+  ...patch('PlayerData', present, 'desktop', 'sidebar', 'dayDesk', 'dayVideo', 'homePageDot'),
+  whole('recentChatList', 'ChatRecentPlayersData'),
+  ...patch('FriendData', present, 'donateDot', 'requestDot'),
+  ...patch('FriendData', truthy, 'friendList', 'friendRequests', 'friendRecommends'),
+  ...patch('PlayerData', truthy, 'friendUids'),
+  ...patch('PlayerData', present, 'chatDot'),
+  ...patch('DarkData', present, 'dark'),
+  rule('guildBasic', present, ({ id }) => {
+    GameData.PlayerData.guildId = id;
+  }),
+  ...patch('StarSignData', truthy, 'starMark', 'starSign'),
+  ...patch('StarSignData', present, 'starSignDot'),
+  whole('rankingInfo', 'ArenaCrossData'),
+  whole('rankingTop3', 'ArenaCrossRankingTop3'),
+  whole('rankingStartRemain', 'ArenaCrossRankingStartRemain', present),
+  whole('rankingDot', 'ArenaCrossDot', present),
+  whole('doubleDanInfo', 'DEggData'),
+  ...patch('DEggData', present, 'doubleDanCreate', 'doubleDanDot', 'doubleDanValid', 'doubleDanShow'),
+  whole('lkDig', 'lkDigData'),
+  whole('lkDigRank3', 'lkDigRank3Data'),
+  whole('linkageJigsaw', 'lkPuzzleData'),
+  rule('LinkageChallengeInfo', truthy, (info) => {
+    GameData.LinkageChallengeInfo = info;
+    GameData.linkageChallengeDot = info.challengeDot || info.fightDot;
+  }),
+  ...patch('linkageData', truthy, 'linkage'),
+  whole('challengeDot', 'linkageChallengeDot', present),
+  rule('lkDig', truthy, ({ digDot }) => {
+    if (present(digDot)) GameData.linkageData.digDot = digDot;
+  }),
+  ...patch('GVGData', present, 'gvg', 'gvgMembers', 'gvgDot', 'gvgGuilds'),
+  rule('gvg', truthy, ({ gvgDot }) => {
+    if (gvgDot !== undefined && gvgDot !== null) GameData.GVGData.gvgDot = gvgDot;
+  }),
+  whole('spring', 'SpringData'),
+  whole('heroTrial', 'HeroTrialData'),
+];
+
+/** What only the login brings; it stands after the other rules. */
+const loginRules: readonly Rule[] = [
+  ...patch('PlayerData', present, 'token', 'uid', 'roleLevel', 'zone', 'mergeZone', 'guildId'),
+  ...patch('PlayerData', present, 'shareConfigs', 'shareCode', 'channel', 'newUser'),
+  whole('heroInitialQuality', 'HeroInitialQuality'),
+  whole('envConf', 'EnvConf'),
+  whole('douYinCard', 'ttCardData'),
+  ...patch('ArenaData', present, 'arenaTicketLimit', 'honorFundDot'),
+  ...patch('ShopData', present, 'shopDot'),
+  rule('playCardRemainTime', present, (playCardRemainTime) => {
+    GameData.ShopData.playCardRemainTime = playCardRemainTime;
+    Countdown.received(openViewTimeType.shopPlayCardTime);
+  }),
+  rule('rankingEndRemain', present, (valid) => {
+    GameData.ArenaCrossData.valid = valid;
+  }),
+  ...patch('DEggData', present, 'doubleDanEnd'),
+  ...patch('SpringData', present, 'springCreate', 'springDot', 'springEnd', 'springShow', 'springValid'),
+];
+
+function follow(answer: StateAnswer, list: readonly Rule[]): void {
+  for (const { key, holds, apply } of list) {
+    const value = answer[key];
+    if (holds(value)) apply(value);
+  }
+  updateHasHero();
+}
+
+/** Brings the mirror up to date with an answer, or a push, and tells the windows. */
+export function updateData(answer: StateAnswer): void {
+  follow(answer, rules);
+  if (answer.shopInfo) EventCenter.dispatchEvent(EventConst.REFRESH_PRIVILGEVIEW);
+  updateDataRewardEvents();
+}
+
+/** Fills the mirror from a login's answer. Nobody is told: the game starts only now. */
+export function fillFromLogin(answer: LoginAnswer): void {
+  follow(answer, rules);
+  follow(answer, loginRules);
+  DataCfg.barrierConfigs = answer.barrierConfigs ?? {};
+  I18Global.thousandsDot = answer.thousandsDot ?? null;
+  I18Global.vornHouseDot = answer.vornHouseDot ?? null;
+  storage.set(TICKET_REMINDER, 0);
+}
+
+export function updateHasHero(): void {
+  GameData.HeroHasList = (GameData.HeroData.heroes ?? []).map(({ uuid }) => uuid);
+}
+
+/** Tells the windows that resources, red dots, the player's head or the main task may have changed. */
+export function updateDataRewardEvents(): void {
+  EventCenter.dispatchEvent(EventConst.UPDATE_RESOURCE);
+  EventCenter.dispatchEvent(EventConst.UPDATE_DOT);
+  EventCenter.dispatchEvent(EventConst.REFRESH_HEAD);
+  EventCenter.dispatchEvent(EventConst.UPDATE_MAIN_TASK);
+}
+
+/** Kept on the device: 1 once the player was told that the arena tickets are full. */
+const TICKET_REMINDER = 'AreanTickTip';
+
+/** The player may be told again once tickets were used. */
+function rearmTicketReminder(): void {
+  const isTold = Number(storage.get(TICKET_REMINDER)) > 0;
+  const tickets = GameData.ResourceData[ResourceType.ArenaTicket] ?? 0;
+  if (isTold && tickets < GameData.ArenaData.arenaTicketLimit) storage.set(TICKET_REMINDER, 0);
+}
