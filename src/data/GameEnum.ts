@@ -1,3 +1,5 @@
+export { TimeLabelType } from '../module/tools/time';
+
 /** Keys of resources and items in costs, rewards and the player's stock. Those that end in "_" take what is named. */
 export const ResourceType = {
   Diamond: 'diamond',
