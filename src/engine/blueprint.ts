@@ -8,6 +8,8 @@ export interface NodeProps {
   name?: string;
   /** Field of the layout's class that receives the element's component (or the node of a plain `node`). */
   bind?: string;
+  /** Field that receives the element's node instead. */
+  bindNode?: string;
   x?: number;
   y?: number;
   width?: number;
@@ -48,7 +50,7 @@ const nodeKeys = new Set([
   ...['color', 'zIndex', 'active', 'swallowTouches', 'tag'],
 ]);
 const widgetKeys = new Set(['left', 'right', 'top', 'bottom', 'centerX', 'centerY']);
-const structureKeys = new Set(['bind', 'with', 'children']);
+const structureKeys = new Set(['bind', 'bindNode', 'with', 'children']);
 
 const layouts = new WeakMap<Function, Blueprint>();
 
@@ -114,6 +116,7 @@ function fill(node: Node, component: Component | null, props: Blueprint['props']
     else throw new Error(`A plain node has no property "${key}"`);
   }
   if (props.bind) bind(owner, props.bind, component ?? node);
+  if (props.bindNode) bind(owner, props.bindNode, node);
   for (const child of flatten(props.children)) node.addChild(build(child, owner).node);
   for (const extra of flatten(props.with as Children)) attach(node, extra, owner);
 }

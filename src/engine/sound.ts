@@ -77,14 +77,14 @@ class Sound {
     for (const effect of this.effects.values()) effect?.howl.volume(volume, effect.id);
   }
 
-  async playMusic(path: string, { loop = true, allowed = () => true } = {}): Promise<void> {
+  async playMusic(path: string, options: { loop?: boolean; allowed?: () => boolean } = {}): Promise<void> {
     const token = ++this.musicToken;
-    const next = await clip(path, loop);
+    const next = await clip(path, options.loop ?? true);
     if (token !== this.musicToken) return;
     if (next && next === this.music && next.playing()) return;
     this.music?.stop();
     this.music = null;
-    if (!next || !allowed()) return;
+    if (!next || options.allowed?.() === false) return;
     this.music = next;
     next.volume(this.musicLevel);
     next.play();

@@ -6,7 +6,7 @@ import { Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
 import { i18n } from '../../module/i18n/i18n';
 import { ChatTagType, chat } from '../chatHooks';
-import { guildWar } from '../guildHooks';
+import { features } from '../features';
 import { nativeShell } from '../nativeHooks';
 import { Toast } from '../Toast';
 import { Http } from './Http';
@@ -119,9 +119,9 @@ export const pushes: Record<string, Push> = {
     json: true,
     handle: (change) => {
       if (change.before && change.before.bid === GameData.PlayerData.uid) {
-        Http._ins.postReq(ServerMsg.guild_war_show, '', (data) => guildWar.refreshWarData(data));
+        Http._ins.postReq(ServerMsg.guild_war_show, '', (data) => features.refreshWarData(data));
       }
-      guildWar.refreshWarData(change);
+      features.refreshWarData(change);
     },
   },
   warReward: {

@@ -1,0 +1,66 @@
+import { BaseItem } from '../base/BaseItem';
+import { isAuditHide } from '../data/builds';
+import { DataProxy } from '../data/DataProxy';
+import { GotoType, ResourceType } from '../data/GameEnum';
+import { type Label, Layout, type Node, prefab, Sprite } from '../engine';
+import { gotoView } from '../manager/jumps';
+import { showItemInfoView } from '../manager/openers';
+import { playClickSound } from '../manager/SoundManager';
+import { ComButton } from '../module/exBtn/ComButton';
+import { formatNum } from '../module/tools/numbers';
+import { IconButton, Words } from './kit';
+import { paths } from './picturePaths';
+import { colors, pictures } from './theme';
+
+export interface CoinRecord {
+  type: string;
+  /** The price; 0 where only the stock matters. */
+  num: number;
+  isNeedAdd?: boolean;
+}
+
+/** A resource's icon with the price, the stock, or both; the stock turns red when it does not suffice. */
+export class CommonCoinNeedItem extends BaseItem<CoinRecord> {
+  /** Which amounts are shown. */
+  shows: 'price' | 'stock' | 'both' = 'both';
+  normalColor: number = colors.ink;
+  enoughColor: number = colors.bad;
+  iconNode!: Sprite;
+  needLab!: Label;
+  hasLab!: Label;
+  addBtn!: Node;
+
+  override onData(): void {
+    const { type, num, isNeedAdd } = this.data;
+    const stock = DataProxy.getResourceCnt(type);
+    this.iconNode.picture = paths.getItemIcon(type);
+    this.needLab.node.active = this.shows !== 'stock';
+    this.needLab.node.color = this.normalColor;
+    this.needLab.text = this.shows === 'both' ? `/${formatNum(num)}` : formatNum(num);
+    this.hasLab.node.active = this.shows !== 'price';
+    this.hasLab.node.color = num > stock ? this.enoughColor : this.normalColor;
+    this.hasLab.text = formatNum(stock);
+    this.addBtn.active = !!isNeedAdd && !isAuditHide();
+  }
+
+  onClickItemIcon(): void {
+    playClickSound();
+    showItemInfoView({ type: this.data.type, num: DataProxy.getResourceCnt(this.data.type) });
+  }
+
+  onClickItemAdd(): void {
+    playClickSound();
+    if (this.data.type === ResourceType.LimitRoll) gotoView(GotoType.LimitRecruitGift, undefined, true);
+    else gotoView(GotoType.Shop);
+  }
+}
+
+export default prefab(
+  CommonCoinNeedItem,
+  <Layout direction="row" height={48} spacing={6} hug>
+    <ComButton onClick="onClickItemIcon" width={44} height={44} with={<Sprite bind="iconNode" />} />
+    <Words bind="hasLab" size={26} />
+    <Words bind="needLab" size={26} />
+    <IconButton bindNode="addBtn" picture={pictures.plus} onClick="onClickItemAdd" width={38} height={38} />
+  </Layout>,
+);

@@ -1,0 +1,49 @@
+import { BaseItem } from '../base/BaseItem';
+import { type Node, prefab, Sprite } from '../engine';
+import { showItemInfoView } from '../manager/openers';
+import { playClickSound } from '../manager/SoundManager';
+import { ComButton } from '../module/exBtn/ComButton';
+import { CommonItem, type RewardRecord } from './CommonItem';
+import { pictures } from './theme';
+
+/** A card in a list of rewards: marks what can be claimed and what was, and tells about itself when tapped. */
+export class CommonRewardItem extends BaseItem<RewardRecord> {
+  card!: CommonItem;
+  gotTip!: Node;
+  gotedNode!: Node;
+
+  override onData(): void {
+    this.card.data = this.data;
+    this.gotTip.active = !!this.data.isGot;
+    this.gotedNode.active = !!this.data.isGoted;
+    const { canPreview } = this.data;
+    if (canPreview && !this.node.getComponent(ComButton)) {
+      const button = this.node.addComponent(ComButton);
+      button.onClick = () => this.onClickPreview();
+    }
+  }
+
+  onClickPreview(): void {
+    playClickSound();
+    showItemInfoView(this.data);
+  }
+}
+
+export default prefab(
+  CommonRewardItem,
+  <node width={120} height={120}>
+    <CommonItem bind="card" />
+    <Sprite bindNode="gotTip" picture="images/kit/glow_frame" width={136} height={136} active={false} />
+    <Sprite
+      bindNode="gotedNode"
+      picture={pictures.white}
+      color={0x1a1230}
+      opacity={130}
+      width={112}
+      height={112}
+      active={false}
+    >
+      <Sprite picture={pictures.checkMark} width={64} height={56} />
+    </Sprite>
+  </node>,
+);

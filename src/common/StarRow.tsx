@@ -1,0 +1,34 @@
+import { Component, Layout, prefab, Sprite } from '../engine';
+
+const PER_TIER = 5;
+
+/** Stars come in tiers of five: level 7 is two stars of the second tier; level 0 one empty star. */
+export const getHeroStarCnt = (star: number): number => (star <= 0 ? 1 : ((star - 1) % PER_TIER) + 1);
+export const getHeroStarIcon = (star: number): string =>
+  `images/hero/star_${star <= 0 ? 0 : Math.floor((star - 1) / PER_TIER) + 1}`;
+
+export class StarRow extends Component {
+  star1!: Sprite;
+  star2!: Sprite;
+  star3!: Sprite;
+  star4!: Sprite;
+  star5!: Sprite;
+
+  set star(star: number) {
+    const count = getHeroStarCnt(star);
+    const picture = getHeroStarIcon(star);
+    for (const [i, sprite] of [this.star1, this.star2, this.star3, this.star4, this.star5].entries()) {
+      sprite.node.active = i < count;
+      sprite.picture = picture;
+    }
+  }
+}
+
+export default prefab(
+  StarRow,
+  <Layout direction="row" spacing={-4} width={120} height={28}>
+    {[1, 2, 3, 4, 5].map((n) => (
+      <Sprite bind={`star${n}`} width={28} height={28} active={false} />
+    ))}
+  </Layout>,
+);

@@ -1,0 +1,185 @@
+/** Ways from anywhere to a feature: the screen is cleared down to the hub, what the target needs is fetched, it opens. */
+import type { BaseView } from '../base/BaseView';
+import { LayerType } from '../base/LayerType';
+import { BATTLE_TYPE } from '../data/Const';
+import { DataProxy } from '../data/DataProxy';
+import { GameData } from '../data/GameData';
+import { GotoType } from '../data/GameEnum';
+import { ServerMsg } from '../data/ServerMsg';
+import { FuncActivity, FuncModel, isUnlockFunction } from '../data/unlock';
+import { ComButton } from '../module/exBtn/ComButton';
+import { t } from '../module/i18n/i18n';
+import { features } from './features';
+import { Http } from './network/Http';
+import { hideTopCoinView } from './openers';
+import { Toast } from './Toast';
+import { ViewManager } from './ViewManager';
+import { ViewType } from './ViewType';
+
+export interface JumpExtra {
+  /** Hero to show. */
+  toHeroId?: number;
+}
+
+/** Runs the jump's end once, whatever else happens. */
+type Finish = () => void;
+type Route = (finish: Finish, extra?: JumpExtra) => void;
+
+/** Pages of the hero and recruitment windows, and banners of the event hub. */
+export enum EHeroType {
+  Hero,
+  Statue,
+}
+export enum EHeroMenuType {
+  Upgrade,
+  Equip,
+  Glyphs,
+  Talent,
+}
+const RECRUIT_HEROES = 1;
+const LINKAGE_BANNER = 'LK';
+
+const open =
+  (type: string, data?: unknown, layer: LayerType = LayerType.windowLayer): Route =>
+  (finish) =>
+    ViewManager._ins.showView(type, { layer, data, onShown: finish, onFail: finish });
+
+/** Fetches, merges, and goes on with the answer. */
+const fetched =
+  (path: string, next: (answer: any) => Route, { post = false, body = '', raw = false } = {}): Route =>
+  (finish, extra) => {
+    const succeed = (answer: any) => {
+      if (!raw) DataProxy.updateData(answer);
+      next(answer)(finish, extra);
+    };
+    if (post) Http._ins.postReq(path, body, succeed, finish);
+    else Http._ins.getReq(path, body, succeed, finish);
+  };
+
+const whenUnlocked =
+  (key: FuncActivity, route: Route): Route =>
+  (finish, extra) => {
+    if (isUnlockFunction(FuncModel.Activity, key)) route(finish, extra);
+    else {
+      Toast.show(t('LEADER_RANK_40'));
+      finish();
+    }
+  };
+
+const recruit = (data: object) => fetched(ServerMsg.summon_show, () => open(ViewType.RecruitView, data));
+const heroMenu = (menu: EHeroMenuType) =>
+  fetched(ServerMsg.summon_show, () => open(ViewType.HeroView, { type: EHeroType.Hero, menu }));
+
+/** The event hub opens first and runs `then` when its page is ready. */
+const linkage =
+  (then: Route): Route =>
+  (finish) => {
+    if (!features.isShowLKActBanner()) finish();
+    else open(ViewType.RotateActivityView, { type: LINKAGE_BANNER, _callback: () => then(finish) })(() => undefined);
+  };
+
+const digMap: Route = (finish) => {
+  const data = GameData.linkageData;
+  if (!data || data.eOpen) open(ViewType.LKDigView)(finish);
+  else {
+    Toast.show(t(data.close ? 'lk_rogue_entry_tips_2' : 'lk_rogue_entry_tips_1'));
+    finish();
+  }
+};
+
+const chapterFight: Route = (finish) => {
+  const hub = ViewManager._ins.getViewComponent<BaseView & { onClickFight?(tap: null, data: null, end: Finish): void }>(
+    ViewType.MainView,
+  );
+  if (hub?.onClickFight) hub.onClickFight(null, null, finish);
+  else if (GameData.BarrierData.full > 0) {
+    Toast.show(t('UI_STANDARD_34'));
+    finish();
+  } else {
+    const fight = open(ViewType.FightView, { battleType: BATTLE_TYPE.BARRIER });
+    fetched(ServerMsg.barrier_clear_record, () => fight, { post: true })(finish);
+  }
+};
+
+const guildThen =
+  (route: Route): Route =>
+  (finish) =>
+    features.openGuildView((opened) => (opened ? route(finish) : finish()));
+
+const nothing: Route = (finish) => finish();
+
+const routes: Record<GotoType, Route> = {
+  [GotoType.Main]: nothing,
+  [GotoType.Hero]: open(ViewType.HeroView),
+  [GotoType.HangUp]: fetched(ServerMsg.hangup_show, (answer) => open(ViewType.HangUpView, answer)),
+  [GotoType.Recruit]: recruit({ type: RECRUIT_HEROES, childType: 1 }),
+  [GotoType.Chapter]: nothing,
+  [GotoType.Activity]: open(ViewType.MainLeftView, undefined, LayerType.bottomLayer),
+  [GotoType.Arena]: (finish) => features.openArenaView(finish),
+  [GotoType.Task]: fetched(ServerMsg.task_show, (answer) => open(ViewType.TaskView, answer), {
+    body: 'g=d',
+    raw: true,
+  }),
+  [GotoType.Statuary]: open(ViewType.HeroView, { type: EHeroType.Statue }),
+  [GotoType.Shop]: (finish) => features.openShopView(undefined, finish),
+  [GotoType.Trials]: whenUnlocked(FuncActivity.Trials, open(ViewType.TrialsView)),
+  [GotoType.Tower]: whenUnlocked(FuncActivity.Towwer, open(ViewType.TowerView)),
+  [GotoType.Honor]: fetched(ServerMsg.honor_show, () => open(ViewType.HonorView)),
+  [GotoType.Sanctum]: (finish) => features.openSanctumView(finish),
+  [GotoType.VarietyShop]: fetched(ServerMsg.grocery_show, () => open(ViewType.VarietyShopView)),
+  [GotoType.ChapterFight]: chapterFight,
+  [GotoType.RecruitNormal]: recruit({ type: RECRUIT_HEROES, childType: 0 }),
+  [GotoType.HeroGlyphs]: heroMenu(EHeroMenuType.Glyphs),
+  [GotoType.HeroTalent]: heroMenu(EHeroMenuType.Talent),
+  [GotoType.LimitRecruitGift]: open(ViewType.LimitRecruitGiftView),
+  [GotoType.Fishing]: fetched(
+    ServerMsg.smithy_show,
+    (answer) => {
+      // The dot has done its work; the answer may light it again.
+      GameData.FishingData.smithyDot = 0;
+      DataProxy.updateData(answer);
+      return open(ViewType.FishingView);
+    },
+    { raw: true },
+  ),
+  [GotoType.GuildTrial]: fetched(ServerMsg.guild_show, () =>
+    guildThen(fetched(ServerMsg.guild_hunting_show, () => open(ViewType.GuildTrialsView, { ani: true }))),
+  ),
+  [GotoType.RecruitArtifact]: recruit({ type: 0 }),
+  [GotoType.GuildWar]: fetched(ServerMsg.guild_show, () => guildThen((finish) => features.openGuildWarHall(finish))),
+  [GotoType.LKDig]: fetched(ServerMsg.linkage_explore_show, () => linkage(digMap), { post: true }),
+  [GotoType.LKPuzzle]: linkage(fetched(ServerMsg.linkage_jigsaw_show, () => open(ViewType.LKPuzzleMainView))),
+  [GotoType.LKTrial]: linkage(fetched(ServerMsg.linkage_challenge_show, () => open(ViewType.LKBossView))),
+  [GotoType.PlayCard]: (finish) => {
+    hideTopCoinView();
+    features.openPlayCardView();
+    finish();
+  },
+  [GotoType.HeroId]: (finish, extra) => open(ViewType.HeroView, { toHeroId: extra?.toHeroId })(finish),
+};
+
+/** Goes to a feature. With `keepWindows` what is open stays. `onEnd` runs in every outcome. */
+export function gotoView(type: GotoType | number, onEnd?: () => void, keepWindows = false, extra?: JumpExtra): void {
+  const views = ViewManager._ins;
+  const unblock = views.clickMask.take();
+  let finished = false;
+  const finish = () => {
+    if (finished) return;
+    finished = true;
+    try {
+      onEnd?.();
+    } finally {
+      unblock();
+      views.destroyView(ViewType.GotoMask);
+      ComButton.setLock(false);
+    }
+  };
+  if (!keepWindows) {
+    views.showView(ViewType.GotoMask);
+    views.isCloseLock = true;
+    views.destroyAllView(ViewType.GotoMask, ViewType.MainView, ViewType.UserIdView);
+    views.isCloseLock = false;
+    views.showView(ViewType.MainView, { layer: LayerType.bottomLayer });
+  }
+  (routes[type as GotoType] ?? nothing)(finish, extra);
+}

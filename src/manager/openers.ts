@@ -1,0 +1,148 @@
+/** Windows that many features open in the same way. */
+import { EventCenter } from '../base/EventCenter';
+import { LayerType } from '../base/LayerType';
+import { DataCfg } from '../data/DataCfg';
+import { DataProxy } from '../data/DataProxy';
+import { EventConst } from '../data/EventConst';
+import { GameData } from '../data/GameData';
+import { PlayInfoType } from '../data/GameEnum';
+import { ServerMsg } from '../data/ServerMsg';
+import { FuncMain, FuncModel, lockText } from '../data/unlock';
+import { ComButton } from '../module/exBtn/ComButton';
+import { formBody } from '../module/tools/form';
+import { isItemGlyphs, isItemHero } from '../module/tools/items';
+import { ChatTagType } from './chatHooks';
+import { tempLog } from './clientLog';
+import { features } from './features';
+import { Http } from './network/Http';
+import { Toast } from './Toast';
+import { ViewManager } from './ViewManager';
+import { ViewType } from './ViewType';
+
+interface ItemRecord {
+  type: string;
+  num?: number;
+}
+
+const BOX = 1;
+const COMPOSED = 2;
+
+/** The window in which an owned item can be used. */
+function windowOfOwned(type: string): string | null {
+  const boxType = DataProxy.getGoodCfg(type)?.boxType;
+  if (boxType === BOX) {
+    const chooses = DataProxy.getBoxGoodsCfg(type)?.boxParameter === 1;
+    return chooses ? ViewType.ItemInfoExchangeBoxView : ViewType.ItemInfoExchangeView;
+  }
+  if (boxType === COMPOSED) return ViewType.ItemComposeView;
+  if (boxType) return null;
+  return isItemGlyphs(type) ? ViewType.ItemInfoGlyphsView : ViewType.ItemInfoView;
+}
+
+/** What an item is; `detailed` for the player's own, which can be used there. */
+export function showItemInfoView(item: ItemRecord, detailed = false): void {
+  if (detailed) {
+    const window = windowOfOwned(item.type);
+    if (window) ViewManager._ins.showView(window, { data: item });
+    return;
+  }
+  const heroId = isItemHero(item.type);
+  if (heroId) openHeroIllustrateView(heroId);
+  else ViewManager._ins.showView(ViewType.ItemInfoView, { data: { ...item, _isShowView: true } });
+}
+
+/** The encyclopaedia's page of one hero, without the way to its neighbours. */
+export function openHeroIllustrateView(heroId: number): void {
+  const row = DataCfg.heroIllustrates.find(({ uuid }) => uuid === heroId);
+  if (row) ViewManager._ins.showView(ViewType.HeroIllustrateView, { data: { ...row, hideBtn: true } });
+}
+
+export function showTopCoinView(rewards?: string | readonly string[], isShop = false): void {
+  ViewManager._ins.showView(ViewType.TopCoinView, {
+    layer: LayerType.topLayer,
+    data: { rewards, isShop },
+    noLoading: true,
+  });
+}
+
+export const hideTopCoinView = (): void => ViewManager._ins.hideView(ViewType.TopCoinView);
+
+interface RewardAnswer {
+  rewards?: Record<string, number>;
+  [key: string]: unknown;
+}
+const waitingRewards: { answer: RewardAnswer; onClose?: () => void }[] = [];
+let showsReward = false;
+
+/** The reward pop-up. Several answers in a row are shown one after the other. */
+export function getRewardShow(answer: RewardAnswer, onClose?: () => void): void {
+  waitingRewards.push({ answer, onClose });
+  if (!showsReward) showNextReward();
+}
+
+function showNextReward(): void {
+  const next = waitingRewards.shift();
+  showsReward = !!next;
+  if (!next) return;
+  const close = () => {
+    next.onClose?.();
+    showNextReward();
+  };
+  ViewManager._ins.showView(ViewType.GetRewardView, { data: next.answer, onClose: close, onFail: close });
+}
+
+/** At a new login. */
+export function forgetRewards(): void {
+  waitingRewards.length = 0;
+  showsReward = false;
+}
+
+/** A player's card. `extra` is what the asking list knows: a member's post, or "pos=" and a seat. */
+export function showPlayerInfoView(type: PlayInfoType, uid: number, extra?: string | number, isRobot = false): void {
+  if (!uid || uid === GameData.PlayerData.uid) {
+    ComButton.setLock(false);
+    if (!uid) tempLog('PlayerInfo', { type: PlayInfoType[type], dataAdd: extra, uid });
+    return;
+  }
+  const form = formBody({ op: uid }) + (extra === undefined ? '' : `&${extra}`);
+  const show = (window: string) => (answer: any) => ViewManager._ins.showView(window, { data: answer });
+  if (type === PlayInfoType.Dark) {
+    Http._ins.postReq(ServerMsg.dark_user_detail, form, show(ViewType.DarkPlayerInfoView));
+  } else if (type === PlayInfoType.ArenaCross && isRobot) {
+    Http._ins.getReq(ServerMsg.ranking_robot_detail, form, show(ViewType.PlayerInfoView));
+  } else {
+    Http._ins.getReq(ServerMsg.player_user_detail, form, (answer) => {
+      const manages = type === PlayInfoType.Guild && features.guildRights(answer.uid, extra).manages;
+      if (type === PlayInfoType.Guild) answer.post = extra;
+      show(manages ? ViewType.GuildPlayerInfoView : ViewType.PlayerInfoView)(answer);
+    });
+  }
+}
+
+/** The private conversation with a player. */
+export function openChatPrivate(uid: number, onEnd?: () => void): void {
+  if (!features.isUnlockPrivateChat()) {
+    onEnd?.();
+    Toast.show(lockText(FuncModel.Main, FuncMain.Chat));
+    return;
+  }
+  const failed = () => onEnd?.();
+  Http._ins.getReq(
+    ServerMsg.chat_show_private_msg,
+    formBody({ fid: uid }),
+    ({ list = [] }) =>
+      Http._ins.getReq(
+        ServerMsg.chat_show_recent_chat,
+        '',
+        (recent) => {
+          DataProxy.updateData(recent);
+          GameData.ChatPrivateDatas[uid] = list;
+          const data = { type: ChatTagType.Private, uid };
+          ViewManager._ins.showView(ViewType.ChatView, { data, onShown: onEnd, onFail: onEnd });
+          EventCenter.dispatchEvent(EventConst.CHAT_VIEW_CHECK_TOGGLE, data);
+        },
+        failed,
+      ),
+    failed,
+  );
+}

@@ -1,4 +1,0 @@
-declare module 'virtual:phrases/*' {
-  const table: Record<string, string>;
-  export default table;
-}

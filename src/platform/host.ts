@@ -1,0 +1,79 @@
+/** What stands around the game: a mini-game host or publisher SDK, or a native shell. Adapters put themselves here. */
+
+/** The user as a host or SDK knows him; each fills its own fields. */
+export interface HostUser {
+  code?: string;
+  sdk_token?: string;
+  quill_token?: string;
+  cp_uid?: string;
+  uid?: string;
+  openid?: string;
+  channel?: string;
+  isBindPhone?: boolean;
+  game?: string;
+  channel_label?: string;
+}
+
+export interface LaunchOptions {
+  scene?: number | string;
+  query?: Record<string, string>;
+  launch_from?: string;
+  location?: string;
+}
+
+export interface RoleReport {
+  serverId: number;
+  uuid: number;
+  name: string;
+  lv: number;
+  vip: number;
+}
+
+/** Operations of a mini-game host or publisher SDK; an adapter offers what its host can do. */
+export interface PlatformApi {
+  login?(onUser: (user: HostUser) => void, onFail?: () => void): void;
+  getLaunchOptionsSync?(): LaunchOptions;
+  onCheckForUpdate?(): void;
+  getSystemInfo?(onInfo: (info: Record<string, any>) => void): void;
+  onShow?(handler: (options: LaunchOptions) => void): void;
+  createRole?(report: RoleReport): void;
+  roleLogin?(report: RoleReport): void;
+  restartMiniProgram?(): void;
+  /** Drops the part of the host's download cache that was not used for longest. */
+  clearOldCache?(): void;
+  /** Installs the share handlers, after the login. */
+  initShare?(): void;
+  /** Judges a share by the time spent away. */
+  shareBack?(): void;
+}
+
+/** The native shell: calls without an answer; what it has to say comes through `NativeToJs`. */
+export interface NativeShell {
+  system: 'ios' | 'android';
+  /** Country and language as the device reports them. */
+  language(): string;
+  gameStart(): void;
+  showCustom(): void;
+  showFloatView(): void;
+  gotoUrl(address: string): void;
+  roleLogin(role: { uid: number; name: string; zone: number; roleLevel: number }): void;
+  getProductConfig(uid: number): void;
+}
+
+export const host: { api: PlatformApi; shell: NativeShell | null } = { api: {}, shell: null };
+
+/** The device's language as one of the game's codes. */
+export function deviceLanguage(reported: string): string {
+  const language = reported.toLowerCase().replace('_', '-');
+  if (!language) return 'tw';
+  if (language.startsWith('zh')) return /hant|hk|tw|mo/.test(language) ? 'tw' : 'zh';
+  const known: Record<string, string> = { en: 'en', id: 'id', in: 'id', ko: 'kr', de: 'de', es: 'es', ru: 'ru' };
+  return known[language.slice(0, 2)] ?? 'en';
+}
+
+/** Only the web opens outside the game. */
+export function openAddress(address: string): void {
+  if (!/^https?:\/\//.test(address)) return;
+  if (host.shell) host.shell.gotoUrl(address);
+  else if (typeof window !== 'undefined') window.open(address, '_blank', 'noopener');
+}

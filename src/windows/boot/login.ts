@@ -1,0 +1,197 @@
+/** How each build proves who the player is. Every road ends with the login answer in the game data, or with an error. */
+import { EventCenter } from '../../base/EventCenter';
+import type { LoginAnswer } from '../../data/answers';
+import { isMiniGame } from '../../data/builds';
+import { DataProxy } from '../../data/DataProxy';
+import { EventConst } from '../../data/EventConst';
+import { GameData } from '../../data/GameData';
+import { Global, I18Global, type LoginData } from '../../data/Global';
+import { ServerMsg } from '../../data/ServerMsg';
+import { Http } from '../../manager/network/Http';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { formBody } from '../../module/tools/form';
+import { type HostUser, host, type LaunchOptions, type RoleReport } from '../../platform/host';
+
+type Fields = Record<string, string | number | boolean | undefined>;
+
+interface HookAnswer {
+  url: string;
+  socketUrl: string;
+  isAudit?: boolean | number;
+}
+
+const post = <Answer>(path: string, fields: Fields): Promise<Answer> =>
+  new Promise((resolve, reject) => {
+    Http._ins.postReq(path, formBody(fields), resolve, (envelope) => {
+      reject(new Error(envelope?.errmsg ?? 'The server did not answer'));
+    });
+  });
+
+/** Reports how long a step of the start took. */
+export function reportTime(topic: string, milliseconds: number): void {
+  Http._ins.getReq(ServerMsg.basic_log, formBody({ topic, speed: Math.round(milliseconds) }), () => undefined);
+}
+
+const isOurs = (address: string, secure: string, open: string) =>
+  address.startsWith(secure) || (Global.isDevelopment && address.startsWith(open));
+
+/** Asks where the game server is. Outside development only enciphered connections are taken. */
+async function hook(fields: Fields): Promise<HookAnswer> {
+  const answer = await post<HookAnswer>(ServerMsg.basic_hook, { v: ServerMsg.version, ...fields });
+  if (!isOurs(answer.url, 'https://', 'http://') || !isOurs(answer.socketUrl, 'wss://', 'ws://')) {
+    throw new Error('The server named an address that is not safe');
+  }
+  ServerMsg.path = answer.url;
+  ServerMsg.pathWS = answer.socketUrl;
+  return answer;
+}
+
+async function login(record: Fields): Promise<LoginAnswer> {
+  const answer = await post<LoginAnswer>(ServerMsg.user_login, record);
+  DataProxy.fillFromLogin(answer);
+  I18Global.socketNotRecon = false;
+  return answer;
+}
+
+function reportRole(): void {
+  const { zone, uid, name, roleLevel, newUser } = GameData.PlayerData;
+  const report: RoleReport = { serverId: zone, uuid: uid, name, lv: roleLevel, vip: 1 };
+  if (newUser) host.api.createRole?.(report);
+  else host.api.roleLogin?.(report);
+}
+
+/** The account that the shell delivered, or the one kept for a login without it. */
+export async function nativeLogin({
+  account,
+  session,
+  packageId,
+  channel,
+  phoneType,
+}: LoginData): Promise<LoginAnswer> {
+  const isIos = host.shell?.system === 'ios' ? 1 : 0;
+  const fields = { account, session, packageId, channel, phoneType, isIos };
+  const answer = await hook(fields);
+  Global.isAudit = !!answer.isAudit;
+  I18Global.account = account;
+  I18Global.session = session;
+  const player = await login(fields);
+  I18Global.loginData = null;
+  host.shell?.getProductConfig(player.uid);
+  host.shell?.roleLogin(GameData.PlayerData);
+  return player;
+}
+
+/** Only a development run knows this road; servers named by the page must be on this machine. */
+export function developmentLogin(option: (name: string) => string | null): Promise<LoginAnswer> {
+  const local = /^(https?|wss?):\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?(\/|$)/;
+  const server = option('server');
+  const wsServer = option('wsServer');
+  if (server && local.test(server)) ServerMsg.path = server.replace(/\/$/, '');
+  if (wsServer && local.test(wsServer)) ServerMsg.pathWS = wsServer;
+  if (option('encryp') === 'true') Global.isEncryp = true;
+  return login({ debug: option('uname') || 'knight001' });
+}
+
+const userOf = (): Promise<HostUser> =>
+  new Promise((resolve, reject) => {
+    if (!host.api.login) reject(new Error('This host offers no login'));
+    else host.api.login(resolve, () => reject(new Error('The host did not log in')));
+  });
+
+/** The launch path when there is one, else the scene's number. */
+export function launchChannel({ query, scene }: LaunchOptions): string {
+  return query?.path || (scene === undefined || scene === null ? '' : String(scene));
+}
+
+const fromDesktop = new Set(['021020', '101020', '181020', '141020', '991020']);
+
+/** Fields of the login that only some builds send. */
+function buildFields(user: HostUser, token: string): Fields {
+  const { cp_uid, uid, openid, channel: source, isBindPhone } = user;
+  if (Global.isTTTOVA) return { cp_uid, sdk_token: token, uid, isBindPhone, openid, dy: true, k: true };
+  if (Global.isWXQUILL || Global.isWXTOVA) return { cp_uid, sdk_token: token, openid, uid, source, k: Global.isWXTOVA };
+  if (Global.isALITOVA) return { cp_uid, sdk_token: token, openid, uid, source };
+  return {};
+}
+
+export async function miniGameLogin(): Promise<LoginAnswer> {
+  let mark = Date.now();
+  const lap = () => {
+    const time = Date.now() - mark;
+    mark = Date.now();
+    return time;
+  };
+  const user = await userOf();
+  const sdkTime = lap();
+  const launch = host.api.getLaunchOptionsSync?.() ?? {};
+  if (Global.isTTTOVA && fromDesktop.has(String(launch.scene))) Global.isTTDesktopLogin = true;
+  if (Global.isALITOVA && launch.query?.sourceChannel === 'gamecenter') openedFromRevisit(ViewType.AliSidebarView);
+  const { url } = await hook({});
+  Global.isAudit = url.includes('audit');
+  reportTime('sdkLogin', sdkTime);
+  reportTime('hook', lap());
+  const usesSdk = Global.isWXQUILL || Global.isWXTOVA || Global.isTTTOVA || Global.isALITOVA;
+  if (usesSdk) Global.SDKToken = encodeURIComponent(user.sdk_token ?? '');
+  const answer = await login({
+    code: user.code,
+    channel: launchChannel(launch),
+    language: Global.language,
+    shareCode: launch.query?.shareCode ?? '',
+    ...buildFields(user, Global.SDKToken),
+  });
+  reportTime('login', lap());
+  host.api.initShare?.();
+  if (usesSdk) reportRole();
+  return answer;
+}
+
+export async function webLogin(): Promise<LoginAnswer> {
+  const user = await userOf();
+  const { url } = await hook({});
+  Global.isAudit = url.includes('audit');
+  Global.SDKToken = encodeURIComponent(user.quill_token ?? '');
+  Global.h5GameId = user.game ?? '';
+  const { code, uid, game, channel_label } = user;
+  const common = { code, channel: '', language: Global.language, shareCode: '' };
+  const answer = await login({ ...common, sdk_token: Global.SDKToken, uid, game, channel_label, h5: true });
+  reportRole();
+  return answer;
+}
+
+/** The player came back through the host's own entry: its reward can be claimed now. */
+function openedFromRevisit(window: string): void {
+  Global.isTTSidebar = true;
+  const view = ViewManager._ins.getViewComponent(window) as { initUI?(): void } | null;
+  view?.initUI?.();
+}
+
+let hostIsHeard = false;
+
+/** Once a process, however often the boot runs. */
+export function initPlatform(): void {
+  if (!isMiniGame() || hostIsHeard) return;
+  hostIsHeard = true;
+  host.api.onCheckForUpdate?.();
+  host.api.getSystemInfo?.((info) => {
+    Global.WxSystemInfo = info;
+  });
+  host.api.onShow?.((options) => {
+    if (Global.isTTTOVA && options.launch_from === 'homepage' && options.location === 'sidebar_card') {
+      openedFromRevisit(ViewType.SidebarView);
+    }
+    if (Global.isALITOVA) {
+      if (options.query?.sourceChannel === 'gamecenter') openedFromRevisit(ViewType.AliSidebarView);
+      if (!GameData.PlayerData.desktop) {
+        Http._ins.getReq(ServerMsg.alipay_home_status, '', (data) => {
+          DataProxy.updateData(data);
+          EventCenter.dispatchEvent(EventConst.ALI_ADD_DESKTOP);
+        });
+      }
+    }
+    if (Global.isShare) {
+      Global.isShare = false;
+      host.api.shareBack?.();
+    }
+  });
+}
