@@ -20,6 +20,20 @@ export class LocalizedLabel extends Component {
     this.write();
   }
 
+  /** Follows a change of language. */
+  updateLabel(): void {
+    if (this.written === null || this.target?.text === this.written) this.write();
+  }
+
+  onLoad(): void {
+    i18n.labels.add(this);
+    this.updateLabel();
+  }
+
+  onDestroy(): void {
+    i18n.labels.delete(this);
+  }
+
   private get target(): Label | RichText | null {
     return this.node?.getComponent(Label) ?? this.node?.getComponent(RichText) ?? null;
   }
@@ -29,19 +43,6 @@ export class LocalizedLabel extends Component {
     if (!target || !this.key) return;
     target.text = i18n.t(this.key, this.parameters.length > 0 ? this.parameters : undefined);
     this.written = target.text;
-  }
-
-  redraw(): void {
-    if (this.written === null || this.target?.text === this.written) this.write();
-  }
-
-  onLoad(): void {
-    i18n.register(this);
-    this.redraw();
-  }
-
-  onDestroy(): void {
-    i18n.unregister(this);
   }
 }
 

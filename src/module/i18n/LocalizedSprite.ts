@@ -11,20 +11,20 @@ export class LocalizedSprite extends Component {
   set textKey(key: string) {
     if (key === this.key) return;
     this.key = key;
-    this.redraw();
+    this.updateSprite();
   }
 
-  redraw(): void {
+  updateSprite(): void {
     const sprite = this.node?.getComponent(Sprite);
     if (sprite && this.key) sprite.picture = `images/i18n/${i18n.i18nLanguage}/${this.key}`;
   }
 
   onLoad(): void {
-    i18n.register(this);
-    this.redraw();
+    i18n.sprites.add(this);
+    this.updateSprite();
   }
 
   onDestroy(): void {
-    i18n.unregister(this);
+    i18n.sprites.delete(this);
   }
 }

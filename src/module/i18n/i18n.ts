@@ -1,49 +1,56 @@
 import { reportError } from '../../engine';
+import type { LocalizedLabel } from './LocalizedLabel';
+import type { LocalizedSprite } from './LocalizedSprite';
+import zh from './tables/zh';
 
 export type Parameter = string | number;
 /** By placeholder number, from 1. */
 export type Parameters = Record<number, Parameter> | readonly Parameter[];
 
-interface Localized {
-  redraw(): void;
-}
+type Table = Record<string, string>;
 
-const tables: Record<string, () => Promise<{ default: Record<string, string> }>> = {
-  en: () => import('virtual:phrases/en'),
-  zh: () => import('virtual:phrases/zh'),
-  tw: () => import('virtual:phrases/tw'),
-};
+const tables = new Map<string, () => Promise<{ default: Table }>>([
+  ['en', () => import('./tables/en')],
+  ['zh', async () => ({ default: zh })],
+  ['tw', () => import('./tables/tw')],
+]);
 
-/** The texts of the current language. A language without a table of its own is shown in English. */
+const textsOf = (table: Table) => new Map(Object.entries(table));
+
 class I18n {
   i18nLanguage = 'zh';
-  private texts = new Map<string, string>();
-  private live = new Set<Localized>();
+  readonly labels = new Set<LocalizedLabel>();
+  readonly sprites = new Set<LocalizedSprite>();
+  private texts = textsOf(zh);
+  private wanted = this.i18nLanguage;
 
+  /**
+   * Changes the language, in one step as soon as its texts are there, and redraws what was shown until then. A language
+   * without texts of its own is shown in English.
+   */
   async init(code: string): Promise<void> {
+    this.wanted = code;
+    const { default: table } = await (tables.get(code) ?? tables.get('en')!)();
+    if (this.wanted !== code) return;
     this.i18nLanguage = code;
-    const load = tables[code] ?? tables.en!;
-    const { default: table } = await load();
-    // Another language may have been chosen while this one loaded.
-    if (this.i18nLanguage === code) this.texts = new Map(Object.entries(table));
+    this.texts = textsOf(table);
+    this.updateSceneRenderers();
   }
 
   /**
    * The text of a key with its placeholders "%{1}", "%{2}" … filled. Values go in as they are: what a player wrote
-   * passes `escapeRich` before it gets into a text with markup.
+   * passes `escapeRich` before it gets into a text with markup. A key without a text shows itself.
    */
   t(key: string, parameters?: Parameters): string {
+    if (!key) return '';
     const text = this.texts.get(key);
     if (text === undefined) return `${this.i18nLanguage}.${key}`;
     if (!parameters) return text;
-    const values = Array.isArray(parameters)
-      ? this.transListToObj(parameters)
-      : (parameters as Record<number, Parameter>);
-    return text.replace(/%\{(\d+)\}/g, (whole, number) => String(values[number] ?? whole));
-  }
-
-  has(key: string): boolean {
-    return this.texts.has(key);
+    const values = (Array.isArray(parameters) ? this.transListToObj(parameters) : parameters) as Record<
+      string,
+      Parameter | undefined
+    >;
+    return text.replace(/%\{(\d+)\}/g, (placeholder, number) => String(values[number] ?? placeholder));
   }
 
   /** The n-th value of a list fills placeholder n + 1. */
@@ -51,20 +58,15 @@ class I18n {
     return Object.fromEntries(values.map((value, i) => [i + 1, String(value)]));
   }
 
-  /** @internal Localised components come and go here. */
-  register(component: Localized): void {
-    this.live.add(component);
-  }
-  /** @internal */
-  unregister(component: Localized): void {
-    this.live.delete(component);
-  }
-
-  /** Redraws every localised text and picture after a change of language. */
+  /** Shows every localised text and picture in the current language. */
   updateSceneRenderers(): void {
-    for (const component of this.live) {
+    const redraw = [
+      ...Array.from(this.labels, (label) => () => label.updateLabel()),
+      ...Array.from(this.sprites, (sprite) => () => sprite.updateSprite()),
+    ];
+    for (const draw of redraw) {
       try {
-        component.redraw();
+        draw();
       } catch (error) {
         reportError(error);
       }

@@ -1,16 +1,44 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { ConverterFactory, Locale } from 'opencc-js/cn2t';
+import { ConverterFactory, type ConverterFunction, Locale } from 'opencc-js/cn2t';
 import type { Plugin } from 'vite';
 
 const folder = fileURLToPath(new URL('.', import.meta.url));
-const modulePrefix = 'virtual:phrases/';
 
-/** Words that the converter would choose differently from a player in Taiwan. */
-const corrections: [string, string][] = [];
+/** Words for which players in Taiwan have another one. */
+const words = Object.entries({
+  充值: '儲值',
+  保存: '儲存',
+  信息: '資訊',
+  創建: '建立',
+  加載: '載入',
+  屏幕: '螢幕',
+  搜索: '搜尋',
+  數據: '資料',
+  文件: '檔案',
+  服務器: '伺服器',
+  概率: '機率',
+  消息: '訊息',
+  激活: '啟用',
+  添加: '新增',
+  登錄: '登入',
+  社區: '社群',
+  網絡: '網路',
+  聯繫客服: '聯絡客服',
+  視頻: '影片',
+  設置: '設定',
+  賬號: '帳號',
+  鏈接: '連結',
+  默認: '預設',
+});
 
-const toTraditional = ConverterFactory(Locale.from.cn, Locale.to.twp, [corrections]);
+let converter: ConverterFunction | undefined;
+
+export function toTraditional(text: string): string {
+  converter ??= ConverterFactory(Locale.from.cn, Locale.to.tw, [words]);
+  return converter(text);
+}
 
 function filesOf(language: string): string[] {
   const written = join(folder, language === 'tw' ? 'zh' : language);
@@ -20,7 +48,7 @@ function filesOf(language: string): string[] {
     .map((name) => join(written, name));
 }
 
-/** All texts of a language: its groups in one table. */
+/** All texts of a language: its groups in one table. The traditional Chinese ones are made from the simplified. */
 export function readTable(language: string): Record<string, string> {
   const table: Record<string, string> = Object.assign(
     {},
@@ -30,14 +58,13 @@ export function readTable(language: string): Record<string, string> {
   return Object.fromEntries(Object.entries(table).map(([key, text]) => [key, toTraditional(text)]));
 }
 
-/** Serves "virtual:phrases/en", "…/zh" and "…/tw": one module, and so one chunk, for each language. */
+/** Puts the texts themselves into the modules of tables/, which in Node.js read them from their files. */
 export function phraseTables(): Plugin {
   return {
     name: 'phrase-tables',
-    resolveId: (id) => (id.startsWith(modulePrefix) ? `\0${id}` : undefined),
     load(id) {
-      if (!id.startsWith(`\0${modulePrefix}`)) return;
-      const language = id.slice(modulePrefix.length + 1);
+      const language = /\/i18n\/tables\/(\w+)\.ts$/.exec(id)?.[1];
+      if (!language) return;
       for (const file of filesOf(language)) this.addWatchFile(file);
       return `export default JSON.parse(${JSON.stringify(JSON.stringify(readTable(language)))});`;
     },

@@ -1,0 +1,115 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { type Blueprint, build, Label, type Node, RichText, Sprite, stage } from '../../engine';
+import { i18n, t } from './i18n';
+import { drawRecordText, readStarMark, rowText, textKeys } from './keys';
+import { LocalizedLabel, setText } from './LocalizedLabel';
+import { LocalizedSprite } from './LocalizedSprite';
+
+beforeEach(() => i18n.init('zh'));
+
+describe('lookup', () => {
+  it('fills the placeholders that the text has and leaves everything else as written', async () => {
+    await i18n.init('en');
+    expect(i18n.t('SKILL_TIPS_8')).toBe('Artifact Bonus');
+    expect(i18n.t('UI_STANDARD_69', { 1: 'Hell ', 2: 3, 3: 5 })).toBe('Unlock after clearing Hell Stage 3-5');
+    expect(i18n.t('UI_STANDARD_69', ['', 3])).toBe('Unlock after clearing Stage 3-%{3}');
+    expect(i18n.t('UI_EQUIP_21')).toBe('ATK +%{1}%');
+    // "$&" means the match to a plain text replacement.
+    expect(t('UI_EQUIP_21', '$&')).toBe('ATK +$&%');
+    expect(i18n.t('MMSS_BUFF_MS_203', [5, 7])).toContain('>5%</c> ATK for <color=#428515>7s</c>');
+  });
+
+  it('starts in simplified Chinese and keeps one language at a time', async () => {
+    expect(i18n.t('UI_STANDARD_1')).toBe('确定');
+    await i18n.init('tw');
+    expect(i18n.t('UI_STANDARD_81')).toBe('網路異常，請重新載入');
+    expect([i18n.t('CBL_SZ_INFO_16'), i18n.t('')]).toEqual(['', '']);
+    expect(i18n.t('UI_STANDARD_53')).toBe('tw.UI_STANDARD_53');
+  });
+
+  it.each(['id', 'kr', 'constructor'])('shows English to a language without texts (%s)', async (code) => {
+    await i18n.init(code);
+    expect([i18n.i18nLanguage, i18n.t('UI_STANDARD_1')]).toEqual([code, 'Confirm']);
+  });
+
+  it('keeps the language that was asked for last', async () => {
+    const changes = [i18n.init('en'), i18n.init('zh')];
+    expect(i18n.t('UI_STANDARD_1')).toBe('确定');
+    await Promise.all(changes);
+    expect([i18n.i18nLanguage, i18n.t('UI_STANDARD_1')]).toEqual(['zh', '确定']);
+  });
+});
+
+describe('texts on the screen', () => {
+  const shown: Node[] = [];
+  const show = (blueprint: Blueprint) => {
+    const { node } = build(blueprint, null);
+    stage.root.addChild(node);
+    shown.push(node);
+    return node;
+  };
+  afterEach(() => {
+    for (const node of shown.splice(0)) node.destroy();
+  });
+
+  it('follow a change of language with their values, unless something else was written', async () => {
+    const fixed = show(<Label with={<LocalizedLabel textKey="UI_STANDARD_2" />} />).getComponent(Label)!;
+    const filled = show(<RichText />).getComponent(RichText)!;
+    const own = show(<Label with={<LocalizedLabel textKey="UI_STANDARD_2" />} />).getComponent(Label)!;
+    setText(filled, 'UI_HERO_2', 7);
+    own.text = 'Tobin';
+    expect([fixed.text, filled.text]).toEqual(['取消', '7级']);
+    await i18n.init('en');
+    expect([fixed.text, filled.text, own.text]).toEqual(['Cancel', 'Level 7', 'Tobin']);
+  });
+
+  it('are forgotten with their node', () => {
+    const node = show(<Label with={<LocalizedLabel textKey="UI_STANDARD_2" />} />);
+    expect(i18n.labels).toContain(node.getComponent(LocalizedLabel));
+    node.destroy();
+    stage.step(0.02);
+    expect(i18n.labels.size).toBe(0);
+  });
+
+  it('come with pictures of the same language', async () => {
+    vi.spyOn(console, 'warn').mockReturnValue();
+    const sprite = show(<Sprite with={<LocalizedSprite textKey="logo" />} />).getComponent(Sprite)!;
+    expect(sprite.picture).toBe('images/i18n/zh/logo');
+    await i18n.init('en');
+    expect(sprite.picture).toBe('images/i18n/en/logo');
+  });
+});
+
+describe('keys found by a number', () => {
+  it.each([
+    [textKeys.artifactQuality(0), 'DW_NAME_21'],
+    [textKeys.artifactQuality(4), 'DW_NAME_25'],
+    [textKeys.runeQuality(3), 'DW_NAME_23'],
+    [textKeys.gvgRound(1), 'ZCDB_MAP_INFO_2'],
+    [textKeys.difficulty(1), 'ZXRW_INFO_2'],
+    [textKeys.difficulty(7), ''],
+    [textKeys.comicPageOne(5), ''],
+    [textKeys.comicPageTwo(3), 'hw_comic_guide_7'],
+    [textKeys.statueGroup(5), 'DX__INFO_19'],
+    [textKeys.starSignGroup(5), 'UI_HERO_13'],
+  ])('%s', (key, expected) => {
+    expect(key).toBe(expected);
+  });
+
+  it('reads star marks by position, whatever stands between', () => {
+    expect(readStarMark('starSign2_30405')).toEqual({ type: 2, position: 3, quality: 5 });
+    expect(readStarMark('starSign2_10003')).toEqual({ type: 2, position: 1, quality: 3 });
+    expect(readStarMark('diamond')).toBeNull();
+  });
+
+  it('names draws and rows of the configuration', async () => {
+    await i18n.init('en');
+    expect([drawRecordText('artifact3'), drawRecordText('limitExch')]).toEqual([
+      'RadianceWish',
+      'Redeem Limited Points',
+    ]);
+    const row = { describe: 'NOVICE_27', talentNum: [3, 5] };
+    expect(rowText(row, 'describe', 'talentNum')).toBe('Ascend 3 hero(es) to 5 star(s)');
+    expect(rowText(row, 'describe', [1, 2])).toBe('Ascend 1 hero(es) to 2 star(s)');
+  });
+});

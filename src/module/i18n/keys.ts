@@ -1,0 +1,101 @@
+import { i18n, type Parameter } from './i18n';
+
+/** A key that ends in a number. */
+export const numKey = (stem: string, number: number | string): string => `${stem}${Number(number)}`;
+
+/** Keys picked by a number from `first` on. A number outside has no key, and so no text. */
+const pick =
+  (keys: readonly string[], first = 1) =>
+  (number: number): string =>
+    keys[number - first] ?? '';
+
+const run = (stem: string, from: number, to: number): string[] =>
+  Array.from({ length: to - from + 1 }, (_, i) => numKey(stem, from + i));
+
+/** The keys that the game finds by a number or a code: what the number means stands in the parameter's name. */
+export const textKeys = {
+  heroQuality: pick(run('UI_STANDARD_', 4, 7)),
+  artifactQuality: pick(run('DW_NAME_', 21, 25), 0),
+  runeQuality: pick(run('DW_NAME_', 21, 25)),
+  /** Warrior, support, marksman, mage. */
+  heroType: pick(run('UI_HERO_', 6, 9)),
+
+  chapter: (chapter: number) => numKey('UI_CHAPTER_', chapter),
+  /** The first difficulty has the empty text. */
+  difficulty: pick(run('ZXRW_INFO_', 2, 7)),
+
+  shrine: pick(run('SG_ZM_INFO_', 3, 7), 0),
+  runeSlotTitle: (runeType: number) => numKey('DW_INFO_', 25 + runeType),
+  runeSlotHint: (runeType: number) => numKey('DW_INFO_', 10 + runeType),
+
+  comicPageOne: pick([
+    'hw_comic_guide_1',
+    'hw_comic_guide_2',
+    'hw_comic_guide_3',
+    'hw_comic_guide_4',
+    '',
+    'hw_comic_guide_6',
+  ]),
+  comicPageTwo: pick(['', '', ...run('hw_comic_guide_', 7, 11)]),
+
+  chatChannel: pick(['UI_CHAT_3', 'UI_CHAT_1', 'UI_CHAT_2']),
+  arenaGrade: pick(['Rank_Grade_01', 'Rank_Grade_02', 'Rank_Grade_03', 'Rank_Grade_04', 'Rank_Grade_05']),
+  sanctumMap: (mapId: number) => numKey('MMSS_MAP_', mapId),
+  gvgShip: pick(run('ZCDB_BATTLE_INFO_', 5, 6)),
+  /** By the round's index from 0. */
+  gvgRound: pick(run('ZCDB_MAP_INFO_', 1, 5), 0),
+
+  starMarkType: pick(run('DX_XH_INFO_', 6, 9)),
+  starMarkPosition: pick(run('DX_XH_INFO_', 14, 19)),
+  starMarkQuality: pick(run('DX_XH_INFO_', 20, 24)),
+  /** Groups 0 to 4, and 5 for the statue's blessing. */
+  statueGroup: pick(run('DX__INFO_', 14, 19), 0),
+  starSignGroup: (group: number) => (group < 5 ? numKey('DX__INFO_', 14 + group) : 'UI_HERO_13'),
+
+  gearType: pick(run('DIAOYU_', 78, 82)),
+  fishingTool: pick(run('DIAOYU_', 8, 11), 0),
+  shelfLine: pick(run('DIAOYU_', 115, 118), 0),
+  fishQuality: pick(['DY_QYK_21', 'DY_QYK_20', 'DY_QYK_19', 'DY_QYK_18', 'DY_QYK_17']),
+
+  puzzle: pick(run('LK_PT_', 2, 7)),
+  passTitle: pick(run('LK_TXMS_INFO_', 22, 27)),
+  linkageTheme: pick(run('lk_timeName_', 1, 6)),
+  digDifficulty: pick(run('lk_rogue_difficultyName_', 1, 3)),
+  digResultDifficulty: pick(run('LK_ROGUE_SETTLEMENT_INFO_', 5, 7)),
+} satisfies Record<string, (number: number) => string>;
+
+const drawRecords = new Map([
+  ['ordinary', 'UI_SUMMON_1'],
+  ['senior', 'UI_SUMMON_2'],
+  ['limit', 'UI_SUMMON_22'],
+  ['exchange', 'UI_SUMMON_10'],
+  ['limitExch', 'UI_SUMMON_11'],
+  ['artScore', 'UI_SUMMON_11'],
+  ['doubleDanDraw', 'activity_dan_info_3'],
+  ['springDraw', 'activity_dan_info_3'],
+]);
+
+/** What a record of drawn heroes or artifacts is called; "artifact3" is a wish at the third shrine. */
+export function drawRecordText(type: string): string {
+  const shrine = /^artifact(\d)$/.exec(type)?.[1];
+  if (shrine) return i18n.t(textKeys.shrine(Number(shrine) - 1)) + i18n.t('SG_ZM_INFO_1');
+  return i18n.t(drawRecords.get(type) ?? '');
+}
+
+/** Type, position and quality of a star mark from its item key: "starSign2_30405" is type 2, position 3, quality 5. */
+export function readStarMark(itemKey: string): { type: number; position: number; quality: number } | null {
+  const [, type, position, quality] = /^starSign(\d)_(\d)\d*(\d)$/.exec(itemKey) ?? [];
+  return type ? { type: Number(type), position: Number(position), quality: Number(quality) } : null;
+}
+
+type KeysOf<Row, Value> = { [Field in keyof Row]-?: Row[Field] extends Value ? Field : never }[keyof Row];
+
+/** The text whose key a configuration row holds, with the values of the row's list or of a given one. */
+export function rowText<Row>(
+  row: Row,
+  field: KeysOf<Row, string | undefined>,
+  values?: KeysOf<Row, readonly Parameter[] | undefined> | readonly Parameter[],
+): string {
+  const list = Array.isArray(values) ? values : values && row[values as keyof Row];
+  return i18n.t(row[field] as string, list as Parameter[] | undefined);
+}

@@ -1,0 +1,3 @@
+import { readTable } from '../phraseTables';
+
+export default readTable('tw');
