@@ -31,18 +31,18 @@ export interface FunctionUnlockRow extends Unlock {
   // 10002 community hub
   key: number;
   sort: number; // drawing order among the siblings; above 100 switches the feature off
-  iconState: number; // 2 hides the locked button
+  iconState?: number; // 2 hides the locked button
   displayReward?: string[]; // resource keys previewed on activity buttons, or absent
   name: string; // text key of the function's name in the announcement
-  animation: number; // the unlock is announced with the announcement window
-  specialActivity: number; // a timed event, announced only while the event is visible
+  animation?: number; // the unlock is announced with the announcement window
+  specialActivity?: number; // a timed event, announced only while the event is visible
 }
 
 /** A level of one of the dark door's upgrade tracks. */
 export interface DarkUpgrade {
   level: number; // from 1; every level that the server gives must have a row
   name: string; // text key
-  describe: string; // text key with placeholders %{1}, ...
+  describe: string; // text key with placeholders
   displayNum: Value[]; // the placeholder values
   abyssCoin: number; // price in darknessCoin of reaching this level
 }
@@ -70,7 +70,7 @@ export interface BossSpeechRow {
 
 /** A fighter of the scripted prologue. */
 export interface PlotFighterRow {
-  fightSession: number; // integer 1 or 2: battle of the prologue
+  fightSession: number; // 1 or 2, the battle of the prologue
   heroId: number; // hero id, a uuid of the hero table; at most five rows per battle and side
   star: number;
   quality: number;
@@ -94,7 +94,7 @@ export interface WeeklyShopRow extends Rewards {
   heroIntegral: number; // score that a row asks for within its round
   id: number; // pack row id; key of WeekActData.arenaBuy
   name: string; // text key of the pack title
-  discount: number; // fraction of the full price that is paid (0.6 = 40 % off); > 0 shows a discount tag
+  discount?: number; // fraction of the full price that is paid (0.6 = 40 % off); > 0 shows a discount tag
   limitType?: number; // 1 = daily purchase (tag 'daily' instead of the discount); absent = 2
   limitNum: number; // purchases allowed
   buyCondition: number; // 2 = free pack (claimed at price 0), otherwise bought at the product's price
@@ -122,7 +122,7 @@ export interface PeriodTaskRow {
   need: number; // target shown in the description
   score: number; // activity points the task gives
   sort: number; // ascending order
-  hide: number; // truthy = never shown
+  hide?: number; // truthy = never shown
 }
 
 /** A difficulty level of a trial dungeon. */
@@ -142,7 +142,7 @@ export interface FundTier {
   payRewardNum: number[]; // only element 0 is used
 }
 
-/** Entry rewards of the Alipay build. */
+/** Entry rewards of the Alipay build by place: add to the home page, come back from the game centre. */
 export interface AlipayGiftsRow {
   rewardType: string[];
   rewardValue: number[]; // whole amounts, same length as rewardType
@@ -205,7 +205,7 @@ export interface ArtifactStarsRow {
 
 /** Artifacts per hero and quality. */
 export interface ArtifactsRow {
-  artifactId: number; // number = hero id followed by one digit; the map's key
+  artifactId: number; // hero id followed by one digit for the quality
   artifactName: string; // text key (SQ_NAME_<hero id>)
   artifactQuality: number; // quality; 4 = the quality shown in previews
   damage: number; // base ATK
@@ -239,7 +239,7 @@ export interface BoxGoodsRow {
   boxParameter: number; // 1 = the player chooses one of the goods
   boxGoods: string[]; // content item keys
   basicsNum: number[]; // amounts, index for index with boxGoods
-  filterLinkedHero: number; // truthy = contents of themed-event heroes are never hidden
+  filterLinkedHero?: number; // truthy = contents of themed-event heroes are never hidden
 }
 
 /** The single constants of the configuration. */
@@ -254,7 +254,7 @@ export interface ConstConfigRow {
   countDown: number; // seconds: time limit of every battle but the horde mode
   artifactLockTeamLevel: number; // player level that opens the Artifact menu, artifacts and their red dots
   theaterSettings: number; // zones per tab of the server list
-  speedReelTime: number; // integer minutes that one speed-up scroll ('speedReel') removes
+  speedReelTime: number; // minutes that one speed-up scroll ('speedReel') removes
   silverStoreUnlock: number; // team level from which the silver store opens
   randomBagScore: number; // fragment points that buy one random puzzle pack
   outputTime: number; // seconds between timed monster spawns of the horde mode
@@ -275,7 +275,7 @@ export interface ConstConfigRow {
   teamLevel: number; // role level from which chapter battles follow automatically
   substitutionNum: number; // divisor of the hero exchange's price
   silverStoreRefresh: number; // price of a refresh of the silver goods, shown on the button
-  shooterAttackDecline: number; // the same for shooters
+  shooterAttackDecline: number; // damage factor of near blows of shooters
   rogueRankingNeedLayers: number; // floors in Nightmare needed to enter the exploration's ranking
   remoteAttack: number; // px at which a ranged fighter switches to near mode
   rankBattleTicketLimit: number; // ceiling of the free regeneration of rankBattleTicket
@@ -285,7 +285,7 @@ export interface ConstConfigRow {
   prayAutoItemNum: number; // most wishes one automatic run makes, its first included; a fixed text says 100
   outputLimit: number; // a timed spawn happens only below this number of living monsters
   nextLevel: number; // stage id above which the next-battle button shows after a chapter win
-  mageAttackDecline: number; // the same for mages
+  mageAttackDecline: number; // damage factor of near blows of mages
   knockbackSpeed: number; // px per second of every knock-back; above 0
   heroReborn1: number; // hero level from which rebirth is offered (the hero must also be above level 1)
   heroReborn: number; // player level from which rebirth is offered
@@ -331,8 +331,8 @@ export interface DarkAirEquipsRow {
   bigType: number; // kind; equipment of the same bigType and smallType replaces the held one
   smallType: number; // sub-kind
   equipGrade: number; // grade; a grade-1 row must exist for every kind (its icon is shown on the crate)
-  name: string; // text key, no parameters
-  describe: string; // text key with the placeholders %{1}, %{2}, %{3}
+  name: string; // text key
+  describe: string; // text key with placeholders
   icon: number | string; // image "images/windows/activity/dark/equip/" + icon
   // colour grade; frame image "images/windows/activity/dark/equip/ui_DE" + equipColour, and name colour
   equipColour: number;
@@ -426,7 +426,7 @@ export interface DoubleDanGiftsRow extends Rewards {
   limitNum: number; // purchases allowed per period
 }
 
-/** Wish festival: nothing of it is read by the client. */
+/** The client reads nothing of this table. */
 export type DoubleDanInstancesRow = Record<string, unknown>;
 
 /** The new-year gift. */
@@ -437,7 +437,7 @@ export interface DoubleDanSignsRow extends Rewards {
   id: number; // day from 1, no gaps; the last row's id is the last sign-in day
 }
 
-/** Entry rewards of the tt-host mini-game build; at least 4 rows. */
+/** Entry rewards of the DeduViziz build by place: shortcut, sidebar, daily launch from the shortcut, daily shared recording. */
 export interface DouyinGiftsRow {
   rewardType: string[];
   rewardValue: number[]; // whole amounts, same length as rewardType
@@ -499,7 +499,7 @@ export interface ExploreBuffsRow {
   hostSkill: number; // dig skill or buff id
   skillLevel: number; // star level from 1 (at most 20: four tiers of five)
   name: string; // text key of the buff's name
-  describe: string; // text key with placeholders %{1}, %{2}, ...
+  describe: string; // text key with placeholders
   talentNum: Value[]; // numbers for the placeholders in order
   picture: string; // icon name under 'images/windows/weekAct/ui/lkDig/buff/'
   // id of a second buff that comes with this one in battle, or empty; links must not form a circle
@@ -518,13 +518,13 @@ export interface ExploreBuffsRow {
   isDisappear: number; // 1 = the buff ends once its releaser is no longer a living fighter
 }
 
-/** Levels of the Exp dungeon. */
+/** Levels of the experience dungeon. */
 export type FamExpsRow = DungeonLevelRow;
 
-/** Hero fragment trial levels. */
+/** Levels of the fragment dungeon. */
 export type FamFragmentsRow = DungeonLevelRow;
 
-/** Levels of the Glyphs dungeon. */
+/** Levels of the glyph dungeon. */
 export type FamGlyphsRow = DungeonLevelRow;
 
 /** The trial dungeons, one row each. */
@@ -594,7 +594,7 @@ export interface GlyphsSuitsRow {
   glyphsType: number[]; // 6 slot types, slot 1 first (row 0): 1 energy, 2 attack, 3 survival, 4 effect
   // 6 hero levels, slot 1 first (row 0): the slot is open when its level is at most the hero's level
   heroLevel: number[];
-  glyphsBackgroundType: number; // number 1..4, board layout (row 0)
+  glyphsBackgroundType: number; // 1 to 4, board layout (row 0)
   suitCondition: number[]; // first entry 3, 4 or 5: lowest glyph quality of six filled slots that activates this tier
   damage: number; // bonus, shown when not 0
   defense: number; // bonus
@@ -606,7 +606,7 @@ export interface GlyphsSuitsRow {
 /** Glyph kinds. */
 export interface GlyphsTypesRow {
   glyphsId: string; // item key glyphs_<number>; also the key of the kind's goods row
-  glyphsQuality: number; // number 1..5, the kind's quality; counts for the set and fixes the merge
+  glyphsQuality: number; // 1 to 5, the kind's quality; counts for the set and fixes the merge
   glyphsComposeNum: number; // number of glyphs needed for one merge
   strongPotion: number; // number of strong potions (strongPotion) needed for one merge, 0 for none
 }
@@ -620,8 +620,8 @@ export interface GoodsCfgsRow {
   displayGoods: number; // bag tab: 1 items, 2 fragments, 3 runes, 4 star marks (not in the bag)
   sort: number; // display order; orders the dismantle groups
   name: string; // text key; a glyph's name is cut before the first 【
-  redDisappear: number; // truthy: this dot goes out once the bag has been opened
-  redType: number; // 0 no dot, 1 cell dot, 2 also the tab's dot, 3 also the main screen's bag dot
+  redDisappear?: number; // truthy: this dot goes out once the bag has been opened
+  redType?: number; // 0 no dot, 1 cell dot, 2 also the tab's dot, 3 also the main screen's bag dot
   // text key, with parameter 1 for fragments and artifacts (hero name), artifact frames (artifact name) and
   // composable items (pieces per composition)
   description: string;
@@ -634,13 +634,13 @@ export interface GroceryUnlocksRow extends Unlock {
   sort?: number; // ascending tab order; above 100 or missing = not shown
 }
 
-/** Side shops and guild: nothing of it is read by the client. */
+/** The client reads nothing of this table. */
 export type GuildAskBoxsRow = Record<string, unknown>;
 
 /** The guild bosses. */
 export interface GuildHuntingBosssRow {
   bossSort: number; // boss number as sent in guildHuntingInfo.bossSort (same type)
-  bossName: string; // text key, no parameters
+  bossName: string; // text key
   bossSkillName: string[]; // text keys, by the number of the boss skill
   bossSkillDescription: string[]; // text keys (rich text), index for index with skillIcon
   bossBodyRatio: number; // display scale of the boss in battle
@@ -684,7 +684,7 @@ export interface GvgBattleRewardsRow extends Rewards {
   ranking: number; // final placing
 }
 
-/** Idle reward rows by story progress. */
+/** Idle rewards by story progress. */
 export interface HangupRewardsRow {
   passLevel: number[]; // three integers: difficulty, chapter, stage that reaches the row
   id: number; // row number; must be the table position + 1
@@ -931,7 +931,7 @@ export interface HeroBulletSkillsRow {
 export interface HeroDarknessSkillsRow {
   darknessSkill: number; // skill id
   skillGrade: number; // from 1 (= lSkill); grade 1 also serves the skills of entering substitutes
-  name: string; // text key, no parameters
+  name: string; // text key
   describe: string; // text key, filled from talentNum; should hold a '<color=#RRGGBB>' tag
   talentNum: Value[]; // parameters of describe
   skillSound: string; // clip "audio/attack/" + skillSound; empty for none
@@ -1057,10 +1057,10 @@ export interface HeroHurtSkillsRow {
 export interface HeroIllustratesRow {
   uuid: number; // hero id
   quality: number; // initial quality, 3 = highest of the draws
-  hide: number; // leaves the row out everywhere
-  name: string; // text key, no parameters
-  describe: string; // text key, no parameters
-  heroType: number; // number 1..4, occupation icon
+  hide?: number; // leaves the row out everywhere
+  name: string; // text key
+  describe: string; // text key
+  heroType: number; // 1 to 4, occupation icon
   combatPowerShow: number; // showcase battle power
   heroLevel: number; // showcase level
   damage: number; // showcase ATK
@@ -1075,7 +1075,7 @@ export interface HeroLevelCostsRow {
   upgradeConsumeNum: number[]; // amounts, same order and length as upgradeConsumeType
 }
 
-/** Heroes and their skills: nothing of it is read by the client. */
+/** The client reads nothing of this table. */
 export type HeroQualitiesRow = Record<string, unknown>;
 
 /** Cost of reaching a quality. */
@@ -1182,10 +1182,10 @@ export interface HeroSkillsRow {
   talentDec: string; // text key of the rich-text description with %{1}, %{2} ...
   talentNum: Value[]; // parameters 1, 2, 3 ... of the talentDec text
   // artifact-skill rows: artifact id (hero id followed by quality digit) whose quality activates the row
-  artifactId: number;
+  artifactId?: number;
   // artifact-skill rows: id of the talent that the row strengthens (number or its text)
-  talentArtifactId: number | string;
-  talentIcon: number | string; // icon id, in the hero's talent list
+  talentArtifactId?: number | string;
+  talentIcon?: number | string; // icon id, in the hero's talent list
 }
 
 /** Rows of the star fund. */
@@ -1287,9 +1287,9 @@ export interface LinkageDigEventsRow {
   // event code of a cell: 101 empty, 201 monster, 301/302 small/big stamina potion, 401/402 small/big coin jar,
   // 501/502/503 chests, 601 altar, 701/702/703/704 shrines (speed, break, dodge, block), 801 door, 901 elite
   eventID: number;
-  buffID: number; // shrine rows: id of the blessing sold (hostSkill of exploreBuffs)
-  costTokens: number; // shrine rows: price in run coins
-  openNumsLimit: number; // chest rows: chests of that grade that may be opened per season
+  buffID?: number; // shrine rows: id of the blessing sold (hostSkill of exploreBuffs)
+  costTokens?: number; // shrine rows: price in run coins
+  openNumsLimit?: number; // chest rows: chests of that grade that may be opened per season
 }
 
 /** Weekly ranking rewards of the exploration. */
@@ -1304,7 +1304,7 @@ export interface LinkageDigScoreRewardsRow extends Rewards {
 
 /** Difficulties of the exploration. */
 export interface LinkageDigSwitchsRow {
-  difficultyName: string; // text key, no parameters
+  difficultyName: string; // text key
   id: number; // 1 Normal, 2 Hard, 3 Nightmare; sent as 'diff'
   recommendPower: number; // recommended battle power
   integralMagnification: number; // multiplier of settled points
@@ -1322,7 +1322,7 @@ export interface LinkageGiftsRow extends Rewards {
   timeNum: number; // event period
   giftBagName: string; // text key of the pack's title
   buyNum: number; // purchases allowed in the round
-  discount: number; // fraction of the price that is paid; > 0 shows a discount tag
+  discount?: number; // fraction of the price that is paid; > 0 shows a discount tag
   productIdentifying: string; // product key; key of lPkg.hasBuy and of shopGoodsPrices (price 0 = free claim)
 }
 
@@ -1356,7 +1356,7 @@ export interface LinkagePassportRewardsRow {
   freeRewardNum: number[];
   payRewardType: string[]; // the first entry is the level's deluxe reward
   payRewardNum: number[];
-  identification: number; // the level carries a big reward
+  identification?: number; // the level carries a big reward
   sort: number; // order in the purchase window
 }
 
@@ -1372,7 +1372,7 @@ export interface LinkageShopsRow extends CoinShopRow {
 export interface LinkageTasksRow {
   taskId: number; // task id; posted on a claim
   des: string; // text key, %{1} = taskValue
-  taskValue: number; // number or text that fills the placeholder
+  taskValue: number; // target, fills the placeholder
   rewardScore: number; // pass points of the task
   jump: number; // GotoType of the task's feature
 }
@@ -1416,7 +1416,7 @@ export interface NewbieSignsRow {
 /** Descriptions of the task kinds. */
 export interface NewbieTaskInfosRow {
   taskCond: number; // task kind
-  des: string; // text key with placeholders %{1}, %{2}, ... filled from taskNum
+  des: string; // text key with placeholders
 }
 
 /** Rewards for cleared story chapters. */
@@ -1443,7 +1443,7 @@ export type PlotEnemysRow = PlotFighterRow;
  */
 export type PlotHerosRow = PlotFighterRow;
 
-/** Copied from the configuration document and never read: nothing of it is read by the client. */
+/** The client reads nothing of this table. */
 export type QuickHangupConditionsRow = Record<string, unknown>;
 
 /** Season rewards of a reached grade. */
@@ -1451,10 +1451,10 @@ export interface RankingGradeRewardsRow extends Rewards {
   grade: number; // 1..5
 }
 
-/** Cross-server arena: nothing of it is read by the client. */
+/** The client reads nothing of this table. */
 export type RankingGradesRow = Record<string, unknown>;
 
-/** Rewards by rank of the cross-server arena; drawn with the same reward row. */
+/** Rewards by rank of the cross-server arena. */
 export type RankingRankRewardsRow = RankRewards;
 
 /** Compositions of pieces into items. */
@@ -1470,7 +1470,7 @@ export interface RoleLevelsRow {
   prestige: number; // team experience needed
 }
 
-/** Honour ranks (fifteen names exist in the phrase tables). */
+/** Honour ranks, of which there are fifteen. */
 export interface RoleStagesRow {
   honorName: string; // text key of the stage's name
   advAttributeName: string; // text key describing the first bonus, placeholder %{1}; empty when none
@@ -1510,8 +1510,8 @@ export interface SanctumSkillsRow {
   // parallel: 0 none, 1 all own, 2 one random enemy, 3 all enemies, 4 two random enemies, 5 two rearmost own, 6
   // one random own, 7 two front-most own
   target: number[];
-  buffId: number[]; // list parallel to effectType: buff id where the type is 1 (1001..1016)
-  debuffId: number[]; // list parallel to effectType: debuff id where the type is 2 (1017..1020)
+  buffId: number[]; // parallel to effectType: buff id where the type is 1 (1001..1016)
+  debuffId: number[]; // parallel to effectType: debuff id where the type is 2 (1017..1020)
   isDisappear: number; // 1 = the buff ends when its releaser is no living fighter
 }
 
@@ -1530,7 +1530,7 @@ export interface ShopDailyDealsRow extends Rewards {
   productIdentifying: string; // product id, has a row in shopGoodsPrices
   buyNum: number; // purchases allowed per daily period; compared with dailyDealBuyMap of the shop state
   discount?: number; // fraction of the full price paid (0.6 = 40% off); 0 or absent = no discount tag
-  unlockLevel?: number; // optional; team level (roleLevel of the player) from which the row is listed
+  unlockLevel?: number; // team level (roleLevel of the player) from which the row is listed
 }
 
 /** Diamond packs; doubled on the first purchase of a cycle. */
@@ -1543,7 +1543,7 @@ export interface ShopDiamondStoresRow {
 
 /** Price of every product sold. */
 export interface ShopGoodsPricesRow {
-  supplementaryOrderTips?: string; // optional text key, title of the reward pop-up for this product
+  supplementaryOrderTips?: string; // text key, title of the reward pop-up for this product
   // product id such as 'pay1001'; the id that callers, '/shop/voucher-buy' and the payment route use
   productIdentifying: string;
   commodityPrice: number; // price; 0 = claimed free of charge
@@ -1595,7 +1595,7 @@ export interface ShopPlayCardsRow {
 /** Texts of the privileges. */
 export interface ShopPrivilegePoolsRow {
   privilegeDes: string; // text key; parameter 1 the privilege's value (none for display type -1)
-  privilegeType: number; // integer or string, privilege type
+  privilegeType: number; // privilege type
   digitalDisplayType: number; // 0 = value shown as a percentage, -1 = text without a value, any other = absolute number
 }
 
@@ -1643,15 +1643,15 @@ export interface SmithiesConfigRow {
   id: number; // fishery id
   name: string; // text key of the ground's name
   scene: number; // background number
-  forgingTimes: number[]; // list [min, max] seconds, wait for a bite
+  forgingTimes: number[]; // [min, max] seconds, wait for a bite
 }
 
 /** Shelf levels of the aquarium. */
 export interface SmithyBoxroomsConfigRow {
-  level: number; // integer from 1
+  level: number; // from 1
   buySilverCost: number[]; // silver price of each step of the level; its length is the number of steps
   equipDepositLimit: number[]; // four integers, slots of the item types 1 to 4 at this level
-  timeCost: number; // integer seconds, duration of this level's timed upgrade
+  timeCost: number; // seconds, duration of this level's timed upgrade
 }
 
 /** The fishing privilege card; only the first row is used. */
@@ -1660,7 +1660,7 @@ export interface SmithyCardsConfigRow extends Rewards {
   productIdentifying: string; // product id of the card, has a row in shopGoodsPrices
   dayRewardType: string[]; // three goods keys of the daily package
   dayRewardNum: number[]; // three integers
-  // fraction only shown as the speed gain; the client's waits use the fixed factor 0.3, so send 0.3
+  // fraction shown as the gain in speed; the waits themselves are always shortened by 0.3
   benefitFishingSpeed: number;
 }
 
@@ -1690,14 +1690,14 @@ export interface SmithyDiamondShopsConfigRow {
   buyDiamond: number; // price in diamonds
   attributeType: number[]; // attribute uuids (smithyForgeAttrsConfig) shown in the dialog
   attributeNum: number[]; // fractions, parallel; always shown as percentages
-  hide: number; // the row is not offered
+  hide?: number; // the row is not offered
 }
 
 /** What fishing can catch. */
 export interface SmithyEquipsConfigRow {
   uuid: number; // item id; also names its picture and skeletal animation
-  name: string; // text key, no parameters
-  describe: string; // text key, no parameters
+  name: string; // text key
+  describe: string; // text key
   equipQuality: number; // 1 to 5: (4 and above counts as a high catch)
   equipType: number; // 1 small fish, 2 medium fish, 3 large fish, 4 aquatic beings, 5 sundries
   sellType: number; // sale currency: 1 silver, 2 cast, 3 gold, 4 diamond
@@ -1706,7 +1706,7 @@ export interface SmithyEquipsConfigRow {
 /** Attributes of fishing gear, bait and store goods. */
 export interface SmithyForgeAttrsConfigRow {
   uuid: number; // attribute id; key of the attribute maps
-  name: string; // text key, no parameters
+  name: string; // text key
   describe: string; // text key of the explanation
   display: number; // 2 = whole number, any other = percentage (0.05 = 5 %)
 }
@@ -1737,7 +1737,7 @@ export interface SmithyRefreshTicketsConfigRow {
   num: number; // tickets ('refresh') per purchase
 }
 
-/** The server's own levels of the fishing gear: nothing of it is read by the client. */
+/** The client reads nothing of this table. */
 export type SmithyToolUpgradesConfigRow = Record<string, unknown>;
 
 /** Prices of the wishing pool. */
@@ -1770,7 +1770,7 @@ export interface SpringShopsRow extends Rewards {
   describe: string; // text key of the pack's name
   buyCondition: number; // 2 = free pack
   limitNum: number; // purchases allowed
-  discount: number; // fraction of the price that is paid; > 0 shows a discount tag
+  discount?: number; // fraction of the price that is paid; > 0 shows a discount tag
   limitType: number; // 1 = daily purchase tag
 }
 
@@ -1837,7 +1837,7 @@ export interface SummonArtifactsRow {
   material: string; // resource key of the wish cost shown
   materialNum: number; // cost of one wish at this shrine
   cheatMaterial?: string; // resource key that pays a jump to this shrine (crystalLight, diamond ...)
-  cheatMaterialNum: number; // cost of one jump
+  cheatMaterialNum?: number; // cost of one jump
   integral: number; // wish points one wish at this shrine adds
 }
 
@@ -1887,10 +1887,10 @@ export interface TowerLargeRewardsRow extends Rewards {
 /** Unlock rows of the adventure menu. */
 export type UnlockActivitysRow = FunctionUnlockRow;
 
-/** Unlock rows of the right-hand menu; every key needs a row. */
+/** Unlock rows of the right-hand menu. */
 export type UnlockFunctionsRow = FunctionUnlockRow;
 
-/** Unlock rows of the main functions. */
+/** Unlock rows of the main window and the events. */
 export type UnlockMainFunctionsRow = FunctionUnlockRow;
 
 /** Weekly guild war rewards by guild rank. */
@@ -1909,20 +1909,20 @@ export interface WarScoreRewardsRow extends Rewards {
   battleFraction: number; // score threshold, ascending
 }
 
-/** Weekly event kind 4: shop. */
+/** Packs of the weekly arena event. */
 export type WeeklyActivityArenaShopsRow = WeeklyShopRow;
 
-/** Weekly event kind 3: score track. */
+/** Score track of the weekly arena event. */
 export type WeeklyActivityArenasRow = WeeklyScoreRow;
 
-/** Weekly event kind 6: shop. */
+/** Packs of the weekly artifact event. */
 export type WeeklyActivityArtifactShopsRow = WeeklyShopRow;
 
-/** Weekly event kind 5: score track. */
+/** Score track of the weekly artifact event. */
 export type WeeklyActivityArtifactsRow = WeeklyScoreRow;
 
-/** Weekly event kind 2: shop. */
+/** Packs of the weekly recruitment event. */
 export type WeeklyActivityRecruitShopsRow = WeeklyShopRow;
 
-/** Weekly event kind 1: score track. */
+/** Score track of the weekly recruitment event. */
 export type WeeklyActivityRecruitsRow = WeeklyScoreRow;
