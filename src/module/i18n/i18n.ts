@@ -1,4 +1,4 @@
-import { reportError } from '../../engine';
+import { reportError } from '../../engine/EventTarget';
 import type { LocalizedLabel } from './LocalizedLabel';
 import type { LocalizedSprite } from './LocalizedSprite';
 import zh from './tables/zh';
