@@ -4,8 +4,8 @@ import type * as T from './tables';
 const rows = <Row>(): Row[] => [];
 
 /**
- * Every configuration table. All but the last group of exceptions come with the configuration document that a login
- * names; the rows are shared by every reader, so nobody changes them.
+ * Every configuration table. Most come with the document that a login names, a few with answers. The rows are shared by
+ * all readers, so nobody changes them.
  */
 export const DataCfg = {
   // Constants

@@ -1,4 +1,4 @@
-import { i18n } from '../../module/i18n/i18n';
+import { t } from '../../module/i18n/i18n';
 import { DataCfg } from '../DataCfg';
 import { GameData } from '../GameData';
 import { firstRow } from './makers';
@@ -20,6 +20,6 @@ export const fishingLookups = {
   /** Title of a collection category from 1: the collectibles, then one for each fishing ground. */
   getFishingDexItemNameString(category: number): string {
     const title = ['DIAOYU_101', ...DataCfg.smithiesConfig.map(({ name }) => name)][category - 1];
-    return title ? i18n.t(title) : '';
+    return title ? t(title) : '';
   },
 };
