@@ -1,4 +1,5 @@
 import { reportError } from '../../engine/EventTarget';
+import { chooseFonts } from './fonts';
 import type { LocalizedLabel } from './LocalizedLabel';
 import type { LocalizedSprite } from './LocalizedSprite';
 import zh from './tables/zh';
@@ -34,6 +35,7 @@ class I18n {
     if (this.wanted !== code) return;
     this.i18nLanguage = code;
     this.texts = textsOf(table);
+    chooseFonts(code);
     this.updateSceneRenderers();
   }
 

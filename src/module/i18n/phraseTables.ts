@@ -62,6 +62,12 @@ export function readTable(language: string): Record<string, string> {
 export function phraseTables(): Plugin {
   return {
     name: 'phrase-tables',
+    // The table that the game starts with would end up among its code otherwise.
+    config: () => ({
+      build: {
+        rolldownOptions: { output: { codeSplitting: { groups: [{ name: 'zh', test: /\/i18n\/tables\/zh\.ts$/ }] } } },
+      },
+    }),
     load(id) {
       const language = /\/i18n\/tables\/(\w+)\.ts$/.exec(id)?.[1];
       if (!language) return;
