@@ -1,15 +1,12 @@
 import { CanvasTextMetrics, type FillInput, Text, TextStyle } from 'pixi.js';
 import { Component } from './Component';
+import { type FontName, fontFamilies } from './fontFamilies';
 import { OWN_LAYER } from './Sprite';
 
 export interface Outline {
   color: number;
   width: number;
 }
-
-/** Families of the game's two voices; the game sets them once its fonts are known. */
-export const fontFamilies = { title: 'sans-serif', text: 'sans-serif' };
-export type FontName = keyof typeof fontFamilies;
 
 /**
  * One plain text. Without `fit` the node takes the text's size, known at once. With 'shrink' the text keeps inside the

@@ -1,8 +1,8 @@
 import { CanvasTextMetrics, Sprite as Picture, Text, TextStyle } from 'pixi.js';
 import { assets } from './assets';
 import { Component } from './Component';
+import { type FontName, fontFamilies } from './fontFamilies';
 import type { Touch } from './Input';
-import { type FontName, fontFamilies } from './Label';
 import { parseMarkup, type Run, type RunStyle } from './markup';
 import { OWN_LAYER } from './Sprite';
 

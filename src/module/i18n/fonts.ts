@@ -1,4 +1,4 @@
-import { fontFamilies } from '../../engine';
+import { fontFamilies } from '../../engine/fontFamilies';
 
 /** Latin letters come with the game, Chinese ones from the player's system. */
 const simplified = '"PingFang SC","Microsoft YaHei","Noto Sans CJK SC","Noto Sans SC",sans-serif';
@@ -12,13 +12,3 @@ export function chooseFonts(language: string): void {
 }
 
 chooseFonts('zh');
-
-/** Texts are measured as soon as they are written, so the letters have to be there before the first one. */
-export async function loadFonts(): Promise<void> {
-  await Promise.all([
-    import('@fontsource/fredoka/latin-600.css'),
-    import('@fontsource/nunito/latin-600.css'),
-    import('@fontsource/nunito/latin-800.css'),
-  ]);
-  await Promise.all(['bold 20px Fredoka', '20px Nunito', 'bold 20px Nunito'].map((font) => document.fonts.load(font)));
-}
