@@ -12,9 +12,10 @@ const pick =
 const run = (stem: string, from: number, to: number): string[] =>
   Array.from({ length: to - from + 1 }, (_, i) => numKey(stem, from + i));
 
-/** The keys that the game finds by a number or a code: what the number means stands in the parameter's name. */
+/** The keys that the game finds by a number, which counts from 1 unless its line says otherwise. */
 export const textKeys = {
   heroQuality: pick(run('UI_STANDARD_', 4, 7)),
+  /** From 0, for an artifact that is not activated. */
   artifactQuality: pick(run('DW_NAME_', 21, 25), 0),
   runeQuality: pick(run('DW_NAME_', 21, 25)),
   /** Warrior, support, marksman, mage. */
@@ -24,6 +25,7 @@ export const textKeys = {
   /** The first difficulty has the empty text. */
   difficulty: pick(run('ZXRW_INFO_', 2, 7)),
 
+  /** From 0. */
   shrine: pick(run('SG_ZM_INFO_', 3, 7), 0),
   runeSlotTitle: (runeType: number) => numKey('DW_INFO_', 25 + runeType),
   runeSlotHint: (runeType: number) => numKey('DW_INFO_', 10 + runeType),
@@ -53,6 +55,7 @@ export const textKeys = {
   starSignGroup: (group: number) => (group < 5 ? numKey('DX__INFO_', 14 + group) : 'UI_HERO_13'),
 
   gearType: pick(run('DIAOYU_', 78, 82)),
+  /** From 0, like the shelf's lines. */
   fishingTool: pick(run('DIAOYU_', 8, 11), 0),
   shelfLine: pick(run('DIAOYU_', 115, 118), 0),
   fishQuality: pick(['DY_QYK_21', 'DY_QYK_20', 'DY_QYK_19', 'DY_QYK_18', 'DY_QYK_17']),
