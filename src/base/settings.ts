@@ -10,6 +10,12 @@ export interface Settings {
   VITE_UPDATE_SERVER?: string;
   /** The game server on which a failed check of a battle is shown. */
   VITE_TEST_SERVER?: string;
+  /** The game's pages, with their own addresses for Taiwan. */
+  VITE_FACEBOOK?: string;
+  VITE_FACEBOOK_TW?: string;
+  VITE_DISCORD?: string;
+  VITE_DISCORD_TW?: string;
+  VITE_LINE?: string;
   /** Cipher of the bodies, 16 characters each, shared with the server. */
   VITE_BODY_KEY?: string;
   VITE_BODY_VECTOR?: string;

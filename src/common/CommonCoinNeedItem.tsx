@@ -55,12 +55,38 @@ export class CommonCoinNeedItem extends BaseItem<CoinRecord> {
   }
 }
 
-export default prefab(
-  CommonCoinNeedItem,
-  <Layout direction="row" height={48} spacing={6} hug>
+const amounts = (
+  <>
     <ComButton onClick="onClickItemIcon" width={44} height={44} with={<Sprite bind="iconNode" />} />
     <Words bind="hasLab" size={26} />
     <Words bind="needLab" size={26} />
     <IconButton bindNode="addBtn" picture={pictures.plus} onClick="onClickItemAdd" width={38} height={38} />
+  </>
+);
+
+export default prefab(
+  CommonCoinNeedItem,
+  <Layout direction="row" height={48} spacing={6} hug>
+    {amounts.props.children}
+  </Layout>,
+);
+
+/** An owned amount on a dark pill, for bars at the edge of the screen. */
+export class CoinPill extends CommonCoinNeedItem {
+  override shows: 'price' | 'stock' | 'both' = 'stock';
+  override normalColor: number = colors.white;
+}
+prefab(
+  CoinPill,
+  <Layout
+    direction="row"
+    height={52}
+    spacing={6}
+    paddingLeft={6}
+    paddingRight={16}
+    hug
+    with={<Sprite picture={pictures.pill} />}
+  >
+    {amounts.props.children}
   </Layout>,
 );

@@ -19,7 +19,8 @@ export interface RewardRecord {
   isHideNum?: boolean;
   isCenterNum?: boolean;
   isGray?: boolean;
-  extra?: { vip?: boolean };
+  /** What the player gets on top as a noble. */
+  extra?: { vip: true };
   /** For reward lists: can be claimed now, was claimed, opens its information when tapped. */
   isGot?: boolean;
   isGoted?: boolean;

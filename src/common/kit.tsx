@@ -141,9 +141,18 @@ export const TextPage = ({ bind, width = 580, height = 600, ...place }: NodeProp
 );
 
 /** Darkens what lies behind; a tap on it closes the window. */
-export const Veil = ({ onClick = 'onClickClose', opacity = 170 }: { onClick?: Handler | null; opacity?: number }) => (
+export const Veil = ({
+  onClick = 'onClickClose',
+  opacity = 170,
+  bindNode,
+}: {
+  onClick?: Handler | null;
+  opacity?: number;
+  bindNode?: string;
+}) => (
   <ComButton
     name="veil"
+    bindNode={bindNode}
     left={0}
     right={0}
     top={0}
@@ -161,6 +170,8 @@ export interface DialogProps {
   plainTitle?: string;
   /** Field that receives the title's label. */
   titleBind?: string;
+  /** Field that receives the darkening node. */
+  veilBind?: string;
   width?: number;
   /** Without it the panel is as high as its content, which stands in a column. */
   height?: number;
@@ -175,6 +186,7 @@ export const Dialog = ({
   title,
   plainTitle,
   titleBind,
+  veilBind,
   width = 640,
   height,
   spacing = 24,
@@ -184,7 +196,7 @@ export const Dialog = ({
   const column = !height && <Layout direction="column" spacing={spacing} paddingTop={80} paddingBottom={48} hug />;
   return (
     <node left={0} right={0} top={0} bottom={0}>
-      <Veil onClick={closable ? 'onClickClose' : null} />
+      <Veil onClick={closable ? 'onClickClose' : null} bindNode={veilBind} />
       <node name="effectNode">
         <Sprite
           name="panel"

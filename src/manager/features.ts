@@ -24,6 +24,10 @@ export const features = {
   isShowLKActBanner: (): boolean => false,
   /** Own member record, and what the player may do with another member. */
   guildRights: (_uid: number, _post: unknown): { manages: boolean } => ({ manages: false }),
+  /** Makes the tutorial's overlay, hidden. */
+  initTutorial: (): void => undefined,
+  /** Orders that were paid but never rewarded. */
+  claimPaidOrders: (): void => undefined,
   isUnlockPrivateChat: (): boolean => false,
 };
 

@@ -7,11 +7,11 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { Global, I18Global, type LoginData } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
+import { type HostUser, host, type LaunchOptions, type RoleReport } from '../../manager/host';
 import { Http } from '../../manager/network/Http';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { formBody } from '../../module/tools/form';
-import { type HostUser, host, type LaunchOptions, type RoleReport } from '../../platform/host';
 
 type Fields = Record<string, string | number | boolean | undefined>;
 
@@ -132,7 +132,7 @@ export async function miniGameLogin(): Promise<LoginAnswer> {
   reportTime('sdkLogin', sdkTime);
   reportTime('hook', lap());
   const usesSdk = Global.isWXQUILL || Global.isWXTOVA || Global.isTTTOVA || Global.isALITOVA;
-  if (usesSdk) Global.SDKToken = encodeURIComponent(user.sdk_token ?? '');
+  if (usesSdk) Global.SDKToken = user.sdk_token ?? '';
   const answer = await login({
     code: user.code,
     channel: launchChannel(launch),
@@ -150,7 +150,7 @@ export async function webLogin(): Promise<LoginAnswer> {
   const user = await userOf();
   const { url } = await hook({});
   Global.isAudit = url.includes('audit');
-  Global.SDKToken = encodeURIComponent(user.quill_token ?? '');
+  Global.SDKToken = user.quill_token ?? '';
   Global.h5GameId = user.game ?? '';
   const { code, uid, game, channel_label } = user;
   const common = { code, channel: '', language: Global.language, shareCode: '' };

@@ -60,7 +60,31 @@ export interface NativeShell {
   getProductConfig(uid: number): void;
 }
 
-export const host: { api: PlatformApi; shell: NativeShell | null } = { api: {}, shell: null };
+/** The native app's file system and downloader. */
+export interface NativeFiles {
+  /** A folder that the app may write to; ends in "/". */
+  writablePath: string;
+  exists(path: string): boolean;
+  readText(path: string): string;
+  readBytes(path: string): Uint8Array;
+  writeText(path: string, text: string): void;
+  remove(path: string): void;
+  /** Replaces what is there. */
+  move(from: string, to: string): void;
+  makeFolder(path: string): void;
+  searchPaths(): string[];
+  setSearchPaths(paths: string[]): void;
+  download(address: string, path: string, onProgress?: (receivedBytes: number) => void): Promise<void>;
+  /** The manifests that came with the app. */
+  packaged: { version: string; project: string };
+  restart(): void;
+}
+
+export const host: { api: PlatformApi; shell: NativeShell | null; files: NativeFiles | null } = {
+  api: {},
+  shell: null,
+  files: null,
+};
 
 /** The device's language as one of the game's codes. */
 export function deviceLanguage(reported: string): string {

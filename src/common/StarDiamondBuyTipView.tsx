@@ -1,0 +1,90 @@
+import { BaseView } from '../base/BaseView';
+import { EventConst } from '../data/EventConst';
+import { ResourceType } from '../data/GameEnum';
+import { type Label, Layout, type Node, prefab, RichText, Sprite } from '../engine';
+import { hideTopCoinView, showTopCoinView } from '../manager/openers';
+import { playClickSound } from '../manager/SoundManager';
+import { ViewManager } from '../manager/ViewManager';
+import { ViewType } from '../manager/ViewType';
+import { t } from '../module/i18n/i18n';
+import { CoinPill } from './CommonCoinNeedItem';
+import { Dialog, TextButton, Words } from './kit';
+import { paths } from './picturePaths';
+import type { TopCoinView } from './TopCoinView';
+import { colors } from './theme';
+
+interface StarDiamondRecord {
+  commodityPrice: number;
+  isShop?: boolean;
+  callFunc?: () => void;
+  callCloseFunc?: () => void;
+}
+
+/** Asks before a product is paid for with star gems. */
+export class StarDiamondBuyTipView extends BaseView<StarDiamondRecord> {
+  icon!: Sprite;
+  amount!: Label;
+  des!: RichText;
+  owned!: CoinPill;
+  ownedRow!: Node;
+  /** Resources of the bar that gave way to this dialog's own. */
+  private bar: readonly string[] | null = null;
+
+  protected override events() {
+    return { [EventConst.UPDATE_RESOURCE]: this.updateResource };
+  }
+
+  override onOpen(): void {
+    const { commodityPrice, isShop } = this.data;
+    this.icon.picture = paths.getItemIcon(ResourceType.StarDiamond);
+    this.amount.text = commodityPrice;
+    this.des.text = `<b>${t('XZSD_11', commodityPrice)}</b>`;
+    this.bar = null;
+    if (ViewManager._ins.isShow(ViewType.TopCoinView)) {
+      this.bar = ViewManager._ins.getViewComponent<TopCoinView>(ViewType.TopCoinView)?._showCoin ?? [];
+      hideTopCoinView();
+    }
+    this.ownedRow.y = isShop ? -88 : -27;
+    this.updateResource();
+  }
+
+  override onClose(): void {
+    if (this.bar) showTopCoinView(this.bar);
+  }
+
+  private updateResource(): void {
+    this.owned.data = { type: ResourceType.StarDiamond, num: 0 };
+  }
+
+  onClickBtnSure(): void {
+    playClickSound();
+    this.data.callFunc?.();
+    super.onClickClose();
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    this.data.callCloseFunc?.();
+    super.onClickClose();
+  }
+}
+
+export default prefab(
+  StarDiamondBuyTipView,
+  <Dialog title="UI_STANDARD_25" width={600}>
+    <Layout direction="row" height={80} spacing={12} hug>
+      <Sprite bind="icon" width={76} height={76} />
+      <Words bind="amount" size={38} />
+    </Layout>
+    <RichText bind="des" fontSize={26} maxWidth={500} align="center" color={colors.ink} />
+    <Layout direction="row" height={92} spacing={28} width={540}>
+      <TextButton text="UI_STANDARD_2" kind="neutral" width={230} onClick="onClickClose" />
+      <TextButton text="UI_STANDARD_1" width={230} onClick="onClickBtnSure" />
+    </Layout>
+    <node top={-520} right={0} height={60} width={200}>
+      <node bindNode="ownedRow">
+        <CoinPill bind="owned" />
+      </node>
+    </node>
+  </Dialog>,
+);

@@ -1,0 +1,43 @@
+import { BaseView } from '../base/BaseView';
+import { EventConst } from '../data/EventConst';
+import { Global } from '../data/Global';
+import { Layout, type Node, prefab } from '../engine';
+import { BaseContent } from '../module/exList/BaseContent';
+import { CoinPill } from './CommonCoinNeedItem';
+
+/** The bar of resources at the top of the screen. It keeps its resources until others are asked for. */
+export class TopCoinView extends BaseView<{ rewards?: string | readonly string[]; isShop?: boolean }> {
+  row!: Node;
+  coinContent!: BaseContent;
+  _showCoin: readonly string[] = [];
+
+  protected override events() {
+    return { [EventConst.UPDATE_RESOURCE]: this.fill };
+  }
+
+  override onOpen(): void {
+    const { rewards, isShop } = this.data ?? {};
+    this.row.y = (isShop ? -110 : -49) - (Global.isNotchMobile ? 60 : 0);
+    if (rewards) this._showCoin = [rewards].flat();
+    this.fill();
+  }
+
+  private fill(): void {
+    this.coinContent.setData(this._showCoin.map((type) => ({ type, num: 0 })));
+  }
+}
+
+export default prefab(
+  TopCoinView,
+  <node left={0} right={0} top={0} height={0}>
+    <Layout
+      bindNode="row"
+      direction="row"
+      width={730}
+      height={56}
+      spacing={12}
+      justify="end"
+      with={<BaseContent bind="coinContent" item={CoinPill} />}
+    />
+  </node>,
+);

@@ -1,0 +1,19 @@
+import title from '@fontsource/fredoka/files/fredoka-latin-600-normal.woff2?url';
+import text from '@fontsource/nunito/files/nunito-latin-700-normal.woff2?url';
+import bold from '@fontsource/nunito/files/nunito-latin-900-normal.woff2?url';
+import { fontFamilies } from './engine';
+
+const chinese = '"PingFang SC", "Microsoft YaHei", "Noto Sans CJK SC", "Noto Sans SC", sans-serif';
+
+/** Texts are drawn once: their fonts must be there before the first one. Chinese comes from the device. */
+export async function loadFonts(): Promise<void> {
+  const faces = [
+    new FontFace('Fredoka', `url(${title})`, { weight: '700' }),
+    new FontFace('Nunito', `url(${text})`, { weight: '400' }),
+    new FontFace('Nunito', `url(${bold})`, { weight: '700' }),
+  ];
+  for (const face of faces) document.fonts.add(face);
+  await Promise.allSettled(faces.map((face) => face.load()));
+  fontFamilies.title = `Fredoka, ${chinese}`;
+  fontFamilies.text = `Nunito, ${chinese}`;
+}

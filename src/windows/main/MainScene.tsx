@@ -1,0 +1,144 @@
+import { EventCenter } from '../../base/EventCenter';
+import { LayerType } from '../../base/LayerType';
+import { DataCfg } from '../../data/DataCfg';
+import { DataProxy } from '../../data/DataProxy';
+import { EventConst } from '../../data/EventConst';
+import { GameData } from '../../data/GameData';
+import { Global, I18Global } from '../../data/Global';
+import { ServerMsg } from '../../data/ServerMsg';
+import { Component, prefab, realTimers, Sprite, setErrorReporter, stage, type TimerHandle } from '../../engine';
+import { errorLog } from '../../manager/clientLog';
+import { features } from '../../manager/features';
+import { Http } from '../../manager/network/Http';
+import { Socket } from '../../manager/network/Socket';
+import { SoundManager } from '../../manager/SoundManager';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { measureStage } from '../boot/LoginScene';
+import { AutoFishing } from './AutoFishing';
+import { secondsClock, updateRemain } from './ticker';
+
+const REPORT_PAUSE_MS = 3000;
+
+/** Hosts the game after the login: the hub, the push channel, the music and the counters of every second. */
+export class MainScene extends Component {
+  private fishing = new AutoFishing();
+  private ticker: TimerHandle | null = null;
+
+  onLoad(): void {
+    EventCenter.onEvent(EventConst.UPDATE_GUILD_SHOW, this.updateGuildShow, this);
+    EventCenter.onEvent(EventConst.UPDATE_GUILD_TRAILS_SHOW, this.updateGuildTrialsShow, this);
+    EventCenter.onEvent(EventConst.FISHING_AUTO, this.fishing.run, this);
+    stage.on('show', this.cameBack, this);
+    stage.on('hide', this.wentAway, this);
+    setErrorReporter(catchError);
+    measureStage();
+    features.initTutorial();
+    Global.firstInGame = !!GameData.PlayerData.newUser;
+    if (Global.firstInGame) {
+      Global.firstInGame = false;
+      ViewManager._ins.showView(ViewType.MainChapterChangeView, {
+        unlockAfterEffect: false,
+        onClose: () => this.addMainView(),
+        onFail: () => this.addMainView(),
+      });
+    } else this.addMainView();
+    Http._ins.getReq(ServerMsg.tower_config, '', ({ towers, big }) => {
+      DataCfg.towerConfigs = towers;
+      DataCfg.towerLargeRewards = big;
+    });
+    features.claimPaidOrders();
+  }
+
+  start(): void {
+    const passed = secondsClock();
+    this.ticker = realTimers.add(() => updateRemain(passed()), 1, Number.POSITIVE_INFINITY);
+    const { isMusic, isSoundEffects } = GameData.PlayerData;
+    SoundManager._ins.setMusicConfig(!!isMusic, !!isSoundEffects);
+    if (Global.SocketItem) Global.SocketItem.close();
+    else Global.SocketItem = new Socket();
+    I18Global.MainSceneOpen = true;
+  }
+
+  onDestroy(): void {
+    EventCenter.offEvent(EventConst.UPDATE_GUILD_SHOW, this.updateGuildShow, this);
+    EventCenter.offEvent(EventConst.UPDATE_GUILD_TRAILS_SHOW, this.updateGuildTrialsShow, this);
+    EventCenter.offEvent(EventConst.FISHING_AUTO, this.fishing.run, this);
+    stage.offOwner(this);
+    this.ticker?.cancel();
+    this.fishing.stop();
+  }
+
+  private addMainView(): void {
+    if (!this.isValid) return;
+    for (const kind of [1, 2, 3]) Global.isBagRedDisappear[kind] = false;
+    for (const key of Object.keys(GameData.ResourceData)) {
+      const goods = DataProxy.getGoodCfg(key);
+      if (goods?.displayGoods === 1 && goods.redDisappear && goods.redType && DataProxy.getResourceCnt(key) > 0) {
+        Global.isBagRedDisappear[goods.redType] = true;
+      }
+    }
+    ViewManager._ins.showView(ViewType.MainView, { layer: LayerType.bottomLayer, noLoading: true });
+  }
+
+  private updateGuildShow(): void {
+    refetch(
+      ServerMsg.guild_show,
+      EventConst.REFRESH_GUILD_HALLVIEW,
+      EventConst.REFRESH_GUILD_VIEW,
+      EventConst.REFRESH_GUILD_MEMBER_LIST,
+      EventConst.REFRESH_GVGFRISTTROOPVIEW,
+    );
+  }
+
+  private updateGuildTrialsShow(): void {
+    refetch(ServerMsg.guild_hunting_show, EventConst.REFRESH_GUILD_TRISLA_VIEW);
+  }
+
+  private cameBack(): void {
+    const views = ViewManager._ins;
+    if (Global.isWX || Global.isWXQUILL || Global.isWXTOVA) {
+      EventCenter.dispatchEvent(EventConst.GAME_CLUB_REFRESH, true);
+    }
+    if (views.isShow(ViewType.GuildWarView)) {
+      features.openGuildWarView(() => EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWARVIEW));
+    }
+    if ([ViewType.GuildView, ViewType.GVGView, ViewType.GVGFirstTroopView].some((type) => views.isShow(type))) {
+      this.updateGuildShow();
+    }
+  }
+
+  /** A battle waits for the player. */
+  private wentAway(): void {
+    const fight = ViewManager._ins.getViewComponent(ViewType.FightView) as {
+      node: { active: boolean };
+      onClickPause?(): void;
+    } | null;
+    if (fight?.node.active) fight.onClickPause?.();
+  }
+}
+
+function refetch(path: string, ...events: string[]): void {
+  Http._ins.getReq(path, '', (answer) => {
+    DataProxy.updateData(answer);
+    for (const event of events) EventCenter.dispatchEvent(event);
+  });
+}
+
+let lastLogTime = 0;
+
+/** Program errors go to the console and, at most one in three seconds, to the server. */
+function catchError(error: unknown): void {
+  console.error(error);
+  if (Date.now() - lastLogTime <= REPORT_PAUSE_MS) return;
+  lastLogTime = Date.now();
+  const { message = String(error), stack = '' } = error instanceof Error ? error : {};
+  errorLog({ errorMsg: message, errorStack: stack });
+}
+
+export default prefab(
+  MainScene,
+  <node>
+    <Sprite picture="images/login/background" left={0} right={0} top={0} bottom={0} />
+  </node>,
+);

@@ -1,0 +1,154 @@
+/** The counters of the player's state, counted once a second by the real clock: a pause or the background delays nothing. */
+import { EventCenter } from '../../base/EventCenter';
+import { LayerType } from '../../base/LayerType';
+import { Const } from '../../data/Const';
+import { DataProxy } from '../../data/DataProxy';
+import { EventConst } from '../../data/EventConst';
+import { GameData } from '../../data/GameData';
+import { Global } from '../../data/Global';
+import { ServerMsg } from '../../data/ServerMsg';
+import { stage } from '../../engine';
+import { Http } from '../../manager/network/Http';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+
+type Holder = Record<string, any> | null | undefined;
+
+interface Counter {
+  holder: () => Holder;
+  key: string;
+  /** Once, in the tick that brings the counter to 0. */
+  atZero?: () => void;
+}
+
+const tell =
+  (...events: string[]) =>
+  () => {
+    for (const event of events) EventCenter.dispatchEvent(event);
+  };
+
+/** Asks for an area anew. While the answer is on its way, it is not asked for again. */
+const refetch = (path: string, then?: () => void, unless: () => boolean = () => false) => {
+  let running = false;
+  return () => {
+    if (running || unless()) return;
+    running = true;
+    const end = () => {
+      running = false;
+    };
+    Http._ins.getReq(
+      path,
+      '',
+      (answer) => {
+        end();
+        DataProxy.updateData(answer);
+        then?.();
+      },
+      end,
+    );
+  };
+};
+
+const down = (holder: () => Holder, ...keys: string[]): Counter[] => keys.map((key) => ({ holder, key }));
+const fetching = (holder: () => Holder, key: string, atZero: () => void): Counter => ({ holder, key, atZero });
+
+const refetchRanking = refetch(ServerMsg.ranking_show, undefined, () =>
+  ViewManager._ins.isShow(ViewType.ArenaCrossView),
+);
+
+const puzzleUnlocked = () => {
+  if (!GameData.lkPuzzleData.nextJigsaw) return;
+  EventCenter.dispatchEvent(EventConst.LK_PUZZLE_UPDATE_NEXT_UNLOCK, true);
+  tell(EventConst.LK_UPDATE_MAIN_VIEW)();
+};
+
+/** A deal's video is ready again: the shop lights its dots. */
+const videoReady = () => {
+  Object.assign(GameData.VarietyData, { groceryDot: 1, dailyDealDot: 1 });
+  tell(EventConst.VARIETY_SHOP_VIEW_REFRESH)();
+};
+
+const counters: readonly Counter[] = [
+  ...down(() => GameData.SummonData.summonInfo, 'cooldownTime'),
+  fetching(() => GameData.FamData, 'countDown', refetch(ServerMsg.fam_show)),
+  fetching(
+    () => GameData.VarietyData,
+    'refreshRemainTime',
+    refetch(ServerMsg.grocery_show, tell(EventConst.VARIETY_SHOP_VIEW_REFRESH)),
+  ),
+  fetching(
+    () => GameData.FishingData.smithyOrderInfo,
+    'countdown',
+    refetch(ServerMsg.smithy_show, tell(EventConst.FISHING_ORDER_REFRESH)),
+  ),
+  ...down(() => GameData.FishingData.smithyShopInfo, 'valid'),
+  ...down(() => GameData.FishingData.smithyShelfInfo, 'upgradeTime', 'shelfVideoCool'),
+  ...down(() => GameData.FishingData, 'shelfVideoCool'),
+  ...down(() => GameData.FishingData.smithyBreadInfo, 'breadRemainSecond'),
+  ...down(() => GameData.WeekActData, 'valid'),
+  ...down(() => GameData.NewbieData, 'valid'),
+  ...down(() => GameData.LimitRecruitData, 'valid'),
+  ...down(() => GameData.GuildData.warInfo, 'valid'),
+  ...down(() => GameData.DarkData, 'valid'),
+  fetching(() => GameData.ArenaCrossData, 'valid', refetchRanking),
+  ...down(() => GameData.ArenaCrossData, 'ticketRemainSecond'),
+  fetching(() => GameData, 'ArenaCrossRankingStartRemain', refetchRanking),
+  ...down(() => GameData.DEggData, 'doubleDanValid', 'newYearCountdown', 'resetCountdown'),
+  fetching(() => GameData.lkPuzzleData, 'nextUnlockTime', puzzleUnlocked),
+  ...down(() => GameData.linkageData.linkage, 'valid'),
+  fetching(
+    () => GameData.linkageData.linkage,
+    'roundValid',
+    tell(EventConst.REFRESH_ROTATIONBANNER, EventConst.LK_UPDATE_MAIN_VIEW),
+  ),
+  ...down(() => GameData.linkageData, 'eValid'),
+  ...down(() => GameData.GVGData.gvg, 'valid'),
+  ...down(() => GameData.SpringData, 'springValid', 'resetCountdown'),
+];
+
+function countDown({ holder, key, atZero }: Counter, seconds: number): void {
+  const record = holder();
+  const left = record?.[key];
+  if (!record || !(left > 0)) return;
+  record[key] = Math.max(0, left - seconds);
+  if (record[key] === 0) atZero?.();
+}
+
+function countUp(seconds: number): void {
+  const { HangUpData, GuildWarData } = GameData;
+  const limit = (HangUpData.hangupTimeLimit ?? 0) * 3600;
+  if (HangUpData.hangupTime < limit) HangUpData.hangupTime = Math.min(limit, HangUpData.hangupTime + seconds);
+  tell(EventConst.UPDATE_HANGUP_TIME)();
+  if (GuildWarData.pos && GuildWarData.occupyTime !== null && GuildWarData.occupyTime !== undefined) {
+    GuildWarData.occupyTime += seconds;
+  }
+  if (Const.TIME_CLOSE_ROTATION_BIG !== null) Const.TIME_CLOSE_ROTATION_BIG -= seconds;
+}
+
+/** New configuration is waiting: the player logs in again, but never in the middle of a paused battle. */
+function offerUpdate(): void {
+  if (!Global.isCfgUpdate || stage.paused) return;
+  Global.isCfgUpdate = false;
+  if (GameData.EnvConf.updateConfig === 1) {
+    ViewManager._ins.showView(ViewType.CfgUpdateView, { layer: LayerType.updateLayer });
+  }
+}
+
+/** Moves every counter on by the whole seconds that have passed. */
+export function updateRemain(seconds: number): void {
+  countUp(seconds);
+  for (const counter of counters) countDown(counter, seconds);
+  const videos = GameData.VarietyData.dailyVideoCoolDown ?? {};
+  for (const slot of Object.keys(videos)) countDown({ holder: () => videos, key: slot, atZero: videoReady }, seconds);
+  offerUpdate();
+}
+
+/** Whole seconds of the real clock since the last call, the rest being kept for the next. */
+export function secondsClock(): () => number {
+  let last = Date.now();
+  return () => {
+    const seconds = Math.max(0, Math.floor((Date.now() - last) / 1000));
+    last += seconds * 1000;
+    return seconds;
+  };
+}
