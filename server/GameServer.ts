@@ -1,0 +1,123 @@
+import { createHash, timingSafeEqual } from 'node:crypto';
+import type { Account } from './accounts/Account';
+import { AccountStore } from './accounts/AccountStore';
+import { knownPaths, routes } from './areas';
+import { openRoutes } from './areas/login';
+import { Clock } from './Clock';
+import { type BodyCipher, isEnciphered } from './cipher';
+import { configDocument } from './content';
+import { Form } from './Form';
+import { watch } from './mirror';
+import { errorCode, Refusal } from './refuse';
+import { keepCalendar } from './rules/calendar';
+import { type Push, Turn } from './Turn';
+
+export interface ServerOptions {
+  /** Folder of the accounts; without one nothing outlives the process. */
+  accounts?: string | null;
+  clock?: Clock;
+  /** From 0 up to but not including 1. */
+  random?: () => number;
+  cipher?: BodyCipher | null;
+}
+
+type HeaderFields = Record<string, string | undefined>;
+
+/** The game server without its sockets: requests go in as text and come out as text. */
+export class GameServer {
+  readonly store: AccountStore;
+  readonly clock: Clock;
+  /** Takes the pushes of requests that went through. */
+  onPush: (push: Push) => void = () => {};
+
+  private readonly random: () => number;
+  private readonly cipher: BodyCipher | null;
+  private readonly document = JSON.stringify(configDocument);
+  private readonly configPath = `/config/${createHash('sha256').update(this.document).digest('hex').slice(0, 16)}.json`;
+
+  constructor({ accounts = null, clock = new Clock(), random = Math.random, cipher = null }: ServerOptions = {}) {
+    this.store = new AccountStore(accounts);
+    this.clock = clock;
+    this.random = random;
+    this.cipher = cipher;
+  }
+
+  /** Requests of the game and the configuration document; everything else is a file of the client. */
+  serves(path: string): boolean {
+    return knownPaths.has(pathOf(path)) || path.startsWith('/config/');
+  }
+
+  /** Answers one request. Header names are in lower case. */
+  handle(path: string, method: string, headers: HeaderFields = {}, body = ''): string {
+    if (path === this.configPath) return this.document;
+    const text = method === 'GET' ? path.slice(pathOf(path).length + 1) : body;
+    const secret = this.cipher && isEnciphered(text) ? this.cipher : null;
+    const answer = JSON.stringify(this.answer(pathOf(path), headers, text, secret));
+    return secret ? secret.write(answer) : answer;
+  }
+
+  /** Stands in for the network in a client that runs in the same process. */
+  readonly transport = async (
+    address: string,
+    { method = 'GET', headers, body }: { method?: string; headers?: unknown; body?: unknown } = {},
+  ): Promise<string> => {
+    const { pathname, search } = new URL(address, 'http://localhost');
+    const names = Object.fromEntries(new Headers(headers as HeadersInit));
+    return this.handle(pathname + search, method, names, String(body ?? ''));
+  };
+
+  private answer(path: string, headers: HeaderFields, text: string, cipher: BodyCipher | null) {
+    const language = headers.lang ?? 'en';
+    try {
+      const form = new Form(cipher ? readCiphered(cipher, text) : text);
+      return { errcode: 0, errmsg: '', data: this.run(path, headers, form, language) };
+    } catch (error) {
+      if (error instanceof Refusal) return { errcode: error.code, errmsg: error.in(language), data: null };
+      console.error(`${path} failed`, error);
+      return { errcode: errorCode.refused, errmsg: new Refusal('failed').in(language), data: null };
+    }
+  }
+
+  private run(path: string, headers: HeaderFields, form: Form, language: string): object {
+    const now = this.clock.now;
+    const open = openRoutes[path];
+    if (open) {
+      const address = `http://${headers.host ?? 'localhost'}`;
+      return open({ form, store: this.store, now, address, configPath: this.configPath });
+    }
+    if (!knownPaths.has(path)) throw new Refusal('unknown');
+    const { uid } = this.playerOf(headers.authorization);
+    const route = routes[path];
+    if (!route) throw new Refusal('notBuilt');
+
+    const turn = new Turn(this.store, uid, form, now, this.random, language);
+    const changes = watch(turn.me, now);
+    keepCalendar(turn.me, now);
+    const answer = route(turn);
+    const data = { ...changes(turn.me), ...answer };
+    turn.commit();
+    turn.pushes.forEach(this.onPush);
+    return data;
+  }
+
+  /** The player whose token this is, as it stands in a header or in the first frame of the push channel. */
+  playerOf(token = ''): Account {
+    const account = this.store.get(Number.parseInt(token, 10));
+    const [given, kept] = [Buffer.from(token), Buffer.from(account?.token ?? '')];
+    if (!account || given.length !== kept.length || !timingSafeEqual(given, kept)) {
+      throw new Refusal('expired', errorCode.expired);
+    }
+    if (account.suspended) throw new Refusal('unknown', errorCode.suspended, String(account.uid));
+    return account;
+  }
+}
+
+const pathOf = (path: string): string => path.split('?', 1)[0]!;
+
+function readCiphered(cipher: BodyCipher, text: string): string {
+  try {
+    return cipher.read(text);
+  } catch {
+    throw new Refusal('malformed');
+  }
+}

@@ -1,0 +1,66 @@
+import { isDeepStrictEqual } from 'node:util';
+import type { Account } from './accounts/Account';
+import type { AccountStore } from './accounts/AccountStore';
+import type { Form } from './Form';
+
+export interface Push {
+  uid: number;
+  type: string;
+  content: string;
+}
+
+/**
+ * One request at work. It changes copies of the accounts; they take the places of the old ones when the request has gone
+ * through. A refusal, wherever it comes, leaves no trace.
+ */
+export class Turn {
+  private readonly copies = new Map<number, Account>();
+  readonly pushes: Push[] = [];
+
+  constructor(
+    private readonly store: AccountStore,
+    readonly uid: number,
+    readonly form: Form,
+    /** Epoch milliseconds. */
+    readonly now: number,
+    /** From 0 up to but not including 1. */
+    readonly random: () => number,
+    readonly language: string,
+  ) {}
+
+  get me(): Account {
+    return this.account(this.uid)!;
+  }
+
+  account(uid: number): Account | undefined {
+    let copy = this.copies.get(uid);
+    const kept = copy ?? this.store.get(uid);
+    if (!copy && kept) this.copies.set(uid, (copy = structuredClone(kept)));
+    return copy;
+  }
+
+  /** A further account, such as the player's one in another zone. */
+  add(make: (uid: number) => Account): void {
+    const account = make(this.store.nextUid());
+    this.copies.set(account.uid, account);
+  }
+
+  /** Everybody, to look at and not to change. */
+  everybody(): Iterable<Readonly<Account>> {
+    return this.store.all();
+  }
+
+  /** Goes out once the request has gone through, and only to a player who is there. */
+  push(uid: number, type: string, content: unknown = ''): void {
+    this.pushes.push({ uid, type, content: typeof content === 'string' ? content : JSON.stringify(content) });
+  }
+
+  commit(): void {
+    for (const [uid, copy] of this.copies) if (!isDeepStrictEqual(copy, this.store.get(uid))) this.store.put(copy);
+  }
+}
+
+/** What a request answers; the changed parts of the player's state are added to it. */
+export type Handler = (turn: Turn) => object | undefined | void;
+/** Request path -> what answers it. */
+export type Routes = Record<string, Handler>;

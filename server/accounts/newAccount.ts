@@ -1,0 +1,62 @@
+import { dayOf, weekOf } from '../Clock';
+import { welcomeGift } from '../content/letters';
+import { start } from '../content/start';
+import { sendMail } from '../rules/mail';
+import { addHero } from '../rules/stock';
+import type { Account } from './Account';
+
+export function newAccount(uid: number, identity: string, zone: number, now: number): Account {
+  const account = blankAccount(uid, identity, zone, now);
+  for (const id of start.heroes) addHero(account, id);
+  sendMail(account, now, 'welcome', welcomeGift);
+  return account;
+}
+
+function blankAccount(uid: number, identity: string, zone: number, now: number): Account {
+  return {
+    uid,
+    identity,
+    zone,
+    token: '',
+    createdAt: now,
+    loginAt: now,
+    suspended: false,
+
+    name: `Captain${uid}`,
+    headImg: start.head,
+    roleLevel: 1,
+    isMusic: 1,
+    isSoundEffects: 1,
+    starUpTip: 1,
+    clientData: {},
+    stock: { ...start.stock },
+    heroes: [],
+    illustrateGot: {},
+    glyphs: {},
+    nextGlyph: 1,
+
+    story: { stage: 1, done: [], turn: false, troop: { 1: [], 2: [], 3: [] }, offered: false },
+    idle: { since: now },
+    mission: 0,
+    honour: { type: 1, level: 0, exp: 0 },
+    summon: { lastOrdinary: 0, draws: 0, floor: 0, score: 0, wishes: [], tier: 0, records: [] },
+    mails: [],
+    nextMail: 1,
+    codes: [],
+
+    counts: {},
+    today: { number: dayOf(now), counts: {}, tasks: [], chests: [], used: {} },
+    week: { number: weekOf(now), counts: {}, tasks: [], chests: [] },
+  };
+}
+
+/** An account written by an earlier version gets what was added since. */
+export function completed(kept: Account): Account {
+  const fresh = blankAccount(kept.uid, kept.identity, kept.zone, kept.createdAt);
+  const whole = { ...fresh, ...kept } as unknown as Record<string, unknown>;
+  for (const [name, value] of Object.entries(fresh)) {
+    if (value === null || typeof value !== 'object' || Array.isArray(value)) continue;
+    whole[name] = { ...value, ...(whole[name] as object) };
+  }
+  return whole as unknown as Account;
+}

@@ -1,0 +1,99 @@
+import { ServerMsg } from '../../src/data/ServerMsg';
+import type { Account } from '../accounts/Account';
+import type { AccountStore } from '../accounts/AccountStore';
+import { enter, identityOf } from '../accounts/enter';
+import { dayOf } from '../Clock';
+import { heroIds, initialQuality } from '../content/heroes';
+import { barrierConfigs } from '../content/stages';
+import { zones } from '../content/zones';
+import type { Form } from '../Form';
+import { mirrorOf } from '../mirror';
+import { errorCode, Refusal } from '../refuse';
+import { keepCalendar } from '../rules/calendar';
+
+/** A request of somebody who has not logged in. */
+export interface Visit {
+  form: Form;
+  store: AccountStore;
+  now: number;
+  /** Where the visitor reached this server: "http://localhost:8080". */
+  address: string;
+  configPath: string;
+}
+
+/** Parts of the login answer whose features this server does not run; the client expects them all the same. */
+const resting = {
+  initialQuality: Object.fromEntries(heroIds.map((id) => [id, initialQuality(id)])),
+  features: {
+    towerInfo: { troop: { 1: [], 2: [], 3: [] }, storey: 0, large: 0 },
+    famInfo: {},
+    honorInfo: { type: 1, level: 0, stageExp: 0, advance: 0, full: 0, currAttr: {}, nextAttr: {} },
+    gameClubTask: {},
+    gameClubInfo: {},
+    limitRecruit: { valid: 0 },
+    douYinCard: { welfare: [], play: [], sign: [] },
+    guildId: 0,
+    friendUids: [],
+    shareConfigs: [],
+    shareCode: '',
+    channel: '',
+    hasNewbieGift: 0,
+    playCardRemainTime: 0,
+    arenaTicketLimit: 20,
+  },
+  dots: (
+    'noticeDot smArtDot arenaDot honorFundDot groceryDot dailyDealDot sanctumEnterDot shopDot guildDot gvgDot smithyDot ' +
+    'newbieDot newbieValid newbieCreate donateDot requestDot starSignDot rankingEndRemain rankingStartRemain rankingDot ' +
+    'doubleDanCreate doubleDanDot doubleDanValid doubleDanEnd doubleDanShow springCreate springDot springEnd springShow ' +
+    'springValid thousandsDot vornHouseDot chatDot desktop sidebar dayDesk dayVideo homePageDot'
+  ).split(' '),
+};
+
+const zoneDay = (zone: number, now: number) => dayOf(now) - dayOf(zones[zone - 1]!.openedAt) + 1;
+
+function loginAnswer(me: Account, newUser: boolean, { now, address, configPath }: Visit) {
+  const { token, uid, headImg, roleLevel, name, zone, isMusic, isSoundEffects, starUpTip, clientData } = me;
+  const mirror = mirrorOf(me, now);
+  return {
+    ...Object.fromEntries(resting.dots.map((dot) => [dot, 0])),
+    ...resting.features,
+    heroInitialQuality: resting.initialQuality,
+    ...mirror,
+    summonDot: (mirror.summonInfo as { freeDot: number }).freeDot,
+    ...{ token, uid, headImg, roleLevel, name, zone, mergeZone: zone, isMusic, isSoundEffects, starUpTip, clientData },
+    newUser: Number(newUser),
+    autoFight: 1,
+    zoneDay: zoneDay(zone, now),
+    envConf: { updateConfig: 0, shareLimitTime: '2500', shareLimitMinTime: '1800', qq: '' },
+    barrierConfigs,
+    configUrl: address + configPath,
+  };
+}
+
+export const openRoutes: Record<string, (visit: Visit) => object> = {
+  [ServerMsg.basic_hook]: ({ address }) => ({
+    url: address,
+    socketUrl: `${address.replace(/^http/, 'ws')}/ws`,
+    isAudit: 0,
+  }),
+
+  [ServerMsg.basic_get_server_open_info]: () => ({
+    remainSecond: 0,
+    title: '',
+    des1: '',
+    des: '',
+    facebookUrl: '',
+    discordUrl: '',
+  }),
+
+  [ServerMsg.basic_log]: () => ({}),
+
+  [ServerMsg.user_login](visit) {
+    const { form, store, now } = visit;
+    const { account, newUser } = enter(store, identityOf(form), now);
+    if (account.suspended) throw new Refusal('unknown', errorCode.suspended, String(account.uid));
+    keepCalendar(account, now);
+    store.put(account);
+    return loginAnswer(account, newUser, visit);
+  },
+};

@@ -1,0 +1,57 @@
+import { ServerMsg } from '../../src/data/ServerMsg';
+import { demand } from '../refuse';
+import { isMissionDone, missionOf } from '../rules/missions';
+import { heroRecord } from '../rules/stats';
+import { grant, heroOf } from '../rules/stock';
+import type { Routes } from '../Turn';
+
+/** The client's own flags; more than these would be somebody filling the disk. */
+const MOST_FLAGS = 500;
+const NAME_LENGTH = 14;
+
+export function cleanName(text: string): string {
+  const name = text.trim();
+  // Control characters and what rich text is made of.
+  demand(name.length > 0 && [...name].length <= NAME_LENGTH && !/[\p{C}<>]/u.test(name), 'badName');
+  return name;
+}
+
+export const player: Routes = {
+  [ServerMsg.player_set_client_data]({ me, form }) {
+    me.clientData[form.whole('key')] = form.whole('val');
+    demand(Object.keys(me.clientData).length <= MOST_FLAGS, 'malformed');
+  },
+
+  [ServerMsg.player_resource]: ({ me }) => ({ resource: me.stock }),
+
+  /** Reports of the client; they help in the server's own window. */
+  [ServerMsg.player_log]({ uid, form }) {
+    console.warn(`client ${uid}: ${form.text('action').slice(0, 80)} ${form.text('params').slice(0, 2000)}`);
+  },
+
+  /** A host's nickname and picture take the place of the own ones. */
+  [ServerMsg.player_auth]({ me, form }) {
+    const picture = form.text('headImg');
+    demand(/^https:\/\/\S{1,500}$/.test(picture), 'malformed');
+    me.name = cleanName(form.text('name'));
+    me.headImg = picture;
+    return { name: me.name, headImg: picture };
+  },
+
+  [ServerMsg.player_user_detail](turn) {
+    const other = turn.account(Number(turn.form.text('op')));
+    demand(other, 'unknown');
+    const { uid, headImg, name, zone, roleLevel, story } = other;
+    const inTroop = (story.troop['1'] ?? []).filter((id) => id > 0);
+    const troopHeroes = Object.fromEntries(inTroop.map((id) => [id, heroRecord(heroOf(other, id)!)]));
+    const power = Object.values(troopHeroes).reduce((sum, hero) => sum + hero.power, 0);
+    return { uid, headImg, name, zone, guildName: '', level: roleLevel, power, troop: story.troop, troopHeroes };
+  },
+
+  [ServerMsg.mission_get]({ me }) {
+    demand(isMissionDone(me), 'notDone');
+    const [key, amount] = missionOf(me)!.reward;
+    me.mission++;
+    return { rewards: grant(me, { [key]: amount }) };
+  },
+};

@@ -1,0 +1,167 @@
+import { RecruitBuyType } from '../../src/data/GameEnum';
+import { ServerMsg } from '../../src/data/ServerMsg';
+import type { Amounts, SummonInfo } from '../../src/data/state';
+import type { Account } from '../accounts/Account';
+import { epochSeconds } from '../Clock';
+import { Deed } from '../content/deeds';
+import { heroIds, heroRow, initialQuality } from '../content/heroes';
+import {
+  type Chance,
+  FIRST_GUARANTEE,
+  FRAGMENTS_OF_A_CARD,
+  GUARANTEE,
+  ORDINARY_A_DAY,
+  ORDINARY_PAUSE_SECONDS,
+  ordinaryChances,
+  seniorChances,
+  seniorSummons,
+  WISH_LIST_FROM,
+} from '../content/recruit';
+import { demand } from '../refuse';
+import { usedToday, useToday } from '../rules/calendar';
+import { did } from '../rules/deeds';
+import { grant, grantEach, pay } from '../rules/stock';
+import type { Routes, Turn } from '../Turn';
+
+const TOP = 3;
+const MOST_RECORDS = 300;
+
+/** How much a hero of the wish list is favoured; the tier rises with each top hero that is not on it. */
+const wishTiers = [
+  { name: 'blue', share: 0.4 },
+  { name: 'purple', share: 0.55 },
+  { name: 'orange', share: 0.7 },
+  { name: 'red', share: 0.85 },
+  { name: 'color', share: 1 },
+];
+
+const pick = <Item>(items: readonly Item[], random: () => number): Item => items[Math.floor(random() * items.length)]!;
+
+function draw(chances: readonly Chance[], random: () => number): Chance {
+  let point = random() * 100;
+  return chances.find((chance) => (point -= chance.percent) < 0) ?? chances.at(-1)!;
+}
+
+const ofQuality = (quality: number) => heroIds.filter((id) => initialQuality(id) === quality);
+
+type Card = readonly [key: string, amount: number];
+const card = (id: number, whole: boolean): Card =>
+  whole ? [`hero_${id}`, 1] : [`fragment_${id}`, FRAGMENTS_OF_A_CARD];
+
+const wishListOpen = (me: Account) => me.summon.draws >= WISH_LIST_FROM;
+
+/** The first guarantee comes early, unless luck was faster. 0 once it is over. */
+const firstFloorLeft = ({ summon: { draws, floor } }: Account) =>
+  draws < FIRST_GUARANTEE && floor === draws ? FIRST_GUARANTEE - draws : 0;
+const floorLeft = (me: Account) => firstFloorLeft(me) || GUARANTEE - me.summon.floor;
+
+function topHero({ me, random }: Turn): number {
+  const { summon } = me;
+  const wished = wishListOpen(me) && summon.wishes.length > 0;
+  const { share } = wishTiers[Math.min(summon.tier, wishTiers.length - 1)]!;
+  if (wished && random() < share) {
+    summon.tier = 0;
+    return pick(summon.wishes, random);
+  }
+  if (wished) summon.tier++;
+  return pick(ofQuality(TOP), random);
+}
+
+function seniorCard(turn: Turn): Card {
+  const { me, random } = turn;
+  const due = floorLeft(me) <= 1;
+  const { quality, whole } = due ? { quality: TOP, whole: true } : draw(seniorChances, random);
+  me.summon.draws++;
+  me.summon.score++;
+  if (quality !== TOP || !whole) {
+    me.summon.floor++;
+    return card(pick(ofQuality(quality), random), whole);
+  }
+  me.summon.floor = 0;
+  return card(topHero(turn), true);
+}
+
+function note({ me, now }: Turn, type: string, rewards: Amounts): void {
+  me.summon.records.unshift({ type, rewards, at: epochSeconds(now) });
+  me.summon.records.length = Math.min(me.summon.records.length, MOST_RECORDS);
+}
+
+const cooldown = (me: Account, now: number) =>
+  Math.max(0, Math.ceil(ORDINARY_PAUSE_SECONDS - (now - me.summon.lastOrdinary) / 1000));
+const ordinaryLeft = (me: Account) => ORDINARY_A_DAY - usedToday(me, 'ordinary');
+/** The first one of a day asks for no video. */
+const isFree = (me: Account) => usedToday(me, 'ordinary') === 0;
+
+export function summonInfo(me: Account, now: number): SummonInfo {
+  const { draws, floor, score, wishes, tier } = me.summon;
+  return {
+    remainCount: ordinaryLeft(me),
+    cooldownTime: cooldown(me, now),
+    freeDot: Number(isFree(me)),
+    initFloor: firstFloorLeft(me),
+    regularFloor: GUARANTEE - floor,
+    summonScore: score,
+    wishListUnlockRemain: Math.max(0, WISH_LIST_FROM - draws),
+    wishListRate: wishListOpen(me) && wishes.length ? wishTiers[Math.min(tier, wishTiers.length - 1)]!.name : '',
+    wishListHero: Object.fromEntries(wishes.map((id) => [heroRow(id)!.heroType, id])),
+  };
+}
+
+export const recruit: Routes = {
+  [ServerMsg.summon_show]: ({ me, now }) => ({ summonInfo: summonInfo(me, now) }),
+  [ServerMsg.summon_record]: ({ me }) => ({ summonRecord: me.summon.records }),
+
+  [ServerMsg.summon_ordinary](turn) {
+    const { me, form, now, random } = turn;
+    const free = form.whole('buyType') === 0;
+    demand(ordinaryLeft(me) > 0, 'noneLeft');
+    demand(cooldown(me, now) === 0, 'cooling');
+    if (free) demand(isFree(me), 'noneLeft');
+    else form.oneOf('type', 'playCard', 'video', 'share');
+    useToday(me, 'ordinary');
+    me.summon.lastOrdinary = now;
+    did(me, Deed.recruit);
+    const { quality, whole } = draw(ordinaryChances, random);
+    const rewards = grantEach(me, [card(pick(ofQuality(quality), random), whole)]);
+    note(turn, 'ordinary', rewards);
+    return { rewards, summonInfo: summonInfo(me, now) };
+  },
+
+  [ServerMsg.summon_senior](turn) {
+    const { me, form, now } = turn;
+    const ten = form.flag('buy10');
+    const prices = seniorSummons[0]!;
+    const way = prices.buyType.indexOf(form.whole('buyType'));
+    demand(way >= 0, 'malformed');
+    const key = prices.buyType[way] === RecruitBuyType.Diamond ? 'diamond' : 'recruitRoll';
+    pay(me, { [key]: (ten ? prices.price10 : prices.price)[way]! });
+    const cards = Array.from({ length: ten ? 10 : 1 }, () => seniorCard(turn));
+    did(me, Deed.recruit, cards.length);
+    did(me, Deed.seniorRecruit, cards.length);
+    const rewards = grantEach(me, cards);
+    note(turn, 'senior', rewards);
+    return { rewards, rewardsOrder: Object.keys(rewards), summonInfo: summonInfo(me, now) };
+  },
+
+  [ServerMsg.summon_exchange](turn) {
+    const { me, now, random } = turn;
+    const price = seniorSummons[0]!.integralReward;
+    demand(me.summon.score >= price, 'short');
+    me.summon.score -= price;
+    const rewards = grant(me, { [`hero_${pick(ofQuality(TOP), random)}`]: 1 });
+    note(turn, 'exchange', rewards);
+    return { rewards, summonInfo: summonInfo(me, now) };
+  },
+
+  /** One top hero for each class, in the order of the classes. */
+  [ServerMsg.summon_wish_list]({ me, form, now }) {
+    const wishes = form.ids('heroes');
+    demand(wishListOpen(me), 'locked');
+    demand(
+      wishes.length === 4 && wishes.every((id, i) => initialQuality(id) === TOP && heroRow(id)?.heroType === i + 1),
+      'malformed',
+    );
+    me.summon.wishes = wishes;
+    return { summonInfo: summonInfo(me, now) };
+  },
+};

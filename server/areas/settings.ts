@@ -1,0 +1,39 @@
+import { ServerMsg } from '../../src/data/ServerMsg';
+import type { AvatarHerosData } from '../../src/data/state';
+import type { Account } from '../accounts/Account';
+import { heroIds } from '../content/heroes';
+import { demand } from '../refuse';
+import { heroOf } from '../rules/stock';
+import type { Routes } from '../Turn';
+import { cleanName } from './player';
+
+export function avatarHeros(me: Account): AvatarHerosData {
+  const heads = heroIds.filter((id) => id !== Number(me.headImg));
+  return {
+    activeHeros: heads.filter((id) => heroOf(me, id)),
+    unactiveHeros: heads.filter((id) => !heroOf(me, id)),
+  };
+}
+
+export const settings: Routes = {
+  [ServerMsg.setting_headImg]({ me, form }) {
+    const head = form.whole('uuid');
+    demand(heroOf(me, head), 'notOwned');
+    me.headImg = head;
+    return { headImg: head };
+  },
+
+  [ServerMsg.setting_name](turn) {
+    const name = cleanName(turn.form.text('name'));
+    for (const other of turn.everybody()) demand(other.name !== name || other.uid === turn.uid, 'nameTaken');
+    turn.me.name = name;
+    return { name };
+  },
+
+  [ServerMsg.setting_music]({ me, form }) {
+    me.isMusic = Number(form.flag('open'));
+  },
+  [ServerMsg.setting_sound_effects]({ me, form }) {
+    me.isSoundEffects = Number(form.flag('open'));
+  },
+};

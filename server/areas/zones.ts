@@ -1,0 +1,32 @@
+import { ServerMsg } from '../../src/data/ServerMsg';
+import { newAccount } from '../accounts/newAccount';
+import { zones as all } from '../content/zones';
+import { demand } from '../refuse';
+import type { Routes, Turn } from '../Turn';
+
+/** The player's accounts in all zones. */
+const rolesOf = (turn: Turn) => [...turn.everybody()].filter((account) => account.identity === turn.me.identity);
+
+export const zones: Routes = {
+  [ServerMsg.zone_show](turn) {
+    const own = rolesOf(turn);
+    return {
+      zoneIdx: all.length,
+      zoneInfo: all.map((_, i) => {
+        const role = own.find((account) => account.zone === i + 1);
+        const { uid, roleLevel, headImg, name } = role ?? {};
+        return { zoneId: i + 1, ...(role ? { uid, teamLevel: roleLevel, headImg, name } : {}) };
+      }),
+    };
+  },
+
+  /** The next login enters that zone. */
+  [ServerMsg.zone_choose](turn) {
+    const { me, now, form } = turn;
+    const zone = form.whole('id', 1);
+    demand(zone <= all.length, 'noZone');
+    const role = rolesOf(turn).find((account) => account.zone === zone);
+    if (role) turn.account(role.uid)!.loginAt = now;
+    else turn.add((uid) => newAccount(uid, me.identity, zone, now));
+  },
+};

@@ -1,0 +1,46 @@
+import type { Amounts } from '../../src/data/state';
+import type { Wording } from '../refuse';
+
+interface Letter {
+  title: Wording;
+  content: Wording;
+}
+
+/** Mails that the server writes. */
+export const letters = {
+  welcome: {
+    title: ['Welcome to the Lantern Coast!', '欢迎来到灯火海岸！'],
+    content: [
+      'Captain,\n\nthe harbour is glad to have you. The Murk has crept closer again, and the lamps need somebody who does not mind the dark.\n\nTake this. It is not much, but it is dry.\n\nThe people of Lamp Harbour',
+      '队长：\n\n港口的大家很高兴见到你。暗雾又近了一些，灯火需要不怕黑的人来守护。\n\n收下这份心意吧。东西不多，但都是干的。\n\n灯火港的居民们',
+    ],
+  },
+} satisfies Record<string, Letter>;
+
+export const welcomeGift: Amounts = { diamond: 500, recruitRoll: 5, gold_1: 3, exp_1: 3 };
+
+/** The notice board, newest first. */
+export const notices: (Letter & { templateId: number })[] = [
+  {
+    templateId: 1,
+    title: ['The lamps are lit', '灯火已点亮'],
+    content: [
+      'The road from Lamp Harbour to the Heart of the Murk is open: ten chapters, and five harder ways to walk them.',
+      '从灯火港到暗雾之心的道路已经开启：十个章节，还有五种更难的走法。',
+    ],
+  },
+  {
+    templateId: 2,
+    title: ['Mind the gulls', '小心海鸥'],
+    content: [
+      'They look harmless. They are not. Put somebody sturdy in front and somebody with a long reach behind.',
+      '它们看起来人畜无害，其实不然。前排放个结实的，后排放个打得远的。',
+    ],
+  },
+];
+
+/** Redeem codes, each once for every player. */
+export const codes: Record<string, Amounts> = {
+  LANTERN: { diamond: 200, recruitRoll: 2 },
+  LAMPOIL: { exp_2: 2, gold_2: 2 },
+};

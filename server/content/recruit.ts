@@ -1,0 +1,44 @@
+import { RecruitBuyType } from '../../src/data/GameEnum';
+import type { SeniorSummonsRow, SummonProbabilitiesRow } from '../../src/data/tables';
+
+/** Common recruits of a day, and the pause between two. */
+export const ORDINARY_A_DAY = 5;
+export const ORDINARY_PAUSE_SECONDS = 600;
+
+/** Advanced recruits up to a hero of the top quality: the first one comes early. */
+export const FIRST_GUARANTEE = 10;
+export const GUARANTEE = 50;
+export const WISH_LIST_FROM = 30;
+/** Fragments that come in place of a hero, and in a card of fragments. */
+export const FRAGMENTS_OF_A_HERO = 20;
+export const FRAGMENTS_OF_A_CARD = 5;
+
+export interface Chance {
+  quality: number;
+  whole: boolean;
+  percent: number;
+}
+
+const TOP = 3;
+/** Whole heroes of the three qualities, best first, then fragments in the same order. */
+const chances = (...percents: number[]): Chance[] =>
+  percents.map((percent, i) => ({ quality: TOP - (i % TOP), whole: i < TOP, percent }));
+
+export const ordinaryChances = chances(1, 5, 24, 5, 20, 45);
+export const seniorChances = chances(5, 20, 30, 5, 15, 25);
+
+const published = (list: Chance[]) => list.map((chance) => chance.percent);
+
+export const summonProbabilities: SummonProbabilitiesRow[] = [
+  { id: 1, weight: published(ordinaryChances) },
+  { id: 2, weight: published(seniorChances) },
+];
+
+export const seniorSummons: SeniorSummonsRow[] = [
+  {
+    buyType: [RecruitBuyType.Diamond, RecruitBuyType.RecruitRoll],
+    price: [150, 1],
+    price10: [1400, 10],
+    integralReward: 100,
+  },
+];

@@ -1,0 +1,44 @@
+import type { Account } from './accounts/Account';
+import { heroInfo } from './areas/heroes';
+import { hangupInfo } from './areas/idle';
+import { summonInfo } from './areas/recruit';
+import { avatarHeros } from './areas/settings';
+import { barrierInfo } from './areas/story';
+import { taskDot } from './areas/tasks';
+import { mailDot } from './rules/mail';
+import { missionInfo } from './rules/missions';
+
+/** The player's state as the client keeps it: answer key -> its value. */
+const views: Record<string, (me: Account, now: number) => unknown> = {
+  heroInfo,
+  resource: (me) => me.stock,
+  barrierInfo,
+  hangupInfo,
+  summonInfo,
+  glyphsInfo: (me) => ({ glyphs: me.glyphs }),
+  avatarHeros,
+  missionInfo,
+  dailyDot: (me) => taskDot(me, 'd'),
+  weekDot: (me) => taskDot(me, 'w'),
+  mailDot,
+};
+
+export type Mirror = Record<string, unknown>;
+
+export const mirrorOf = (me: Account, now: number): Mirror =>
+  Object.fromEntries(Object.entries(views).map(([key, view]) => [key, view(me, now)]));
+
+const written = (mirror: Mirror) => Object.entries(mirror).map(([key, value]) => [key, JSON.stringify(value)] as const);
+
+/** Remembers how things stand; the function that comes back tells what has changed since, and only that. */
+export function watch(me: Account, now: number): (me: Account) => Mirror {
+  const before = new Map(written(mirrorOf(me, now)));
+  return (after) => {
+    const mirror = mirrorOf(after, now);
+    return Object.fromEntries(
+      written(mirror)
+        .filter(([key, text]) => before.get(key) !== text)
+        .map(([key]) => [key, mirror[key]]),
+    );
+  };
+}

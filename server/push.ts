@@ -1,0 +1,75 @@
+import type { Server } from 'node:http';
+import { type WebSocket, WebSocketServer } from 'ws';
+import type { GameServer } from './GameServer';
+import type { Push } from './Turn';
+
+interface Frame {
+  type: string;
+  fromUid: number;
+  zoneId: number;
+  content: string;
+}
+
+const MOST_FRAME_BYTES = 4096;
+const SILENCE_MS = 60_000;
+/** Close codes of our own: a frame that cannot be read, and a login without a valid token. */
+const closeCode = { unreadable: 4400, stranger: 4401 };
+
+const frame = (type: string, content = ''): string => JSON.stringify({ type, fromUid: 0, zoneId: 0, content });
+
+/**
+ * The push channel at "/ws". A connection belongs to the player whose token its first frame holds; without one it hears
+ * nothing. The server speaks first, with a "debug" frame, and answers every heartbeat.
+ */
+export function openPushChannel(server: Server, game: GameServer): () => void {
+  const sockets = new WebSocketServer({ server, path: '/ws', maxPayload: MOST_FRAME_BYTES });
+  const players = new Map<number, Set<WebSocket>>();
+
+  const join = (uid: number, socket: WebSocket) => {
+    const connections = players.get(uid) ?? new Set();
+    players.set(uid, connections.add(socket));
+    socket.on('close', () => {
+      connections.delete(socket);
+      if (connections.size === 0 && players.get(uid) === connections) players.delete(uid);
+    });
+  };
+
+  sockets.on('connection', (socket) => {
+    let uid = 0;
+    let silence = setTimeout(() => socket.terminate(), SILENCE_MS);
+    socket.on('close', () => clearTimeout(silence));
+    socket.on('error', () => socket.terminate());
+    socket.on('message', (data) => {
+      clearTimeout(silence);
+      silence = setTimeout(() => socket.terminate(), SILENCE_MS);
+      const { type, content } = readFrame(String(data)) ?? {};
+      if (type === undefined) return socket.close(closeCode.unreadable);
+      if (type === 'heartBeat' && uid) return socket.send(frame('heartBeat'));
+      if (type !== 'login' || uid) return;
+      try {
+        uid = game.playerOf(content).uid;
+      } catch {
+        return socket.close(closeCode.stranger);
+      }
+      join(uid, socket);
+      socket.send(frame('debug'));
+    });
+  });
+
+  game.onPush = ({ uid, type, content }: Push) => {
+    for (const socket of players.get(uid) ?? []) socket.send(frame(type, content));
+  };
+  return () => {
+    for (const socket of sockets.clients) socket.terminate();
+    sockets.close();
+  };
+}
+
+function readFrame(text: string): Frame | null {
+  try {
+    const given = JSON.parse(text);
+    return typeof given?.type === 'string' ? given : null;
+  } catch {
+    return null;
+  }
+}

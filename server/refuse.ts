@@ -1,0 +1,68 @@
+import { toTraditional } from '../src/module/i18n/phraseTables';
+
+/** A text that the server writes itself: English and simplified Chinese. */
+export type Wording = readonly [english: string, chinese: string];
+
+export function inLanguage([english, chinese]: Wording, language: string): string {
+  if (language === 'zh') return chinese;
+  return language === 'tw' ? toTraditional(chinese) : english;
+}
+
+/** What players are told when the server says no. */
+const texts = {
+  malformed: ['The request could not be read.', '请求格式有误。'],
+  unknown: ['The server does not know this request.', '服务器不认识该请求。'],
+  notBuilt: ['This feature is not open yet.', '该功能尚未开放。'],
+  failed: ['Something went wrong on the server.', '服务器出错了。'],
+  expired: ['Your login has expired.', '登录已过期。'],
+  locked: ['This feature is still locked.', '该功能尚未解锁。'],
+  short: ['You do not have enough of what this costs.', '所需材料不足。'],
+  noDiamonds: ['Insufficient Diamonds', '钻石不足'],
+  noneLeft: ['Insufficient remaining count', '剩余次数不足'],
+  cooling: ['Cooldown in progress', '正在冷却中'],
+  notOwned: ['You do not own this hero.', '你还没有该英雄。'],
+  owned: ['You already own this hero.', '你已拥有该英雄。'],
+  atTop: ['The highest level has been reached.', '已达到最高等级。'],
+  teamLevel: ['Hero level has reached the battle team level', '英雄等级已达到战队等级'],
+  claimed: ['This reward has already been claimed.', '奖励已领取。'],
+  notDone: ['This is not finished yet.', '尚未完成。'],
+  wrongStage: ['This stage is not the next one.', '关卡进度已变化。'],
+  noTroop: ['No heroes deployed', '没有上阵英雄'],
+  noItem: ['You do not have this item.', '你没有该道具。'],
+  notUsable: ['This item cannot be used.', '该道具无法使用。'],
+  choose: ['Please choose the item to be redeemed', '请选择要兑换的道具'],
+  noMail: ['This mail no longer exists.', '邮件不存在。'],
+  badName: ['This name cannot be used.', '该名字不可用。'],
+  nameTaken: ['This name is already taken.', '该名字已被使用。'],
+  badCode: ['This code is not valid.', '兑换码无效。'],
+  noZone: ['This server does not exist.', '该服务器不存在。'],
+} satisfies Record<string, Wording>;
+
+export type Reason = keyof typeof texts;
+
+export const errorCode = { refused: 40001, silent: 40003, suspended: 40004, expired: 40005 } as const;
+
+/** Thrown by a rule that says no. Nothing of the request stays. */
+export class Refusal extends Error {
+  constructor(
+    readonly reason: Reason,
+    readonly code: number = errorCode.refused,
+    /** Stands in place of the reason's text. */
+    readonly text?: string,
+  ) {
+    super(text ?? reason);
+  }
+
+  in(language: string): string {
+    return this.text ?? inLanguage(texts[this.reason], language);
+  }
+}
+
+export function refuse(reason: Reason): never {
+  throw new Refusal(reason);
+}
+
+/** Refuses when the condition does not hold. */
+export function demand(condition: unknown, reason: Reason): asserts condition {
+  if (!condition) refuse(reason);
+}

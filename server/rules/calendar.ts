@@ -1,0 +1,20 @@
+import type { Account } from '../accounts/Account';
+import { dayOf, weekOf } from '../Clock';
+import { Deed } from '../content/deeds';
+import { did } from './deeds';
+
+/** Begins a new day or week for a player who comes back after midnight. */
+export function keepCalendar(me: Account, now: number): void {
+  const blank = { counts: {}, tasks: [], chests: [] };
+  if (me.week.number !== weekOf(now)) me.week = { ...structuredClone(blank), number: weekOf(now) };
+  if (me.today.number !== dayOf(now)) me.today = { ...structuredClone(blank), number: dayOf(now), used: {} };
+  if (!me.today.counts[Deed.login]) did(me, Deed.login);
+}
+
+/** Uses one of a day's allowance up and tells how many were used before. */
+export function useToday(me: Account, allowance: string): number {
+  const before = me.today.used[allowance] ?? 0;
+  me.today.used[allowance] = before + 1;
+  return before;
+}
+export const usedToday = (me: Account, allowance: string): number => me.today.used[allowance] ?? 0;

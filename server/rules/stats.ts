@@ -1,0 +1,96 @@
+import type { Attrs, HeroRecord } from '../../src/data/state';
+import type { HeroRow } from '../../src/data/tables';
+import type { HeroState } from '../accounts/Account';
+import { affixesOf, equipUnlocks, gainsAt, positions } from '../content/equipment';
+import { heroStars, levelFactor, powerOf, qualityFactor } from '../content/growth';
+import { heroRow } from '../content/heroes';
+import type { Enemy } from '../content/stages';
+
+/** What a hero's record tells of a fighter; all of it lies in the hero's row at level 1. */
+const statNames = (
+  'physicsDamage magicDamage life defense broken repel attackSpeed attackRange movingSpeed repelEffectPre repelResist ' +
+  'physicsResist magicResist critical criticalHurt criticalResist resistWeight resistDamage dodge sucking rebound heal ' +
+  'cureEffect lifeRecovery burnResist methysisResist bleedingResist electricResist burnHurt methysisHurt bleedingHurt ' +
+  'electricHurt moderateResist vertigoResist frostResist tieResist controlReduction reduceControlTime finalHurt ' +
+  'reduceHurt nearReduce remoteReduce damageReduce physicsHurt magicHurt nearHurt remoteHurt criticalHurtResist lifeInjury'
+).split(' ') as (keyof HeroRow)[];
+
+const grows = ['physicsDamage', 'magicDamage', 'life', 'defense'];
+
+type Growth = Pick<HeroState, 'uuid' | 'l' | 's' | 'q'>;
+
+function grownStats({ uuid, l, s, q }: Growth): Attrs {
+  const row = heroRow(uuid);
+  if (!row) return { life: 1 };
+  const factor = levelFactor(l) * qualityFactor(q) * (1 + (heroStars[s - 1]?.life ?? 0));
+  const stats: Attrs = {};
+  for (const name of statNames) {
+    const value = row[name] as number;
+    if (value) stats[name] = grows.includes(name) ? value * factor : value;
+  }
+  return stats;
+}
+
+/** Adds to the kind of attack that the fighter has. */
+const attackOf = (stats: Attrs) => (stats.physicsDamage ? 'physicsDamage' : 'magicDamage');
+
+function withGains(stats: Attrs, gains: Attrs): void {
+  for (const [key, gain] of Object.entries(gains)) {
+    const name = key === 'damage' ? attackOf(stats) : key;
+    stats[name] = (stats[name] ?? 0) + gain;
+  }
+}
+
+/** A share of attack, defence or life multiplies; every other attribute is a share itself. */
+function withShares(stats: Attrs, shares: Attrs): void {
+  for (const [key, share] of Object.entries(shares)) {
+    const name = key === 'damage' ? attackOf(stats) : key;
+    stats[name] = grows.includes(name) ? (stats[name] ?? 0) * (1 + share) : (stats[name] ?? 0) + share;
+  }
+}
+
+export const isOpen = (position: number, heroLevel: number): boolean =>
+  equipUnlocks[position - 1]!.equipUnlockCondition <= heroLevel;
+
+/** `bonus` is what the whole team enjoys, in whole numbers. */
+export function heroStats(hero: HeroState, bonus: Attrs = {}): Attrs {
+  const stats = grownStats(hero);
+  const shares: Attrs = {};
+  for (const position of positions) {
+    const level = hero.e[position] ?? 0;
+    if (!isOpen(position, hero.l)) continue;
+    withGains(stats, gainsAt(position, level));
+    for (const affix of affixesOf(position)) {
+      if (level < affix.equipAffixUnlock) continue;
+      shares[affix.equipAffixType] = (shares[affix.equipAffixType] ?? 0) + affix.equipAffixNum;
+    }
+  }
+  withGains(stats, bonus);
+  withShares(stats, shares);
+  for (const name of grows) if (stats[name]) stats[name] = Math.round(stats[name]!);
+  return stats;
+}
+
+export const powerOfStats = (stats: Attrs): number =>
+  powerOf(stats[attackOf(stats)] ?? 0, stats.defense ?? 0, stats.life ?? 0);
+
+/** The hero as the client knows them. */
+export function heroRecord(hero: HeroState, bonus?: Attrs): HeroRecord {
+  const attrs = heroStats(hero, bonus);
+  return {
+    ...hero,
+    attrs,
+    power: powerOfStats(attrs),
+    e: Object.fromEntries(positions.map((position) => [position, { l: hero.e[position] ?? 0 }])),
+  };
+}
+
+/** Enemies as a battle's description lists them. */
+export function enemyTroop(enemies: readonly Enemy[]) {
+  const heroes = enemies.map(({ uuid, level, star, quality, strength }) => {
+    const attrs = grownStats({ uuid, l: level, s: star, q: quality });
+    for (const name of grows) if (attrs[name]) attrs[name] = Math.round(attrs[name]! * strength);
+    return { uuid, attrs, s: star, q: quality, l: level, atf: { u: 0 }, energy: {} };
+  });
+  return { heroes, power: heroes.reduce((sum, hero) => sum + powerOfStats(hero.attrs), 0) };
+}
