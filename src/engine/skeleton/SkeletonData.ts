@@ -9,6 +9,7 @@ export class SkeletonData {
     readonly slots: readonly Slot[],
     readonly skins: ReadonlyMap<string, Skin>,
     readonly animations: ReadonlyMap<string, Animation>,
+    readonly blendSeconds: number,
   ) {}
 
   /** Reads the Spine JSON format; what cannot be shown here (constraints, paths, clipping) is refused by name. */
@@ -37,7 +38,8 @@ export class SkeletonData {
         readAnimation(name, animation, boneIndex, slotIndex, slots.length),
       ]),
     );
-    return new SkeletonData(json.skeleton?.name ?? '', bones, slots, skins, animations);
+    const { name = '', blend = 0 } = json.skeleton ?? {};
+    return new SkeletonData(name, bones, slots, skins, animations, blend);
   }
 
   boneIndex(name: string): number {

@@ -22,7 +22,7 @@ interface Run extends Moment {
 export class SkeletonPlayer {
   timeScale = 1;
   /** Seconds in which the bones glide from the animation before into a new one. */
-  blendSeconds = 0;
+  blendSeconds: number;
   /** Hears every event mark that time passes, in order, however large the step. */
   onEvent: ((name: string, event: AnimationEvent) => void) | null = null;
 
@@ -36,6 +36,7 @@ export class SkeletonPlayer {
 
   constructor(readonly data: SkeletonData) {
     this.pose = new Pose(data);
+    this.blendSeconds = data.blendSeconds;
   }
 
   /**
@@ -184,16 +185,16 @@ export class SkeletonPlayer {
     return this.posed.bone(bone);
   }
 
-  /** Writes the attachment's vertices as x, y pairs in the skeleton's units. */
-  place(slot: number, attachment: Attachment, out: number[] | Float32Array): void {
+  /** Writes the attachment's vertices as x, y pairs in the skeleton's units; `start` is the first pair's place. */
+  place(slot: number, attachment: Attachment, out: number[] | Float32Array, start = 0): void {
     const { points, weights } = attachment;
     if (!weights) {
       const { a, b, c, d, x, y } = this.matrix(this.data.slots[slot]!.bone);
       for (let i = 0; i < points.length; i += 2) {
         const px = points[i]!;
         const py = points[i + 1]!;
-        out[i] = a * px + b * py + x;
-        out[i + 1] = c * px + d * py + y;
+        out[start + i] = a * px + b * py + x;
+        out[start + i + 1] = c * px + d * py + y;
       }
       return;
     }
@@ -209,8 +210,8 @@ export class SkeletonPlayer {
         sumX += (a * px + b * py + x) * weight;
         sumY += (c * px + d * py + y) * weight;
       }
-      out[vertex * 2] = sumX;
-      out[vertex * 2 + 1] = sumY;
+      out[start + vertex * 2] = sumX;
+      out[start + vertex * 2 + 1] = sumY;
     }
   }
 

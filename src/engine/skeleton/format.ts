@@ -3,7 +3,8 @@
  * turn anticlockwise, colours are rrggbbaa. Everything that is absent has the value that changes nothing.
  */
 export interface SkeletonJson {
-  skeleton?: { name?: string; spine?: string; width?: number; height?: number };
+  /** `name` and `blend` are our own: blend is the seconds in which this figure glides from one animation to the next. */
+  skeleton?: { name?: string; blend?: number; spine?: string; width?: number; height?: number };
   bones: BoneJson[];
   slots?: SlotJson[];
   skins?: SkinJson[];
