@@ -20,7 +20,9 @@ export const features = {
   openGuildView: missing('The guild') as (onEnd?: Done) => void,
   openGuildWarHall: missing('The guild war') as (onEnd?: Done) => void,
   openGuildWarView: missing('The guild war') as (onEnd?: Done) => void,
-  refreshWarData: (_state: any): void => undefined,
+  refreshWarData: (_state: any, _isRefresh = true): void => undefined,
+  /** Name of a battlefield of the guild war by its grade. */
+  guildWarStageName: (_stageType: number): string => '',
   isShowLKActBanner: (): boolean => false,
   /** Own member record, and what the player may do with another member. */
   guildRights: (_uid: number, _post: unknown): { manages: boolean } => ({ manages: false }),
@@ -29,6 +31,16 @@ export const features = {
   /** Orders that were paid but never rewarded. */
   claimPaidOrders: (): void => undefined,
   isUnlockPrivateChat: (): boolean => false,
+
+  // The tutorial, by guide and step. Without it every guide is over.
+  isGuideEnd: (_guide: number, _step?: number): boolean => true,
+  /** The next step; -1 when the guide is over. */
+  getGuideStep: (_guide: number): number => -1,
+  setGuideStep: (_guide: number, _step: number): void => undefined,
+  /** Shows a step if it is the player's next one. */
+  showGuide: (_guide: number, _step: number): void => undefined,
+  /** Ends the step that waits for the game. */
+  nextGuide: (_guide: number, _step: number): void => undefined,
 };
 
 export type Features = typeof features;
