@@ -61,6 +61,6 @@ export class Turn {
 }
 
 /** What a request answers; the changed parts of the player's state are added to it. */
-export type Handler = (turn: Turn) => object | undefined | void;
+export type Handler = (turn: Turn) => object | undefined;
 /** Request path -> what answers it. */
 export type Routes = Record<string, Handler>;

@@ -19,7 +19,7 @@ export const heroLevelCosts: HeroLevelCostsRow[] = upTo(TOP_HERO_LEVEL)
   .map((level) => ({
     level,
     upgradeConsumeType: ['exp', 'gold'],
-    upgradeConsumeNum: [tidy(12 * (level - 1) ** 1.7 + 30), tidy(8 * (level - 1) ** 1.7 + 20)],
+    upgradeConsumeNum: [tidy(14 * (level - 1) ** 1.75 + 30), tidy(7 * (level - 1) ** 1.7 + 20)],
   }));
 
 export const heroStars: HeroStarsRow[] = upTo(TOP_STAR).map((level) => {

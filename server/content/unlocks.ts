@@ -34,7 +34,7 @@ export const unlockFunctions: FunctionUnlockRow[] = [
 
 /** The adventure menu. */
 export const unlockActivitys: FunctionUnlockRow[] = [
-  row(202, 'UI_FUNCTION_12', afterStage(1, 1, 8), 1, { displayReward: ['exp', 'shareDebris1', 'glyphs_1'] }),
+  row(202, 'UI_FUNCTION_12', afterStage(1, 1, 8), 1, { displayReward: ['exp', 'shareDebris1', 'shareDebris2'] }),
   row(201, 'UI_FUNCTION_1', afterStage(1, 2, 3), 2, { displayReward: ['diamond', 'recruitRoll', 'coinMinting'] }),
   row(203, 'MMSS_INFO_1', afterStage(1, 3, 5), 3, { displayReward: ['sanctuaryCoin', 'gold', 'shareDebris2'] }),
   row(204, 'UI_FUNCTION_29', afterStage(1, 4, 10), 4, { displayReward: ['darknessCoin', 'starCrystal'] }),

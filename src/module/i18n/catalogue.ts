@@ -214,7 +214,7 @@ export const catalogue: Record<string, Family[]> = {
   ],
   items: [{ stem: 'ITEM_INFO_', numbers: '1-157' }],
   roster: [
-    { stem: 'HERO_NAME_', numbers: '101-116 201-208 211 301-311 401-409 601' },
+    { stem: 'HERO_NAME_', numbers: '101-116 201-211 301-311 401-410 601 10001-10010' },
     { stem: 'HERO_DESCRIBE_', numbers: '1-3', values: { 1: 'all' } },
     { stem: 'SQ_NAME_' },
     { stem: 'SQ_NAME_', numbers: '101-116 201-211 301-311 401-410' },

@@ -1,0 +1,63 @@
+import { expect, test } from 'vitest';
+import { catalogue, rulesOf } from '../../src/module/i18n/catalogue';
+import { enemyTroop } from '../rules/stats';
+import { testPlayer, testServer } from '../testing';
+import { configDocument } from '.';
+import { heroRow } from './heroes';
+import { missionKinds, missions } from './missions';
+import { stages } from './stages';
+import { dailyChests } from './tasks';
+
+/** Every text and number of the tables, with the name of its field. */
+function* leaves(value: unknown, field = ''): Generator<[field: string, value: unknown]> {
+  if (value !== null && typeof value === 'object') {
+    for (const [name, part] of Object.entries(value)) yield* leaves(part, Array.isArray(value) ? field : name);
+  } else yield [field, value];
+}
+
+test('every text key of the tables has its text', () => {
+  const texts = new Set(Object.keys(catalogue).flatMap((group) => [...rulesOf(group).keys()]));
+  const textFields =
+    /^(name|des|desc|describe\w*|description|title|\w+Name\d?|\w+Des|\w+Dec|introduce|duty|occupation|text|map|key)$/;
+  const missing = [...leaves(configDocument)]
+    .filter(([field, value]) => textFields.test(field) && typeof value === 'string' && value && !texts.has(value))
+    .map(([field, value]) => `${field}: ${value}`);
+  const told = missions.map(({ kind }) => missionKinds[kind].text).filter((key) => !texts.has(key));
+  expect([...new Set([...missing, ...told])]).toEqual([]);
+});
+
+test('everything that is given or asked for is an item', () => {
+  const items = new Set(configDocument.goodsCfgs!.map((row) => row.type));
+  const lists =
+    /^(rewardType\d?|upgradeConsumeType|resourceType|type|boxGoods|displayReward|\w+RewardType|upgResType|advResType)$/;
+  const { equipsAttrs: _, goodsCfgs: __, hero: ___, ...tables } = configDocument;
+  const named = [...leaves([tables, dailyChests])].filter(([field]) => lists.test(field)).map(([, value]) => value);
+  const given = [...stages.flatMap((stage) => Object.keys(stage.rewards)), ...missions.map(({ reward }) => reward[0])];
+  expect([...new Set([...named, ...given])].filter((key) => typeof key === 'string' && !items.has(key))).toEqual([]);
+});
+
+test('whoever waits in a stage can fight', () => {
+  const strangers = stages.flatMap((stage) => stage.battles.flat()).filter((enemy) => !heroRow(enemy.uuid));
+  expect(strangers).toEqual([]);
+});
+
+test('a newcomer who spends what comes in outgrows the enemies of the first two chapters', () => {
+  const player = testPlayer(testServer());
+  const strongest = () => [...player.account.heroes].sort((a, b) => b.q - a.q || b.l - a.l).slice(0, 5);
+  const grow = () => {
+    while (player.try('/mission/get').errcode === 0);
+    while (player.try('/summon/senior', 'buyType=3&buy10=false').errcode === 0);
+    while (strongest().some(({ uuid }) => player.try('/hero/level', `h=${uuid}`).errcode === 0));
+  };
+  player.ask('/mail/get-all');
+  for (const stage of stages.slice(0, 20)) {
+    grow();
+    const ids = strongest().map((hero) => hero.uuid);
+    const form = `small=1&troop=${JSON.stringify({ 1: ids })}`;
+    player.ask('/barrier/update-troop', form);
+    const own = player.ask('/player/user-detail', `op=${player.login.uid}`).power;
+    expect(own, `stage ${stage.chapter}-${stage.place}`).toBeGreaterThan(1.15 * enemyTroop(stage.battles[0]!).power);
+    player.ask('/barrier/fight-end', `${form}&win=true&id=${stage.id}`);
+    if (player.account.story.turn) player.ask('/barrier/next-chapter');
+  }
+});

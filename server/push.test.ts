@@ -1,0 +1,47 @@
+import { once } from 'node:events';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { WebSocket } from 'ws';
+import { createServer } from './createServer';
+import { testPlayer } from './testing';
+
+let server: ReturnType<typeof createServer>;
+let port: number;
+beforeEach(async () => {
+  server = createServer({ files: 'server/content' });
+  port = await server.listen();
+});
+afterEach(() => server.close());
+
+async function connect(token: string) {
+  const socket = new WebSocket(`ws://localhost:${port}/ws`);
+  await once(socket, 'open');
+  const frame = (type: string, content = '') => JSON.stringify({ type, fromUid: 1, zoneId: 1, content });
+  socket.send(frame('login', token));
+  return { socket, frame };
+}
+const heard = async (socket: WebSocket) => JSON.parse(String((await once(socket, 'message'))[0]));
+
+test('a player with a token hears the server, the heartbeat and their own pushes', async () => {
+  const { login } = testPlayer(server.game);
+  const { socket, frame } = await connect(login.token);
+  expect((await heard(socket)).type).toBe('debug');
+  socket.send(frame('heartBeat'));
+  expect((await heard(socket)).type).toBe('heartBeat');
+  server.game.onPush({ uid: login.uid + 1, type: 'mailDot', content: '' });
+  server.game.onPush({ uid: login.uid, type: 'friend:del', content: '{"fid":7}' });
+  expect(await heard(socket)).toMatchObject({ type: 'friend:del', content: '{"fid":7}' });
+});
+
+test.each(['', '10001-abc'])('a stranger with the token "%s" is shown out', async (token) => {
+  testPlayer(server.game);
+  const { socket } = await connect(token);
+  expect((await once(socket, 'close'))[0]).toBe(4401);
+});
+
+test('the same port answers requests and keeps its files in their folder', async () => {
+  const ask = (path: string, init?: RequestInit) => fetch(`http://localhost:${port}${path}`, init);
+  const login = await (await ask('/basic/login', { method: 'POST', body: 'debug=ann&time=1' })).json();
+  expect((await (await ask(new URL(login.data.configUrl).pathname)).json()).constConfig.countDown).toBeGreaterThan(0);
+  expect((await ask('/index.ts')).status).toBe(200);
+  expect((await ask('/..%2f..%2fpackage.json')).status).toBe(404);
+});

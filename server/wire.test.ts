@@ -1,0 +1,61 @@
+import { gzipSync } from 'node:zlib';
+import { expect, test } from 'vitest';
+import { bodyCipher } from './cipher';
+import { testPlayer, testServer } from './testing';
+
+const check = (entries: unknown) => encodeURIComponent(gzipSync(JSON.stringify(entries)).toString('base64'));
+const record = '/anti/check-with-compress';
+
+test.each([
+  ['a field without a name is passed over', '/player/user-detail', 'op=10001&2', 0],
+  ['a path outside the table', '/player/fly', '', 40001, 'does not know'],
+  ['a feature that is not built', '/linkage/jigsaw-show', '', 40001, 'not open yet'],
+  ['a missing number', '/hero/level', '', 40001, 'could not be read'],
+  ['a number that is none', '/hero/level', 'h=101;2', 40001, 'could not be read'],
+  ['a hero in two seats', '/barrier/update-troop', 'small=1&troop={"1":[101,101]}', 40001, 'could not be read'],
+  ['a battle record', record, `check=${check([{ index: 0, type: 17 }])}`, 0],
+  ['a record with an unknown event', record, `check=${check([{ index: 0, type: 18 }])}`, 40001, 'could not be read'],
+  ['a record that is no gzip', record, 'check=AAAA', 40001, 'could not be read'],
+])('%s', (_, path, form, errcode, errmsg = '') => {
+  const answer = testPlayer(testServer()).try(path, form);
+  expect(answer).toMatchObject({ errcode, errmsg: expect.stringContaining(errmsg) });
+});
+
+test('a login ends the one before it, and a suspended player is told who they are', () => {
+  const game = testServer();
+  const first = testPlayer(game);
+  const second = testPlayer(game);
+  expect(second.login).toMatchObject({ uid: first.login.uid, newUser: 0 });
+  expect(first.try('/player/resource').errcode).toBe(40005);
+  second.account.suspended = true;
+  expect(second.try('/player/resource')).toMatchObject({ errcode: 40004, errmsg: String(second.login.uid) });
+});
+
+test('an enciphered request gets an enciphered answer, a plain one a plain one', () => {
+  const cipher = bodyCipher('0123456789abcdef', 'fedcba9876543210');
+  const game = testServer({ cipher });
+  const body = Buffer.from(cipher.write('debug=tester&time=1'), 'base64').toString('base64url');
+  const answer = game.handle('/basic/login', 'POST', {}, body);
+  expect(JSON.parse(cipher.read(answer)).data.newUser).toBe(1);
+  expect(testPlayer(game).login.newUser).toBe(0);
+});
+
+test('text reaches the account as it was typed', () => {
+  const player = testPlayer(testServer());
+  expect(player.ask('/setting/name', `name=${encodeURIComponent('A&B+100% ü')}`).name).toBe('A&B+100% ü');
+});
+
+test('every kind of login record finds its own account again', () => {
+  const game = testServer();
+  const records = [
+    'debug=ann',
+    'account=ann&session=s&packageId=1&channel=x&phoneType=y&isIos=0',
+    'code=c&channel=&language=en&shareCode=',
+    'code=c1&cp_uid=7&sdk_token=t%2541&openid=o&uid=9&k=false',
+    'code=c&channel=&language=en&shareCode=&sdk_token=t&uid=9&game=g&channel_label=l&h5=true',
+  ];
+  const login = (body: string) => JSON.parse(game.handle('/basic/login', 'POST', {}, body)).data.uid;
+  const uids = records.map(login);
+  expect(new Set(uids).size).toBe(records.length);
+  expect(records.map(login)).toEqual(uids);
+});
