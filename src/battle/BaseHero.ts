@@ -1,0 +1,924 @@
+import { BATTLE_TYPE, Const, GUILD_BOSS } from '../data/Const';
+import { DataCfg } from '../data/DataCfg';
+import { EventConst } from '../data/EventConst';
+import type { HeroHurtSkillsRow, HeroRow } from '../data/tables';
+import { type EasingName, easings } from '../engine/easing';
+import { SkeletonPlayer } from '../engine/skeleton/SkeletonPlayer';
+import { addBuff } from './admission';
+import type { BattleManager } from './BattleManager';
+import { BloodBar } from './BloodBar';
+import { BuffManager } from './buff/BuffManager';
+import { releaseSkill } from './effects';
+import { DISTINGUISH, HERO_SPINE_NAME, HERO_STATE, SKILL_TRIGGER } from './enums';
+import { fireSkillBullets } from './firing';
+import { HeroEnergy } from './HeroEnergy';
+import type { HeroSkill } from './HeroSkill';
+import { HeroSkillManager } from './HeroSkillManager';
+import { hited } from './hit';
+import * as life from './life';
+import { ageModifiers, ageRage, applyModeBonuses } from './modifiers';
+import { problem } from './problem';
+import type { Random } from './Random';
+import { skeletons, spinePath } from './skeletons';
+import { FIGHTER_STATS, type FighterStat, FighterStats } from './stats';
+import type {
+  BuffRequest,
+  BuffSnapshot,
+  Camp,
+  DeferredSkillBuff,
+  FighterInitData,
+  FighterStatView,
+  HeroDieEvent,
+  HitInfo,
+  LifeInjury,
+  Point,
+  ResultRow,
+  ShieldReduce,
+  TransferAttr,
+} from './types';
+
+/** Radius of every search for an enemy, in pixels. */
+export const SEARCH_DISTANCE = 1500;
+/** A walk ends where the bodies nearly touch. */
+const WALK_END_DISTANCE = 90;
+
+export interface AttackInfo {
+  enemy: BaseHero | null;
+  /** The skill to cast was found while idling. */
+  ignoreSkill?: boolean;
+}
+
+/** A skill's damage that the next contact takes along. */
+export interface WaitingDamage {
+  row: Required<HeroHurtSkillsRow>;
+  skillId: number;
+}
+
+interface Move {
+  tag: number;
+  by: number;
+  seconds: number;
+  /** Seconds to stand still at the end. */
+  rest: number;
+  ease: EasingName;
+  elapsed: number;
+  done: number;
+  onEnd: (() => void) | null;
+}
+
+const { WALK_ANI_TAG, CHARGE_ANI_TAG } = Const;
+const ENTRY_TAG = 0;
+
+/**
+ * A hero, monster, boss or summoned unit on the field. It is plain data with a small state machine; what draws it looks
+ * at its fields. The two kinds, ranged and melee, add how they attack.
+ */
+export abstract class BaseHero extends FighterStats {
+  readonly isHero = true;
+
+  // Who it is.
+  readonly battleMgr: BattleManager;
+  readonly radMgr: Random;
+  readonly heroInfo: HeroRow;
+  readonly heroId: number;
+  readonly camp: Camp;
+  /** Place in the server's list of enemies. */
+  readonly pos: number;
+  readonly campsite: number;
+  readonly battleType: BATTLE_TYPE;
+  /** 5 to 1 in the order of placement; -1 for who was not placed. */
+  batSeatIdx: number;
+  readonly heroStar: number;
+  readonly heroQuality: number;
+  readonly heroArtiId: number;
+  readonly father: BaseHero | null;
+  readonly fatherId: number;
+  readonly callAdditionalHurt: number;
+  readonly HERO_WIDTH: number;
+  readonly HERO_HEIGHT = 200;
+  readonly HERO_SCALE: number;
+  /** The entry run leads from the first to the second. */
+  startPos: Point | null;
+  endPos: Point | null;
+
+  // Where it stands.
+  x: number;
+  y: number;
+  /** 1 faces right. */
+  heroDirection: 1 | -1;
+  /** False once its body was taken off the field. */
+  isValid = true;
+  isShown = true;
+  isSmoking = false;
+  /** Some effects show something else in place of the figure. */
+  isSkeletonShown = true;
+  skeleton: SkeletonPlayer;
+  /** Scale of the skeleton: the figure's own, times what effects make of it. */
+  bodyScale: number;
+  private readonly baseScale: number;
+  private bodyGoal: number;
+  private bodyPace = 0;
+
+  // What it does.
+  heroState: HERO_STATE;
+  hitObj: BaseHero | null = null;
+  isAttack = false;
+  /** A ranged fighter that fights hand to hand. */
+  nearState = false;
+  /** A knock-back runs; it ends at `repelLastPosX`. */
+  repelState = false;
+  repelLastPosX = 0;
+  isFightStart = false;
+  realDie = false;
+  /** Battle time in milliseconds; 0 while it lives. */
+  dieTime = 0;
+  /** Seconds left of a summoned unit's life; 0 for ever. */
+  summonTime: number;
+  private isFightOver = false;
+  private isReviving = false;
+  /** The fighter decides and ages. */
+  private isAwake = true;
+  private readonly moves: Move[] = [];
+  /** Name of the animation that runs and has not ended. */
+  private playing: string | null = null;
+  /** The running animation is an attack's, from whose end the fighter goes on. */
+  private isSwinging = false;
+  private onHitMark: (() => void) | null = null;
+
+  // Numbers besides the stats.
+  lifeCur: number;
+  readonly lifeInjury: number;
+  energy = 0;
+  invincible = 0;
+  silent1 = 0;
+  silent2 = 0;
+  silent3 = 0;
+  /** Seconds until the next regeneration; none runs while it is null. */
+  private recoveryIn: number | null = null;
+  readonly repelSpeed: number;
+  shieldReduceArr: ShieldReduce[] = [];
+  transferAttrArr: TransferAttr[] = [];
+  lifeInjuryObj: LifeInjury = { camp: 0, heroId: 0, fatherId: 0, num: 0, time: 0 };
+  hasBuffArr: readonly BuffSnapshot[] = [];
+  /** Its skills cut damage above this share of its life. */
+  reduceCondition = 0;
+  reduceConditionNum = 0;
+  killById = 0;
+  killBySkill = 0;
+  resultData: ResultRow | null = null;
+
+  // Boss rage: seconds since the last step and steps so far, of both timed kinds; damage taken; steps that it gave.
+  lkBossS1Time = 0;
+  lkBossS1TriggerTime = 0;
+  lkBossS2Time = 0;
+  lkBossS2TriggerTime = 0;
+  lkBossLR = 0;
+  lkBossKB = 0;
+
+  // What its skills have in store for the next blow or bullet.
+  bulletIdArr: number[] = [];
+  damageIdArr: WaitingDamage[] = [];
+  buffData: DeferredSkillBuff[] = [];
+  debuffData: DeferredSkillBuff[] = [];
+  /** `ATTACK_ONCE` skills whose debuffs this fighter has already taken. */
+  readonly buffSkillArr: number[] = [];
+  /** Debuffs that a blow has handed out: further blows of the same swing may do so again. */
+  private usedDebuffs: DeferredSkillBuff[] = [];
+
+  readonly bloodBar: BloodBar;
+  readonly buffMgr: BuffManager;
+  readonly skillMgr: HeroSkillManager | null;
+  readonly energyMgr: HeroEnergy | null;
+
+  constructor(battle: BattleManager, row: HeroRow, init: FighterInitData) {
+    super();
+    this.battleMgr = battle;
+    this.radMgr = battle.radMgr;
+    this.heroInfo = row;
+    this.heroId = init.heroId;
+    this.camp = init.camp;
+    this.pos = init.pos ?? 0;
+    this.campsite = row.campsite;
+    this.battleType = init.battleType;
+    this.batSeatIdx = init.batSeatIdx;
+    this.heroStar = init.stars;
+    this.heroQuality = init.quality;
+    this.heroArtiId = init.artiId;
+    this.father = init.father ?? null;
+    this.fatherId = init.father?.recordId ?? 0;
+    this.callAdditionalHurt = init.callAdditionalHurt ?? 0;
+    this.summonTime = init.summonTime ?? 0;
+    this.HERO_WIDTH = this.heroId === GUILD_BOSS.BOSS1 ? 170 : 100;
+    this.HERO_SCALE = init.scale ?? 1;
+    this.startPos = init.startPos ?? null;
+    this.endPos = init.endPos ?? null;
+    this.x = init.heroPos.x;
+    this.y = init.heroPos.y;
+    this.heroDirection = init.direction;
+    this.repelSpeed = Math.max(1, DataCfg.constConfig.knockbackSpeed || 0);
+
+    const isDark = this.battleType === BATTLE_TYPE.DARK_DOOR;
+    this.baseScale = (isDark ? 0.32 : this.distinguish() === DISTINGUISH.BOSS ? 1 : 0.37) * this.HERO_SCALE;
+    this.bodyScale = this.baseScale;
+    this.bodyGoal = this.baseScale;
+    // A spawn of the dark door is nobody's target until it has run in.
+    this.heroState = isDark ? HERO_STATE.DIE : HERO_STATE.INIT;
+    this.skeleton = this.newSkeleton();
+
+    this.initBasePropData(init.prop);
+    this.lifeInjury = init.prop.lifeInjury;
+    this.lifeCur = init.prop.lifeCurrent;
+    this.bloodBar = new BloodBar(this);
+    this.skillMgr = this.hasSkill() ? new HeroSkillManager(this) : null;
+    this.buffMgr = new BuffManager(this);
+    this.energyMgr = this.hasEnergy() ? new HeroEnergy(this, init.energy ?? {}) : null;
+    this.changeHeroSpine(HERO_SPINE_NAME.IDLE, true);
+    this.setHeroHp(this.lifeCur);
+  }
+
+  /** How records name it. */
+  get recordId(): number {
+    return this.heroId + this.pos * Const.POS_FIX_FACTOR;
+  }
+
+  /** It refuses every change of state, for good or while it revives. */
+  get isFightEnd(): boolean {
+    return this.isFightOver || this.isReviving;
+  }
+
+  /** On the field and alive: who is searched, struck and chosen. */
+  get isStanding(): boolean {
+    return this.isValid && !this.realDie && this.heroState !== HERO_STATE.DIE;
+  }
+
+  /** 0 without any life. */
+  get lifeShare(): number {
+    return this.life > 0 ? this.lifeCur / this.life : 0;
+  }
+
+  heroType(): number {
+    return this.heroInfo.heroType;
+  }
+
+  distinguish(): DISTINGUISH {
+    return this.heroInfo.typeDistinguish;
+  }
+
+  hasSkill(): boolean {
+    return (this.heroInfo.talentType?.length ?? 0) > 0;
+  }
+
+  hasEnergy(): boolean {
+    return !!this.heroInfo.energyHero && this.heroInfo.energyHero !== '0';
+  }
+
+  /** Stunned, frozen or bound. */
+  isAbNormalState(): boolean {
+    return this.buffMgr.isAbNormalState();
+  }
+
+  isEnemyOf(other: BaseHero): boolean {
+    return this.camp !== other.camp;
+  }
+
+  // The battle's calls.
+
+  startFight(): void {
+    this.changeHeroState(HERO_STATE.ENTER);
+  }
+
+  /** A summoned unit begins where it stands. */
+  summonStart(): void {
+    if (this.isFightOver || this.realDie) return;
+    this.changeHeroState(HERO_STATE.IDLE);
+    this.skillMgr?.startSkill();
+    this.isFightStart = true;
+  }
+
+  /** A spawn of the dark door runs in first. */
+  darkStart(): void {
+    if (this.isFightOver || this.realDie) return;
+    this.changeHeroSpine(HERO_SPINE_NAME.RUN, true);
+    this.heroDirection = this.camp === 1 ? 1 : -1;
+    const distance = this.camp === 1 ? 150 : 210;
+    this.move(ENTRY_TAG, this.heroDirection * distance, distance / this.pace, {
+      onEnd: () => {
+        this.changeHeroState(HERO_STATE.IDLE);
+        this.isSmoking = true;
+        this.skillMgr?.startSkill();
+        this.energyMgr?.startEnergy();
+        this.buffMgr.updateBuffList();
+        this.isFightStart = true;
+        this.startLifeRecovery();
+      },
+    });
+  }
+
+  /** Dies without skills and without telling anyone. */
+  darkDelete(): void {
+    this.fallAsleep();
+    this.buffMgr.removeAll();
+    this.realDie = true;
+    this.dieTime = this.battleMgr.time * 1000;
+    this.layDown();
+  }
+
+  endFight(): void {
+    this.stopMoves();
+    this.skillMgr?.stopSkill();
+    this.energyMgr?.stopEnergy();
+    this.buffMgr.removeAll();
+    this.isSkeletonShown = true;
+    this.isSmoking = false;
+    this.changeHeroSpine(HERO_SPINE_NAME.IDLE, true);
+    this.changeHeroState(HERO_STATE.INIT);
+    this.recoveryIn = null;
+    this.isAwake = false;
+    this.isFightOver = true;
+  }
+
+  destroy(): void {
+    this.isValid = false;
+    this.battleMgr.timers.cancelOwner(this);
+    this.battleMgr.events.offOwner(this.energyMgr);
+    for (const skill of this.skillMgr?.skills ?? []) this.battleMgr.events.offOwner(skill);
+  }
+
+  // States.
+
+  /** Any state may follow any other; entering the present one acts again. */
+  changeHeroState(state: HERO_STATE.REPEL, hit: HitInfo): void;
+  changeHeroState(state: HERO_STATE.ATTACK, attack: AttackInfo): void;
+  changeHeroState(state: Exclude<HERO_STATE, HERO_STATE.REPEL | HERO_STATE.ATTACK>): void;
+  changeHeroState(state: HERO_STATE, argument?: HitInfo | AttackInfo): void {
+    if (this.isFightEnd) return;
+    this.heroState = state;
+    if (state === HERO_STATE.REPEL) hited(this, argument as HitInfo);
+    else if (state === HERO_STATE.ATTACK) this.attack(argument as AttackInfo);
+    else if (state === HERO_STATE.IDLE) this.idle();
+    else if (state === HERO_STATE.WALK) this.walk();
+    else if (state === HERO_STATE.DIZZY) this.dizzy();
+    else if (state === HERO_STATE.ENTER) this.enter();
+    else if (state === HERO_STATE.CHARGE) this.charge();
+    else if (state === HERO_STATE.DIE) this.die();
+  }
+
+  private enter(): void {
+    if (this.startPos) {
+      this.x = this.startPos.x;
+      this.y = this.startPos.y;
+    }
+    this.changeHeroSpine(HERO_SPINE_NAME.RUN, true);
+    this.heroDirection = this.x > 0 ? -1 : 1;
+    const distance = (this.endPos?.x ?? this.x) - this.x;
+    this.move(ENTRY_TAG, distance * 0.8, 1, {
+      onEnd: () => {
+        applyModeBonuses(this);
+        this.move(ENTRY_TAG, distance * 0.2, 0.3, { onEnd: () => this.beginFight() });
+      },
+    });
+  }
+
+  private beginFight(): void {
+    this.battleMgr.send(EventConst.SANCTUM_CAN_SKILL);
+    this.battleMgr.send(EventConst.LKDIG_CAN_SKILL);
+    this.battleMgr.send(EventConst.START_FIGHT_TIME);
+    if (this.buffMgr.getDizzyBuffCnt() === 0) this.changeHeroState(HERO_STATE.IDLE);
+    this.isSmoking = true;
+    this.skillMgr?.startSkill();
+    this.energyMgr?.startEnergy();
+    this.isFightStart = true;
+    this.startLifeRecovery();
+  }
+
+  private idle(): void {
+    const skill = this.skillMgr?.checkSkill(HERO_STATE.IDLE);
+    if (skill?.getSkillInfo().talentAnimation) {
+      this.changeHeroState(HERO_STATE.ATTACK, { enemy: this.hitObj, ignoreSkill: true });
+      return;
+    }
+    if (skill) this.skillMgr!.skill(skill.skillId);
+    this.isSmoking = false;
+    this.searchEnemy();
+  }
+
+  /** Takes the nearest enemy, the first of equals, and lets the kind decide what to do about it. */
+  searchEnemy(): void {
+    const nearest = this.nearestTarget();
+    if (nearest) {
+      this.hitObj = nearest;
+      this.dealWithNearObj();
+    } else {
+      this.changeHeroSpine(HERO_SPINE_NAME.IDLE, true);
+      this.schedule(() => {
+        if (this.heroState === HERO_STATE.IDLE) this.changeHeroState(HERO_STATE.IDLE);
+      }, 0.1);
+    }
+  }
+
+  protected nearestEnemy(isCandidate: (enemy: BaseHero) => boolean): BaseHero | null {
+    let nearest: BaseHero | null = null;
+    let best = SEARCH_DISTANCE;
+    for (const other of this.battleMgr.allPList) {
+      if (other.camp === this.camp || !isCandidate(other)) continue;
+      const distance = this.distanceTo(other);
+      if (distance < best) {
+        best = distance;
+        nearest = other;
+      }
+    }
+    return nearest;
+  }
+
+  /** Who may be attacked stands on the stage. */
+  protected nearestTarget(): BaseHero | null {
+    const edge = this.battleMgr.width / 2;
+    return this.nearestEnemy((enemy) => enemy.isStanding && Math.abs(enemy.x) < edge);
+  }
+
+  /** Along the battle line; units a little above or below it are as near as if they stood on it. */
+  distanceTo(other: BaseHero): number {
+    return Math.abs(this.x - other.x);
+  }
+
+  private walk(): void {
+    this.isSmoking = true;
+    const goOn = () => {
+      if (this.heroState === HERO_STATE.WALK) this.changeHeroState(HERO_STATE.IDLE);
+    };
+    const target = this.hitObj;
+    if (!target?.isValid) {
+      goOn();
+      return;
+    }
+    // The attack logic takes it from here; going on would search and walk again without end.
+    if (this.distanceTo(target) <= WALK_END_DISTANCE) return;
+    this.face(target);
+    this.stopMoves(WALK_ANI_TAG);
+    this.stopMoves(CHARGE_ANI_TAG);
+    const goal = this.withinStage(this.x + this.movingSpeed * this.heroDirection, true);
+    this.move(WALK_ANI_TAG, goal - this.x, 1, { onEnd: goOn });
+  }
+
+  protected face(target: BaseHero): void {
+    this.heroDirection = this.x > target.x ? -1 : 1;
+  }
+
+  private withinStage(x: number, keepsDarkEdge = false): number {
+    const edge = this.battleMgr.width / 2;
+    const isDark = keepsDarkEdge && this.battleType === BATTLE_TYPE.DARK_DOOR;
+    return Math.min(isDark ? edge - Const.DARK_DOOR_FIGHT : edge, Math.max(-edge, x));
+  }
+
+  private dizzy(): void {
+    this.isAttack = false;
+    this.stopMoves(WALK_ANI_TAG);
+    this.stopMoves(CHARGE_ANI_TAG);
+    this.isSmoking = false;
+    this.changeHeroSpine(HERO_SPINE_NAME.IDLE, true);
+  }
+
+  private charge(): void {
+    this.heroDirection = this.camp === 1 ? 1 : -1;
+    const reach = this.distinguish() === DISTINGUISH.SUMMON ? 590 : 490;
+    const distance = this.withinStage(this.x + reach * this.heroDirection) - this.x;
+    this.stopMoves(WALK_ANI_TAG);
+    this.stopMoves(CHARGE_ANI_TAG);
+    const seconds = Math.abs(distance) / this.pace / Math.min(this.battleMgr.timeScale, 1.3);
+    this.move(CHARGE_ANI_TAG, distance, seconds);
+  }
+
+  /** Pixels a second, for moves whose time depends on it. */
+  private get pace(): number {
+    return Math.max(1, this.movingSpeed);
+  }
+
+  // Death and revival.
+
+  /** A skill may avert it, unless the unit's time is up. */
+  private die(isExpired = false): void {
+    if (this.realDie) return;
+    const skill = this.skillMgr?.checkSkill(HERO_STATE.DIE, SKILL_TRIGGER.DIE_TO_REVIVE);
+    if (skill && !isExpired && skill.trigger === SKILL_TRIGGER.DIE_TO_REVIVE) {
+      this.dealRevive();
+      return;
+    }
+    if (skill) {
+      this.skillMgr!.skill(skill.skillId);
+      if (this.lifeCur > 0 && !isExpired) {
+        this.changeHeroState(HERO_STATE.INIT);
+        return;
+      }
+    }
+    this.fallAsleep();
+    this.buffMgr.removeAll();
+    this.realDie = true;
+    this.dieTime = this.battleMgr.time * 1000;
+    this.layDown();
+    this.battleMgr.send(EventConst.FIGHT_HERO_DIE, {
+      heroId: this.heroId,
+      camp: this.camp,
+      killById: this.killById,
+      killBySkillId: this.killBySkill,
+      isSummon: this.distinguish() === DISTINGUISH.SUMMON,
+      subEnergy: this.energyMgr?.getDieSub() ?? 0,
+    } satisfies HeroDieEvent);
+  }
+
+  private layDown(): void {
+    this.playOnce(HERO_SPINE_NAME.DIE, {
+      onEnd: () => {
+        this.isShown = false;
+      },
+    });
+  }
+
+  /** Nothing that the fighter has begun goes on. */
+  private fallAsleep(): void {
+    this.isAwake = false;
+    this.recoveryIn = null;
+    this.stopMoves();
+    this.battleMgr.timers.cancelOwner(this);
+    this.skillMgr?.stopSkill();
+    this.energyMgr?.stopEnergy();
+  }
+
+  private dealRevive(): void {
+    this.fallAsleep();
+    this.skillMgr!.clearSkill();
+    this.energyMgr?.clearEnergy();
+    this.bloodBar.removeSheild();
+    this.buffMgr.removeAll();
+    this.shieldReduceArr = [];
+    this.transferAttrArr = [];
+    this.lifeInjuryObj = { camp: 0, heroId: 0, fatherId: 0, num: 0, time: 0 };
+    this.forgetUsedDebuffs();
+    this.isReviving = true;
+    this.isAttack = false;
+    this.repelState = false;
+    this.isSmoking = false;
+    const skill = this.skillMgr!.checkSkill(HERO_STATE.DIE, SKILL_TRIGGER.DIE_TO_REVIVE);
+    if (skill) this.skillMgr!.skill(skill.skillId);
+    this.bloodBar.shownUntil = 0;
+    this.playOnce(HERO_SPINE_NAME.DIE, {
+      onEnd: () => {
+        if (this.isFightOver) return;
+        this.x = (this.camp === 1 ? -1 : 1) * (this.battleMgr.width / 2 - this.HERO_WIDTH / 2);
+        this.playOnce(HERO_SPINE_NAME.SHOW, { onEnd: () => this.standUp() });
+      },
+    });
+  }
+
+  private standUp(): void {
+    if (this.isFightOver) return;
+    this.isReviving = false;
+    applyModeBonuses(this);
+    this.changeHeroState(HERO_STATE.IDLE);
+    this.isSmoking = true;
+    this.skillMgr!.checkSkill(HERO_STATE.REVIVE);
+    this.skillMgr!.restartSkill();
+    this.energyMgr?.restartEnergy();
+    this.isFightStart = true;
+    this.isAwake = true;
+    this.showBloodBar();
+    this.startLifeRecovery();
+  }
+
+  // Frames.
+
+  /** One frame of game time: movement, then animation with its blows, then decisions, then skills, energy and effects. */
+  update(dt: number): void {
+    if (!this.isValid) return;
+    this.updateMoves(dt);
+    this.updateBody(dt);
+    this.skeleton.update(dt);
+    if (this.isFightOver) return;
+    if (this.isAwake) this.updateHero(dt);
+    this.updateLifeRecover(dt);
+    this.skillMgr?.update(dt);
+    this.energyMgr?.updateEnergy(dt);
+    this.buffMgr.update(dt);
+  }
+
+  private updateHero(dt: number): void {
+    if (this.lifeCur <= 0) this.changeHeroState(HERO_STATE.DIE);
+    ageModifiers(this, dt);
+    this.updateSummon(dt);
+    ageRage(this, dt);
+    this.updateAttack(dt);
+    if (this.isStuck()) {
+      this.isAttack = false;
+      this.changeHeroState(HERO_STATE.IDLE);
+    }
+  }
+
+  private updateSummon(dt: number): void {
+    if (this.summonTime <= 0 || this.realDie) return;
+    this.summonTime -= dt;
+    if (this.summonTime > 0 || this.isFightEnd) return;
+    this.heroState = HERO_STATE.DIE;
+    this.die(true);
+  }
+
+  /** Nothing would ever lead out of what it does: a blow, a skill or an effect has cut the way. */
+  private isStuck(): boolean {
+    if (!this.isFightStart || this.isFightEnd || this.realDie || this.isSwinging || this.lifeCur <= 0) return false;
+    switch (this.heroState) {
+      case HERO_STATE.INIT:
+      case HERO_STATE.REPEL:
+      case HERO_STATE.CHARGE:
+      case HERO_STATE.ATTACK:
+        return this.moves.length === 0 && !this.isAbNormalState();
+      case HERO_STATE.ATTACK_DELAY:
+        return this.moves.length === 0 && !this.isAbNormalState() && !this.isTargetInReach();
+      default:
+        return false;
+    }
+  }
+
+  /** Whether the target for which the attack waits is still there to be struck. */
+  protected abstract isTargetInReach(): boolean;
+  protected abstract attack(info: AttackInfo): void;
+  /** A search has found `hitObj`. */
+  protected abstract dealWithNearObj(): void;
+  /** The attack logic of a frame; it only starts anything once the fight has begun. */
+  protected abstract updateAttack(dt: number): void;
+  /** A blow may cut short what the fighter does. */
+  abstract interrupted(): void;
+  /** Whether a blow throws the fighter back. */
+  abstract yields(hit: HitInfo): boolean;
+  abstract repelEnded(): void;
+
+  /** Within arm's length of the target. */
+  protected reaches(target: BaseHero): boolean {
+    const reach = this.HERO_WIDTH / 2 + target.HERO_WIDTH / 2 + (this.heroInfo.nearAttackRange || 0);
+    return this.distanceTo(target) <= reach;
+  }
+
+  /** Strikes, or waits for it while the second silence lasts. */
+  protected strike(target: BaseHero): void {
+    if (this.silent2 <= 0) {
+      this.isAttack = true;
+      this.changeHeroState(HERO_STATE.ATTACK, { enemy: target });
+    } else if (this.heroState !== HERO_STATE.ATTACK_DELAY) {
+      this.stopMoves(WALK_ANI_TAG);
+      this.waitForAttack();
+    }
+  }
+
+  protected waitForAttack(): void {
+    this.changeHeroSpine(HERO_SPINE_NAME.IDLE, true);
+    this.changeHeroState(HERO_STATE.ATTACK_DELAY);
+  }
+
+  /** The waiting skill is cast, with its bullets; null when there is none. */
+  castForAttack(ignoreSkill = false): HeroSkill | null {
+    const skill = this.skillMgr?.checkSkill(ignoreSkill ? HERO_STATE.IDLE : HERO_STATE.ATTACK);
+    if (!skill) return null;
+    this.bulletIdArr = [];
+    this.skillMgr!.skill(skill.skillId);
+    fireSkillBullets(this, skill);
+    return skill;
+  }
+
+  protected countAttack(enemy: BaseHero | null): void {
+    this.skillMgr?.updateEnemyInfo(enemy);
+    this.skillMgr?.updateAttackTimes();
+  }
+
+  // Movement.
+
+  /** Moves on one line add up, each by its own share. */
+  move(
+    tag: number,
+    by: number,
+    seconds: number,
+    { ease = 'linear', rest = 0, onEnd = null }: { ease?: EasingName; rest?: number; onEnd?: (() => void) | null } = {},
+  ): void {
+    this.moves.push({ tag, by, seconds, rest, ease, elapsed: 0, done: 0, onEnd });
+  }
+
+  stopMoves(tag?: number): void {
+    for (let i = this.moves.length - 1; i >= 0; i--) {
+      if (tag === undefined || this.moves[i]!.tag === tag) this.moves.splice(i, 1);
+    }
+  }
+
+  isMoving(tag: number): boolean {
+    return this.moves.some((move) => move.tag === tag);
+  }
+
+  private updateMoves(dt: number): void {
+    // Backwards: a move that follows another starts with the next frame.
+    for (let i = this.moves.length - 1; i >= 0; i--) {
+      const move = this.moves[i];
+      if (!move) continue;
+      move.elapsed += dt;
+      const share = move.elapsed >= move.seconds ? 1 : easings[move.ease](move.elapsed / move.seconds);
+      const done = move.by * share;
+      this.x += done - move.done;
+      move.done = done;
+      if (move.elapsed < move.seconds + move.rest) continue;
+      this.moves.splice(i, 1);
+      move.onEnd?.();
+    }
+  }
+
+  /** Glides to the body's own size × `proportion`. */
+  resizeBody(proportion: number): void {
+    this.bodyGoal = this.baseScale * proportion;
+    this.bodyPace = Math.abs(this.bodyGoal - this.bodyScale) / 0.5;
+  }
+
+  private updateBody(dt: number): void {
+    const rest = this.bodyGoal - this.bodyScale;
+    if (rest !== 0) this.bodyScale += Math.sign(rest) * Math.min(Math.abs(rest), this.bodyPace * dt);
+  }
+
+  /** Runs later, unless the fighter dies or revives meanwhile. */
+  schedule(callback: () => void, seconds: number): void {
+    this.battleMgr.timers.add(callback, seconds, 1, this);
+  }
+
+  // Animations.
+
+  /** Nothing disturbs a death, and what plays already goes on; tells whether the animation was started. */
+  changeHeroSpine(name: string, isLoop: boolean): boolean {
+    if (this.playing === HERO_SPINE_NAME.DIE || this.playing === name) return false;
+    return this.play(name, isLoop, null, null);
+  }
+
+  /** The end always comes, unless another animation takes its place: with the next frame where there is no animation. */
+  playOnce(name: string, { onHit = null, onEnd = null }: { onHit?: (() => void) | null; onEnd?: (() => void) | null }) {
+    if (this.playing === HERO_SPINE_NAME.DIE) return;
+    if (this.play(name, false, onHit, onEnd)) return;
+    problem(`the skeleton of hero ${this.heroId} has no animation "${name}"`);
+    if (onEnd) this.schedule(onEnd, 0);
+  }
+
+  /** An attack is over when its animation is. */
+  protected playAttack(name: string, onHit: () => void, onEnd: () => void): void {
+    this.playOnce(name, {
+      onHit,
+      onEnd: () => {
+        this.isSwinging = false;
+        onEnd();
+      },
+    });
+    this.isSwinging = true;
+  }
+
+  private play(name: string, isLoop: boolean, onHit: (() => void) | null, onEnd: (() => void) | null): boolean {
+    // The real figure may have come after the fighter was made.
+    if (this.skeleton.data !== skeletons.get(this.spinePath)) this.skeleton = this.newSkeleton();
+    if (!this.skeleton.data.animations.has(name)) return false;
+    this.isSwinging = false;
+    this.playing = name;
+    this.onHitMark = onHit;
+    this.skeleton.play(name, isLoop, () => {
+      this.playing = null;
+      onEnd?.();
+    });
+    return true;
+  }
+
+  get spinePath(): string {
+    return spinePath('hero', this.heroInfo.animation1);
+  }
+
+  private newSkeleton(): SkeletonPlayer {
+    const skeleton = new SkeletonPlayer(skeletons.get(this.spinePath));
+    skeleton.onEvent = (mark) => {
+      if (mark === 'atk_event') this.onHitMark?.();
+    };
+    return skeleton;
+  }
+
+  /** Null is the figure's own look; a skeleton without the skin keeps it. */
+  wearSkin(name: string | null): void {
+    if (name === null || this.skeleton.data.skins.has(name)) this.skeleton.setSkin(name);
+  }
+
+  hideSkeleton(): void {
+    this.isSkeletonShown = false;
+  }
+
+  showSkeleton(): void {
+    this.isSkeletonShown = true;
+  }
+
+  /** A point of the figure on the field; null without the bone. */
+  bonePoint(bone: string): Point | null {
+    const place = this.skeleton.bone(bone);
+    return place && { x: this.x + place.x * this.bodyScale * this.heroDirection, y: this.y + place.y * this.bodyScale };
+  }
+
+  /** A boss's bar never shows here, the screen has a larger one for it. */
+  showBloodBar(seconds = 2): void {
+    const isBossFight = this.battleType === BATTLE_TYPE.LK_BOSS || this.battleType === BATTLE_TYPE.LIMIT_BOSS;
+    if (this.distinguish() === DISTINGUISH.BOSS || (this.camp === 2 && isBossFight)) return;
+    this.bloodBar.shownUntil = seconds === 0 ? Infinity : this.battleMgr.time + seconds;
+  }
+
+  // Life.
+
+  setHeroHp(value: number): void {
+    life.setHeroHp(this, value);
+  }
+
+  /** `credit` counts it as its healing; `lifeShield` is what stays of a heal that finds no room. */
+  gainLife(amount: number, credit: BaseHero | null = this, lifeShield = 0): void {
+    life.gainLife(this, amount, credit, lifeShield);
+  }
+
+  loseLife(amount: number, releaser: BaseHero | null, skillId: number): void {
+    life.loseLife(this, amount, releaser, skillId);
+  }
+
+  buffDamege(hit: life.EffectHit): void {
+    life.buffDamege(this, hit);
+  }
+
+  startLifeRecovery(): void {
+    if (this.recoveryIn === null && this.lifeRecovery > 0) this.recoveryIn = 1;
+  }
+
+  private updateLifeRecover(dt: number): void {
+    if (this.recoveryIn === null) return;
+    this.recoveryIn -= dt;
+    if (this.recoveryIn > 1e-9) return;
+    this.recoveryIn += 1;
+    if (!this.isFightStart) return;
+    if (this.lifeRecovery <= 0) this.recoveryIn = null;
+    else life.regenerate(this);
+  }
+
+  // Skills and effects.
+
+  skill(skill: HeroSkill): void {
+    releaseSkill(this, skill);
+  }
+
+  addBuff(request: BuffRequest): void {
+    addBuff(this, request);
+  }
+
+  clearSkillBuff(): void {
+    this.buffData = [];
+  }
+
+  clearSkillDebuff(): void {
+    this.debuffData = [];
+  }
+
+  /** The stored debuffs have landed; they are gone a moment later. */
+  useDebuffs(): void {
+    if (this.debuffData.length === 0) return;
+    this.usedDebuffs.push(...this.debuffData);
+    this.schedule(() => this.forgetUsedDebuffs(), 0.05);
+  }
+
+  private forgetUsedDebuffs(): void {
+    if (this.usedDebuffs.length === 0) return;
+    this.debuffData = this.debuffData.filter((entry) => !this.usedDebuffs.includes(entry));
+    this.usedDebuffs = [];
+  }
+
+  // Results and views.
+
+  setResultData(list: ResultRow[]): void {
+    this.resultData = { heroId: this.heroId, attack: 0, reduceHp: 0, recover: 0 };
+    list.push(this.resultData);
+  }
+
+  /** Copies of all numbers at this moment. */
+  getPropObj(): FighterStatView {
+    const view: Record<string, unknown> = {};
+    for (const stat of VIEWED_BASE_STATS) view[`O${stat}`] = this[`O${stat}`];
+    for (const stat of FIGHTER_STATS) if (stat !== 'finalLifeRecovery') view[stat] = this[stat];
+    view.lifeInjury = this.lifeInjury;
+    view.invincible = this.invincible;
+    view.lifeCur = this.lifeCur;
+    view.energy = this.energy;
+    view.shieldReduceArr = this.shieldReduceArr.map((item) => ({ ...item }));
+    view.transferAttrArr = this.transferAttrArr.map((item) => ({ ...item }));
+    view.hasBuffArr = this.hasBuffArr;
+    view.lifeInjuryObj = { ...this.lifeInjuryObj };
+    view.lkBossS1 = this.lkBossS1TriggerTime;
+    view.lkBossS2 = this.lkBossS2TriggerTime;
+    view.lkBossLR = this.lkBossLR;
+    return view as unknown as FighterStatView;
+  }
+}
+
+const VIEWED_BASE_STATS = [
+  'physicsDamage',
+  'magicDamage',
+  'defense',
+  'attackSpeed',
+  'movingSpeed',
+  'physicsResist',
+  'magicResist',
+  'critical',
+  'criticalHurt',
+] as const satisfies readonly FighterStat[];

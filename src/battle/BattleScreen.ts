@@ -1,0 +1,36 @@
+import type { BaseHero } from './BaseHero';
+
+export interface NumberLook {
+  isCritical?: boolean;
+  /** True damage, which no defence lowers. */
+  isReal?: boolean;
+  isEnergy?: boolean;
+}
+
+/** Style of a word over a fighter; a combat word is "dodged", "blocked" or "immune". */
+export type WordStyle = 'skill' | 'buff' | 'debuff' | 'combat';
+
+/**
+ * What a battle shows for a moment and what others may hear of it. Lasting things (figures, bars, bullets, effects) are
+ * not told: who draws them looks at the battle's data.
+ */
+export interface BattleScreen {
+  /** Damage is negative. */
+  number(fighter: BaseHero, amount: number, look: NumberLook): void;
+  word(fighter: BaseHero, textKey: string, style: WordStyle): void;
+  /** Plays "boom" of a bullet's skeleton once where the fighter is hit or healed. */
+  spark(fighter: BaseHero, resource: string): void;
+  /** Name of a clip of attacks and skills; may be empty. */
+  sound(name: string): void;
+  /** Events of `EventConst`. */
+  send(event: string, payload?: unknown): void;
+}
+
+const nothing = () => {};
+export const silentScreen: BattleScreen = {
+  number: nothing,
+  word: nothing,
+  spark: nothing,
+  sound: nothing,
+  send: nothing,
+};
