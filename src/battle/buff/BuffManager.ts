@@ -4,6 +4,7 @@ import { buffRow, debuffRow } from '../rows';
 import type { BuffSnapshot, ShieldReduce } from '../types';
 import { AttributeSum } from './attributes';
 import type { BaseBuff } from './BaseBuff';
+import type { BDebuff } from './BDebuff';
 import { followByChance, followersOf } from './chains';
 import { type DamageCut, type Holdings, holdingsOf, type Rebound } from './holdings';
 import { DEBUFF_EFFECT_TYPE, keyOf } from './ids';
@@ -196,6 +197,8 @@ export class BuffManager {
 
   // Questions
 
+  getAllBuffByType(kind: BUFF_ASSORT.DEBUFF): BDebuff[];
+  getAllBuffByType(kind: 0 | BUFF_ASSORT): BaseBuff[];
   getAllBuffByType(kind: 0 | BUFF_ASSORT): BaseBuff[] {
     return kind === 0 ? [...this.effects] : this.effects.filter(({ buffType }) => buffType === kind);
   }

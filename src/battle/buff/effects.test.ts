@@ -61,7 +61,10 @@ describe('buffs', () => {
       { a: { critical: 0.1 } },
     );
     const values = [a.critical];
-    for (let i = 0; i < 3; i++) values.push((run(battle, 2.02), a.critical));
+    for (let i = 0; i < 3; i++) {
+      run(battle, 2.02);
+      values.push(a.critical);
+    }
     expect(values).toEqual([0.4, 0.2, 0.1, 0.1].map((value) => expect.closeTo(value)));
   });
 
@@ -124,7 +127,7 @@ describe('buffs', () => {
   });
 
   it('strikes who is in range when its end animation is over', () => {
-    const { battle, a, b } = strengthened(
+    const { battle, b } = strengthened(
       {
         duration: 1,
         explode: 1,
@@ -239,7 +242,7 @@ describe('debuffs', () => {
   ])('takes a share %s', (_, row, loss) => {
     const { battle, b } = weakened(
       { ...row, lifeLossTime: 1 },
-      { a: { magicDamage: 50 }, b: { life: 1000, lifeCurrent: 400 } },
+      { a: { physicsDamage: 0, magicDamage: 50 }, b: { life: 1000, lifeCurrent: 400 } },
     );
     run(battle, 1.05);
     expect(b.lifeCur).toBeCloseTo(400 - loss);
@@ -250,7 +253,11 @@ describe('debuffs', () => {
 
   it('hurts with one draw a blow, and bursts only when it did not hurt before', () => {
     const row = { skillDamageType: 2, continuedHurt: 0.5, duration: 2.5 };
-    const stats = { a: { magicDamage: 100, critical: 0.5, criticalHurt: 1 }, b: { life: 1000 }, draws: [49, 50] };
+    const stats = {
+      a: { physicsDamage: 0, magicDamage: 100, critical: 0.5, criticalHurt: 1 },
+      b: { life: 1000 },
+      draws: [49, 50],
+    };
     const slow = weakened({ ...row, skillTimeInterval: 1 }, stats);
     run(slow.battle, 3);
     expect([slow.b.lifeCur, slow.battle.radMgr.getRadCnt()]).toEqual([1000 - 100 - 50, 2]);
@@ -297,7 +304,6 @@ describe('debuffs', () => {
   });
 
   it('caps the extra damage that a fighter takes', () => {
-    expect(weakened({ additionalHurt: 0.7, additionalMagicHurt: 0.2 }).b.buffMgr).toMatchObject({});
     const { b } = weakened({ additionalHurt: 0.7, additionalMagicHurt: 0.2 });
     expect([b.buffMgr.getBuffAddtionHurt(), b.buffMgr.getBuffAddtionHurtMag()]).toEqual([0.5, 0.2]);
   });

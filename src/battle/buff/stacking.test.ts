@@ -194,7 +194,10 @@ it('shapes the body after the newest effect, unless another one outlasts it, and
     },
   });
   const own = a.bodyScale;
-  const size = (seconds: number) => (run(battle, seconds), a.bodyScale / own);
+  const size = (seconds: number) => {
+    run(battle, seconds);
+    return a.bodyScale / own;
+  };
   give(a, a, { buff: 1 });
   expect(size(0.25)).toBeCloseTo(1.25, 1);
   give(a, a, { buff: 2 });
@@ -211,8 +214,9 @@ it('recomputes inside itself: energy given by one effect may end another that wa
         buff(1, { addAttributes: ['critical'], addAttributesNum: [0.5], buffCancel: 2 }),
         buff(2, { addAttributes: ['energy', 'dodge'], addAttributesNum: [-500, 0.1] }),
       ],
+      heroSkillEnergies: [{ heroId: 1, energyLevel: 1, initialEnergy: 500, energyLimit: 1000 }],
     },
-    a: { energy: 500 } as never,
+    a: { row: { energyHero: 1 } },
   });
   for (const id of [1, 2]) give(a, a, { buff: id });
   expect(held(a)).toEqual([2]);
