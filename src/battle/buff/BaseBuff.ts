@@ -2,6 +2,7 @@ import type { HeroSkillsRow } from '../../data/tables';
 import type { BaseHero } from '../BaseHero';
 import type { BattleManager } from '../BattleManager';
 import { type BUFF_ASSORT, HERO_STATE } from '../enums';
+import { spinePath } from '../skeletons';
 import type { BuffCreateInfo, BuffRequest, BuffSnapshot } from '../types';
 import { keyOf, recordIdOf, SUB_BUFF_EFF_TARGET, SUB_BUFF_EFF_TYPE } from './ids';
 import type { BuffRow, DebuffRow, Terms } from './terms';
@@ -30,6 +31,10 @@ export abstract class BaseBuff {
   readonly releaserCamp: number;
   /** The aura that gave it. */
   readonly subBuffParent: BaseBuff | null;
+
+  /** Scale of its picture; a negative one mirrors it. */
+  readonly scaleX: number;
+  readonly scaleY: number;
 
   /** Seconds that it lasts, after all resistances. */
   realDuration: number;
@@ -68,6 +73,10 @@ export abstract class BaseBuff {
     this.releaser = releaser.isHero ? releaser : null;
     this.releaserCamp = info.releaserCamp;
     this.subBuffParent = info.mainBuff instanceof BaseBuff ? info.mainBuff : null;
+    const { image, image1 } = buffInfo;
+    const mirrored = (image > 0 && info.releaserCamp !== 1) !== (image1 > 0 && this.bearer?.camp !== 1);
+    this.scaleY = info.scale ?? 1;
+    this.scaleX = this.scaleY * (info.scaleX ?? 1) * (mirrored ? -1 : 1);
     this.endsWithReleaser = info.disappear;
     this.place = info.pos ?? { x: 0, y: 0 };
     this.realDuration = buffInfo.duration;
@@ -110,7 +119,7 @@ export abstract class BaseBuff {
       this.takeBack();
       this.endAnimation = atOnce || this.visualGone || !this.buffInfo.buffRes ? '' : this.lastAnimation();
       if (this.endAnimation) {
-        this.endsIn = this.battle.animationSeconds(`spine/buff/${this.buffInfo.buffRes}`, this.endAnimation);
+        this.endsIn = this.battle.animationSeconds(spinePath('buff', this.buffInfo.buffRes), this.endAnimation);
       }
       if (this.endsIn <= 0) this.finish();
     } else if (atOnce) this.finish();
