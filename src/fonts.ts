@@ -1,9 +1,6 @@
 import title from '@fontsource/fredoka/files/fredoka-latin-600-normal.woff2?url';
 import text from '@fontsource/nunito/files/nunito-latin-700-normal.woff2?url';
 import bold from '@fontsource/nunito/files/nunito-latin-900-normal.woff2?url';
-import { fontFamilies } from './engine';
-
-const chinese = '"PingFang SC", "Microsoft YaHei", "Noto Sans CJK SC", "Noto Sans SC", sans-serif';
 
 /** Texts are drawn once: their fonts must be there before the first one. Chinese comes from the device. */
 export async function loadFonts(): Promise<void> {
@@ -14,6 +11,4 @@ export async function loadFonts(): Promise<void> {
   ];
   for (const face of faces) document.fonts.add(face);
   await Promise.allSettled(faces.map((face) => face.load()));
-  fontFamilies.title = `Fredoka, ${chinese}`;
-  fontFamilies.text = `Nunito, ${chinese}`;
 }
