@@ -65,12 +65,41 @@ export interface Boost {
   icon: string;
   /** Number of the talent that grows. */
   of: number;
-  /** What its effects gain, by their names; `skill` is the skill itself. */
-  tells(tell: Tell): { skill?: Partial<HeroSkillsRow>; [effect: string]: object | undefined };
+  tells(tell: Tell): Gains;
+}
+
+/** What the effects of a talent gain, by their names. */
+export interface Gains {
+  skill?: Partial<HeroSkillsRow>;
+  /** Further effects, which the talent has from then on. */
+  opens?: readonly Effect[];
+  [effect: string]: object | undefined;
 }
 
 export const talent = (icon: string, tells: Talent['tells']): Talent => ({ icon, tells });
 export const boost = (icon: string, of: number, tells: Boost['tells']): Boost => ({ icon, of, tells });
+
+/** What fills an energy gauge (or, at the end, empties others). */
+export const GAIN = {
+  second: 1,
+  friendDies: 2,
+  enemyDies: 3,
+  /** Each 2 % of life lost. */
+  lifeLost: 4,
+  anyoneDies: 5,
+  kill: 6,
+  killBy1041: 7,
+  hit: 8,
+  start: 9,
+  /** Given back by the energy skill. */
+  rest: 10,
+  struck: 11,
+  drainsTarget: 12,
+  drainsKiller: 13,
+  killBy3091: 14,
+  killBy1101: 15,
+  normalHit: 16,
+} as const;
 
 // Effects
 
@@ -223,3 +252,36 @@ export const silence = (duration: number, more: Debuff = {}): Debuff => ({
   dodge: 1,
   ...more,
 });
+
+export const slow = (share: number, duration: number, more: Debuff = {}): Debuff =>
+  lower({ movingSpeedPre: share }, duration, { debuffType: [1], text: ['HERO_DEBUFF_6'], buffRes: 'slow', ...more });
+
+/** Takes damage before life does; a share of the bearer's own life, unless another measure is named. */
+export const shield = (share: number, duration: number, measure = 'shield3', more: Buff = {}): Buff =>
+  raise({ [measure]: share }, duration, {
+    text: ['HERO_BUFF_24'],
+    buffRes: 'shield',
+    contactShield: 1,
+    sureRefresh: 0,
+    layerNum: 3,
+    ...more,
+  });
+
+/** Heals at once and every second after that, by a share of the healer's attack. */
+export const mend = (share: number, duration: number, more: Buff = {}): Buff => ({
+  duration,
+  cureEffectInterval: 1,
+  cureEffect: share,
+  buffRes: 'heal',
+  sureRefresh: 1,
+  ...more,
+});
+
+/** Heals once. */
+export const cure = (share: number, more: Buff = {}): Buff => mend(share, 0.5, more);
+
+/** Attributes that a fighter has for good. */
+export const passive = (attributes: Record<string, number>, more: Buff = {}): readonly [Trigger, Effect] => [
+  always(),
+  buff('self', SKILL_TARGET.OWNER, raise(attributes, FOREVER, more)),
+];

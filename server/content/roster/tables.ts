@@ -3,6 +3,7 @@ import {
   SKILL_TRIGGER_CON1 as CAST,
   DISTINGUISH,
   SKILL_EFFECT_TYPE as EFFECT,
+  SKILL_TRIGGER as TRIGGER,
 } from '../../../src/battle/enums';
 import type {
   HeroBuffsRow,
@@ -15,8 +16,15 @@ import type {
   HeroSkillsRow,
   HeroSummonersRow,
 } from '../../../src/data/tables';
-import type { Boost, Effect, Fighter, Talent, Tell } from './make';
+import { rulesOf } from '../../../src/module/i18n/catalogue';
+import type { Boost, Effect, Fighter, Gains, Talent, Tell } from './make';
 import { heroRow } from './stats';
+
+/** Texts that the roster may name. */
+const keys = rulesOf('roster');
+
+/** Kinds of skills, as the texts number them. */
+const TIP = { energy: 1, active: 2, passive: 3, opening: 4, counter: 5, summon: 6, talent: 7, artifact: 8 };
 
 /** Talents of a hero; behind them come the gifts of the artifact's qualities 1 to 4. */
 const TALENTS = 6;
@@ -208,7 +216,13 @@ function* freeIds(taken: readonly (number | readonly [number, number])[]): Gener
   for (let id = 1; id <= 300; id++) if (!isTaken(id)) yield id;
 }
 
-type Known = { skill: number; kind: Kind; id: number; name: string };
+interface Known {
+  skill: number;
+  kind: Kind;
+  id: number;
+  name: string;
+  isHidden: boolean;
+}
 
 export interface Tables {
   hero: HeroRow[];
@@ -264,13 +278,16 @@ class Writer {
     });
     // Names first: a talent may mean an effect of a later one.
     const told = talents.map((talent) => tell(talent));
+    const openedFor = (slot: number) =>
+      told.flatMap(({ said }, i) => (isBoost(said) && (talents[i] as Boost).of === slot ? (said.opens ?? []) : []));
     told.forEach(({ said }, i) => {
-      if (!isBoost(said)) this.name(i + 1, said.slice(1) as Effect[]);
+      if (!isBoost(said)) this.name(i + 1, [...(said.slice(1) as Effect[]), ...openedFor(i + 1)]);
     });
     told.forEach(({ said, numbers }, i) => {
       if (isBoost(said)) this.writeBoost(i + 1, (talents[i] as Boost).of, said, numbers);
-      else this.writeSkill(i + 1, said[0] as Partial<HeroSkillsRow>, said.slice(1) as Effect[], numbers);
+      else this.writeSkill(i + 1, said[0], said.slice(1) as Effect[], openedFor(i + 1), numbers);
     });
+    this.giveWords();
     if (energy.length > 0) {
       this.tables.heroSkillEnergies.push({
         heroId: id,
@@ -297,7 +314,7 @@ class Writer {
   private talentId = (slot: number): number => this.fighter.id * 100 + slot;
 
   private name(slot: number, effects: readonly Effect[]): void {
-    for (const { type, name, id } of effects) {
+    for (const { type, name, id, isHidden = false } of effects) {
       const kind = type as Kind;
       const next = () =>
         kind === EFFECT.BUFF || kind === EFFECT.DEBUFF
@@ -305,16 +322,18 @@ class Writer {
           : this.skillId(slot) * 10 + this.known.filter((one) => one.skill === slot).length;
       if (this.known.some((one) => one.name === name && one.skill === slot))
         throw new Error(`${this.fighter.id}: two ${name}`);
-      this.known.push({ skill: slot, kind, id: id ?? next(), name });
+      this.known.push({ skill: slot, kind, id: id ?? next(), name, isHidden });
     }
   }
 
   private writeSkill(
     slot: number,
     trigger: Partial<HeroSkillsRow>,
-    effects: readonly Effect[],
+    own: readonly Effect[],
+    opened: readonly Effect[],
     numbers: number[],
   ): void {
+    const effects = [...own, ...opened];
     const shown = effects.filter(({ isHidden }) => !isHidden);
     const row = {
       ...skillDefaults,
@@ -327,17 +346,36 @@ class Writer {
       target: shown.map(({ target }) => target),
       coordinate: shown.some(({ at }) => at) ? shown.map(({ at }) => at ?? 0) : [],
       ...this.unlock(slot),
+      ...this.looks(trigger, shown),
       ...this.resolved(trigger, BUFF_ASSORT.BUFF),
     } as HeroSkillsRow;
-    this.grant(
-      row,
-      shown.map(({ name }) => name),
-      slot,
-      1,
-    );
+    this.grant(row, slot, shown, (effect) => (opened.includes(effect) ? 0 : 1));
     this.tables.heroSkills.push(row);
     for (const effect of effects)
       this.writeEffect(slot, effect.name, 1, { ...kinds[effect.type as Kind].base, ...this.own(effect) });
+  }
+
+  /** The line under its name, and what a cast looks like. Skills that act by themselves leave the figure alone. */
+  private looks({ triggerCondition, triggerCondition1 }: Partial<HeroSkillsRow>, shown: readonly Effect[]) {
+    const isGreat = triggerCondition === TRIGGER.ENERGY;
+    const strikes = triggerCondition1 === CAST.ATTACK && shown.some(({ type }) => type >= EFFECT.BULLET);
+    const has = (...triggers: TRIGGER[]) => triggers.includes(triggerCondition!);
+    const kind = isGreat
+      ? TIP.energy
+      : shown.some(({ type }) => type === EFFECT.SUMMON)
+        ? TIP.summon
+        : has(TRIGGER.BEGIN_REVIVE)
+          ? TIP.passive
+          : has(TRIGGER.BEGIN)
+            ? TIP.opening
+            : has(TRIGGER.HITED, TRIGGER.DAMAGE_OVER_CD, TRIGGER.ENEMY_ENERGY_SKILL)
+              ? TIP.counter
+              : TIP.active;
+    return {
+      talentName1: `SKILL_TIPS_${kind}`,
+      talentAnimation: isGreat ? 'skill' : strikes ? 'skill2' : '',
+      skillSound: isGreat ? `battle_${this.fighter.id}_skill` : '',
+    };
   }
 
   /** Damage over time is of the kind that its fighter deals. */
@@ -347,10 +385,10 @@ class Writer {
     return hurts ? { skillDamageType: isPhysical ? 1 : 2, ...row } : row;
   }
 
-  private writeBoost(slot: number, of: number, gains: Record<string, object | undefined>, numbers: number[]): void {
+  private writeBoost(slot: number, of: number, gains: Gains, numbers: number[]): void {
     const level = (this.levels.get(of) ?? 1) + 1;
     this.levels.set(of, level);
-    const { skill = {}, ...effects } = gains as { skill?: Partial<HeroSkillsRow> };
+    const { skill = {}, opens = [], ...effects } = gains;
     const quality = slot - TALENTS;
     const row = {
       ...skillDefaults,
@@ -359,27 +397,29 @@ class Writer {
       talentType: this.skillId(of),
       skillNum: 0,
       triggerCondition: 0,
+      talentName1: `SKILL_TIPS_${quality > 0 ? TIP.artifact : TIP.talent}`,
       ...this.unlock(slot),
       ...(quality > 0 && { artifactId: this.fighter.id * 10 + quality, talentArtifactId: this.talentId(of) }),
       ...skill,
     } as HeroSkillsRow;
-    this.grant(
-      row,
-      this.known.filter((one) => one.skill === of).map(({ name }) => name),
-      of,
-      level,
-    );
+    const shown = this.known.filter((one) => one.skill === of && !one.isHidden);
+    this.grant(row, of, shown, ({ name }) => (opens.some((effect) => effect.name === name) ? 1 : level));
     this.tables.heroSkills.push(row);
     for (const [name, gain] of Object.entries(effects)) this.writeEffect(of, name, level, gain as object);
   }
 
   /** The lists of a skill's row that name its effects and the level that the row grants of each. */
-  private grant(row: HeroSkillsRow, names: readonly string[], slot: number, level: number): void {
+  private grant<T extends { name: string }>(
+    row: HeroSkillsRow,
+    slot: number,
+    effects: readonly T[],
+    levelOf: (effect: T) => number,
+  ): void {
     const lists = row as unknown as Record<string, number[]>;
-    for (const kind of Object.values(kinds)) {
-      const ids = names.map((name) => this.find(name, slot)).filter((one) => kinds[one.kind] === kind);
-      lists[kind.list] = ids.map(({ id }) => id);
-      lists[`${kind.list}1`] = ids.map(() => level);
+    for (const [kind, { list }] of Object.entries(kinds)) {
+      const found = effects.filter(({ name }) => this.find(name, slot).kind === Number(kind));
+      lists[list] = found.map(({ name }) => this.find(name, slot).id);
+      lists[`${list}1`] = found.map(levelOf);
     }
   }
 
@@ -409,16 +449,31 @@ class Writer {
     );
   }
 
+  /** Skills call out their names as far as there are words for it, those that act before those that only last. */
+  private giveWords(): void {
+    const { id } = this.fighter;
+    const own = this.tables.heroSkills.filter(
+      ({ talentType, skillNum }) => skillNum > 0 && Math.floor(talentType / 10) === id,
+    );
+    const isQuiet = ({ talentName1 }: HeroSkillsRow) => talentName1 === `SKILL_TIPS_${TIP.passive}`;
+    [...own.filter((row) => !isQuiet(row)), ...own.filter(isQuiet)].forEach((row, i) => {
+      const word = `SKILL_XS_${id}_${i + 1}`;
+      if (keys.has(word)) row.talentDisplay = word;
+    });
+  }
+
   private unlock(slot: number): Partial<HeroSkillsRow> {
     const [code, threshold] = slot > TALENTS ? [2, slot - TALENTS] : (unlocks[slot - 1] ?? []);
     return code === undefined ? {} : { unlockCondition: [code], unlockNum: [threshold!] };
   }
 
+  /** What the artifact adds goes by its talent's name unless it has one of its own. */
   private texts(slot: number, talentNum: number[]): Partial<HeroSkillsRow> {
     const { id, talents } = this.fighter;
     const talent = talents[slot - 1]!;
+    const name = `SKILL_MC_${id}_${slot}`;
     return {
-      talentName: `SKILL_MC_${id}_${slot}`,
+      talentName: 'of' in talent && !keys.has(name) ? `SKILL_MC_${id}_${talent.of}` : name,
       talentDec: `SKILL_MS_${id}_${slot}`,
       talentIcon: talent.icon,
       talentNum,
@@ -429,8 +484,8 @@ class Writer {
 /** As often as its condition holds. */
 const FOREVER_TIMES = 9999;
 
-type Said = readonly [Partial<HeroSkillsRow>, ...Effect[]] | Record<string, object | undefined>;
-const isBoost = (said: Said): said is Record<string, object | undefined> => !Array.isArray(said);
+type Said = readonly [Partial<HeroSkillsRow>, ...Effect[]] | Gains;
+const isBoost = (said: Said): said is Gains => !Array.isArray(said);
 
 function tell(talent: Talent | Boost): { said: Said; numbers: number[] } {
   const numbers: number[] = [];
@@ -441,5 +496,3 @@ function tell(talent: Talent | Boost): { said: Said; numbers: number[] } {
   const teller: Tell = { p: (share) => say(share, 100), n: (value) => say(value, 1) };
   return { said: talent.tells(teller) as Said, numbers };
 }
-
-export const isActive = ({ triggerCondition1 }: HeroSkillsRow): boolean => triggerCondition1 === CAST.ATTACK;
