@@ -28,3 +28,4 @@ export const dayOf = (ms: number): number => Math.floor(ms / DAY_MS);
 export const weekOf = (ms: number): number => Math.floor((dayOf(ms) + 3) / 7);
 export const secondsToNextDay = (ms: number): number => Math.ceil(((dayOf(ms) + 1) * DAY_MS - ms) / 1000);
 export const epochSeconds = (ms: number): number => Math.floor(ms / 1000);
+export const secondsToNextWeek = (ms: number): number => secondsToNextDay(ms) + (6 - ((dayOf(ms) + 3) % 7)) * 86_400;

@@ -1,6 +1,6 @@
 import { createHash, timingSafeEqual } from 'node:crypto';
 import type { Account } from './accounts/Account';
-import { AccountStore } from './accounts/AccountStore';
+import { Store } from './accounts/Store';
 import { knownPaths, routes } from './areas';
 import { openRoutes } from './areas/login';
 import { Clock } from './Clock';
@@ -25,7 +25,7 @@ type HeaderFields = Record<string, string | undefined>;
 
 /** The game server without its sockets: requests go in as text and come out as text. */
 export class GameServer {
-  readonly store: AccountStore;
+  readonly store: Store;
   readonly clock: Clock;
   /** Takes the pushes of requests that went through. */
   onPush: (push: Push) => void = () => {};
@@ -36,7 +36,7 @@ export class GameServer {
   private readonly configPath = `/config/${createHash('sha256').update(this.document).digest('hex').slice(0, 16)}.json`;
 
   constructor({ accounts = null, clock = new Clock(), random = Math.random, cipher = null }: ServerOptions = {}) {
-    this.store = new AccountStore(accounts);
+    this.store = new Store(accounts);
     this.clock = clock;
     this.random = random;
     this.cipher = cipher;

@@ -1,6 +1,7 @@
 import { isDeepStrictEqual } from 'node:util';
 import type { Account } from './accounts/Account';
-import type { AccountStore } from './accounts/AccountStore';
+import type { Store } from './accounts/Store';
+import type { World } from './accounts/World';
 import type { Form } from './Form';
 
 export interface Push {
@@ -10,15 +11,16 @@ export interface Push {
 }
 
 /**
- * One request at work. It changes copies of the accounts; they take the places of the old ones when the request has gone
- * through. A refusal, wherever it comes, leaves no trace.
+ * One request at work. It changes copies of the accounts and of the world; they take the places of the old ones when the
+ * request has gone through. A refusal, wherever it comes, leaves no trace.
  */
 export class Turn {
   private readonly copies = new Map<number, Account>();
+  private shared: World | null = null;
   readonly pushes: Push[] = [];
 
   constructor(
-    private readonly store: AccountStore,
+    private readonly store: Store,
     readonly uid: number,
     readonly form: Form,
     /** Epoch milliseconds. */
@@ -39,6 +41,12 @@ export class Turn {
     return copy;
   }
 
+  /** What belongs to no single player. */
+  get world(): World {
+    this.shared ??= structuredClone(this.store.world);
+    return this.shared;
+  }
+
   /** A further account, such as the player's one in another zone. */
   add(make: (uid: number) => Account): void {
     const account = make(this.store.nextUid());
@@ -57,6 +65,7 @@ export class Turn {
 
   commit(): void {
     for (const [uid, copy] of this.copies) if (!isDeepStrictEqual(copy, this.store.get(uid))) this.store.put(copy);
+    if (this.shared && !isDeepStrictEqual(this.shared, this.store.world)) this.store.world = this.shared;
   }
 }
 

@@ -1,10 +1,15 @@
 import type { Account } from './accounts/Account';
+import { arenaInfo } from './areas/arena';
 import { heroInfo } from './areas/heroes';
+import { honorInfo } from './areas/honour';
 import { hangupInfo } from './areas/idle';
 import { summonInfo } from './areas/recruit';
 import { avatarHeros } from './areas/settings';
+import { hasNewbieGift, shopInfo } from './areas/shop';
 import { barrierInfo } from './areas/story';
 import { taskDot } from './areas/tasks';
+import { towerInfo } from './areas/tower';
+import { famInfo } from './areas/trials';
 import { mailDot } from './rules/mail';
 import { missionInfo } from './rules/missions';
 
@@ -17,6 +22,12 @@ const views: Record<string, (me: Account, now: number) => unknown> = {
   summonInfo,
   glyphsInfo: (me) => ({ glyphs: me.glyphs }),
   avatarHeros,
+  honorInfo,
+  towerInfo,
+  famInfo,
+  arenaInfo,
+  shopInfo,
+  hasNewbieGift,
   missionInfo,
   dailyDot: (me) => taskDot(me, 'd'),
   weekDot: (me) => taskDot(me, 'w'),

@@ -31,6 +31,27 @@ export interface Period {
   chests: number[];
 }
 
+/** Tiers are claimed one by one. */
+export interface Fund {
+  bought: boolean;
+  free: number[];
+  paid: number[];
+}
+
+/** An attack on the player's defence, in the short names of the client's list. */
+export interface DefenceRecord {
+  ui: number; // number of the record
+  u: number; // the attacker
+  n: string;
+  l: number;
+  h: number | string;
+  p: number;
+  at: number; // epoch seconds
+  w: boolean; // the defence held
+  s: number; // points that moved
+  r: boolean; // avenged
+}
+
 export interface DrawRecord {
   type: string;
   rewards: Amounts;
@@ -45,7 +66,8 @@ export interface Account {
   zone: number;
   token: string;
   createdAt: number;
-  loginAt: number;
+  /** The one of the identity's accounts that its next login enters. */
+  current: boolean;
   suspended: boolean;
 
   name: string;
@@ -65,7 +87,40 @@ export interface Account {
   story: { stage: number; done: number[]; turn: boolean; troop: Troop; offered: boolean };
   idle: { since: number };
   mission: number; // place in the row of main tasks
-  honour: { type: number; level: number; exp: number };
+  honour: { type: number; level: number; exp: number }; // rank from 1, level within it
+  tower: { storey: number; chest: boolean; troop: Troop }; // `chest`: the one of the last floor still waits
+  trials: Record<string, { level: number; troop: Troop }>; // kind -> highest level cleared
+  arena: {
+    score: number;
+    wins: number; // over all time
+    weekWins: number;
+    boxes: number[]; // opened in the week last fought in
+    // Days and weeks by number: last fought in, and last one whose rank reward was claimed.
+    foughtDay: number;
+    foughtWeek: number;
+    paidDay: number;
+    paidWeek: number;
+    refreshedAt: number;
+    opponents: number[];
+    troop: Troop;
+    defend: Troop;
+    records: DefenceRecord[];
+    nextRecord: number;
+  };
+  shop: {
+    points: number; // noble points
+    nobleFree: number[]; // levels whose free gift was claimed
+    nobleGifts: number[]; // levels whose gift was bought
+    growth: Fund;
+    honour: Fund;
+    welfare: boolean;
+    saved: number; // prestige that the welfare card would bring
+    playCardUntil: number;
+    diamonds: number[]; // packs bought in this round of first purchases
+    stars: number[];
+    newbie: string[];
+  };
+  orders: Record<string, { product: string; paid: boolean }>;
   summon: {
     lastOrdinary: number;
     draws: number; // advanced draws in total

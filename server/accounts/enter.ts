@@ -3,8 +3,8 @@ import { zones } from '../content/zones';
 import type { Form } from '../Form';
 import { demand, refuse } from '../refuse';
 import type { Account } from './Account';
-import type { AccountStore } from './AccountStore';
 import { newAccount } from './newAccount';
+import type { Store } from './Store';
 
 /**
  * Who a login record speaks for. A real server asks the platform behind the code, the session or the token; this one takes
@@ -28,12 +28,9 @@ export function identityOf(form: Form): string {
 }
 
 /** The account that the player used last; a new one in the newest zone for somebody who was never here. */
-export function enter(store: AccountStore, identity: string, now: number): { account: Account; newUser: boolean } {
-  const [last] = [...store.all()]
-    .filter((account) => account.identity === identity)
-    .sort((a, b) => b.loginAt - a.loginAt);
+export function enter(store: Store, identity: string, now: number): { account: Account; newUser: boolean } {
+  const last = [...store.all()].find((account) => account.identity === identity && account.current);
   const account = last ? structuredClone(last) : newAccount(store.nextUid(), identity, zones.length, now);
-  account.loginAt = now;
   // The id in front finds the account again after a restart of the server.
   account.token = `${account.uid}-${randomBytes(24).toString('hex')}`;
   return { account, newUser: !last };

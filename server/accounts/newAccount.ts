@@ -1,6 +1,8 @@
 import { dayOf, weekOf } from '../Clock';
+import { FIRST_SCORE } from '../content/arena';
 import { welcomeGift } from '../content/letters';
 import { start } from '../content/start';
+import { emptyTroop } from '../rules/battle';
 import { sendMail } from '../rules/mail';
 import { addHero } from '../rules/stock';
 import type { Account } from './Account';
@@ -19,7 +21,7 @@ function blankAccount(uid: number, identity: string, zone: number, now: number):
     zone,
     token: '',
     createdAt: now,
-    loginAt: now,
+    current: true,
     suspended: false,
 
     name: `Captain${uid}`,
@@ -35,10 +37,42 @@ function blankAccount(uid: number, identity: string, zone: number, now: number):
     glyphs: {},
     nextGlyph: 1,
 
-    story: { stage: 1, done: [], turn: false, troop: { 1: [], 2: [], 3: [] }, offered: false },
+    story: { stage: 1, done: [], turn: false, troop: emptyTroop(), offered: false },
     idle: { since: now },
     mission: 0,
     honour: { type: 1, level: 0, exp: 0 },
+    tower: { storey: 0, chest: false, troop: emptyTroop() },
+    trials: Object.fromEntries([1, 2, 3].map((kind) => [kind, { level: 0, troop: emptyTroop() }])),
+    arena: {
+      score: FIRST_SCORE,
+      wins: 0,
+      weekWins: 0,
+      boxes: [],
+      foughtDay: 0,
+      foughtWeek: 0,
+      paidDay: 0,
+      paidWeek: 0,
+      refreshedAt: 0,
+      opponents: [],
+      troop: emptyTroop(),
+      defend: emptyTroop(),
+      records: [],
+      nextRecord: 0,
+    },
+    shop: {
+      points: 0,
+      nobleFree: [],
+      nobleGifts: [],
+      growth: { bought: false, free: [], paid: [] },
+      honour: { bought: false, free: [], paid: [] },
+      welfare: false,
+      saved: 0,
+      playCardUntil: 0,
+      diamonds: [],
+      stars: [],
+      newbie: [],
+    },
+    orders: {},
     summon: { lastOrdinary: 0, draws: 0, floor: 0, score: 0, wishes: [], tier: 0, records: [] },
     mails: [],
     nextMail: 1,

@@ -12,7 +12,7 @@ import { patrolRewards } from './idle';
 const MOST_AT_ONCE = 10_000;
 
 /** What so many boxes, bottles or purses hold. */
-function contentsOf({ me, form, random }: Turn, item: string, count: number): Amounts {
+function contentsOf({ me, form, now, random }: Turn, item: string, count: number): Amounts {
   const box = boxGoods.find((row) => row.boxType === item);
   if (box?.boxParameter === 1) {
     const place = box.boxGoods.indexOf(form.text('goodsType'));
@@ -28,7 +28,7 @@ function contentsOf({ me, form, random }: Turn, item: string, count: number): Am
     return contents;
   }
   const idle = idleHours[item];
-  if (idle) return { [idle.key]: (patrolRewards(me, idle.hours * 3600)[idle.key] ?? 0) * count };
+  if (idle) return { [idle.key]: (patrolRewards(me, now, idle.hours * 3600)[idle.key] ?? 0) * count };
   return gather(contents, pouches[item] ?? refuse('notUsable'), count);
 }
 

@@ -64,7 +64,7 @@ const canStar = (me: Account, hero: HeroState) =>
   hero.s < heroStars.length && owned(me, fragments(hero)) >= heroStars[hero.s]!.costCard;
 
 export function heroInfo(me: Account): HeroData {
-  const heroes = me.heroes.map((hero) => heroRecord(hero));
+  const heroes = me.heroes.map((hero) => heroRecord(me, hero));
   return {
     heroes,
     dot: Number(me.heroes.some((hero) => canStar(me, hero))),
@@ -154,7 +154,8 @@ export const heroes: Routes = {
   [ServerMsg.hero_quality_preview](turn) {
     const hero = heroIn(turn);
     demand(hero.q < TOP_QUALITY, 'atTop');
-    return { before: mainStats(heroStats(hero)), after: mainStats(heroStats({ ...hero, q: hero.q + 1 })) };
+    const statsAt = (q: number) => mainStats(heroStats(turn.me, { ...hero, q }));
+    return { before: statsAt(hero.q), after: statsAt(hero.q + 1) };
   },
   [ServerMsg.hero_quality](turn) {
     const hero = heroIn(turn);

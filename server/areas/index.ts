@@ -1,15 +1,22 @@
 import { ServerMsg } from '../../src/data/ServerMsg';
 import type { Routes } from '../Turn';
+import { arena } from './arena';
 import { bag } from './bag';
 import { battleRecords } from './battleRecords';
+import { chat } from './chat';
 import { heroes } from './heroes';
+import { honour } from './honour';
 import { idle } from './idle';
 import { mails } from './letters';
+import { payment } from './payment';
 import { player } from './player';
 import { recruit } from './recruit';
 import { settings } from './settings';
+import { shop } from './shop';
 import { story } from './story';
 import { tasks } from './tasks';
+import { tower } from './tower';
+import { trials } from './trials';
 import { zones } from './zones';
 
 /** What the server answers once a player has logged in. */
@@ -23,6 +30,13 @@ export const routes: Routes = {
   ...bag,
   ...mails,
   ...tasks,
+  ...chat,
+  ...honour,
+  ...tower,
+  ...trials,
+  ...arena,
+  ...shop,
+  ...payment,
   ...settings,
   ...zones,
 };

@@ -1,7 +1,7 @@
 import { ServerMsg } from '../../src/data/ServerMsg';
 import type { Account } from '../accounts/Account';
-import type { AccountStore } from '../accounts/AccountStore';
 import { enter, identityOf } from '../accounts/enter';
+import type { Store } from '../accounts/Store';
 import { dayOf } from '../Clock';
 import { heroIds, initialQuality } from '../content/heroes';
 import { barrierConfigs } from '../content/stages';
@@ -10,11 +10,14 @@ import type { Form } from '../Form';
 import { mirrorOf } from '../mirror';
 import { errorCode, Refusal } from '../refuse';
 import { keepCalendar } from '../rules/calendar';
+import { arenaInfo } from './arena';
+import { summonInfo } from './recruit';
+import { shopInfo } from './shop';
 
 /** A request of somebody who has not logged in. */
 export interface Visit {
   form: Form;
-  store: AccountStore;
+  store: Store;
   now: number;
   /** Where the visitor reached this server: "http://localhost:8080". */
   address: string;
@@ -25,9 +28,6 @@ export interface Visit {
 const resting = {
   initialQuality: Object.fromEntries(heroIds.map((id) => [id, initialQuality(id)])),
   features: {
-    towerInfo: { troop: { 1: [], 2: [], 3: [] }, storey: 0, large: 0 },
-    famInfo: {},
-    honorInfo: { type: 1, level: 0, stageExp: 0, advance: 0, full: 0, currAttr: {}, nextAttr: {} },
     gameClubTask: {},
     gameClubInfo: {},
     limitRecruit: { valid: 0 },
@@ -37,9 +37,6 @@ const resting = {
     shareConfigs: [],
     shareCode: '',
     channel: '',
-    hasNewbieGift: 0,
-    playCardRemainTime: 0,
-    arenaTicketLimit: 20,
   },
   dots: (
     'noticeDot smArtDot arenaDot honorFundDot groceryDot dailyDealDot sanctumEnterDot shopDot guildDot gvgDot smithyDot ' +
@@ -48,6 +45,9 @@ const resting = {
     'springValid thousandsDot vornHouseDot chatDot desktop sidebar dayDesk dayVideo homePageDot'
   ).split(' '),
 };
+
+const picked = <Whole extends object>(whole: Whole, ...keys: (keyof Whole)[]) =>
+  Object.fromEntries(keys.map((key) => [key, whole[key]]));
 
 const zoneDay = (zone: number, now: number) => dayOf(now) - dayOf(zones[zone - 1]!.openedAt) + 1;
 
@@ -59,7 +59,10 @@ function loginAnswer(me: Account, newUser: boolean, { now, address, configPath }
     ...resting.features,
     heroInitialQuality: resting.initialQuality,
     ...mirror,
-    summonDot: (mirror.summonInfo as { freeDot: number }).freeDot,
+    // The login answer names some fields of the holders on their own.
+    summonDot: summonInfo(me, now).freeDot,
+    ...picked(arenaInfo(me, now), 'arenaDot', 'arenaTicketLimit', 'honorFundDot'),
+    ...picked(shopInfo(me, now), 'playCardRemainTime', 'shopDot'),
     ...{ token, uid, headImg, roleLevel, name, zone, mergeZone: zone, isMusic, isSoundEffects, starUpTip, clientData },
     newUser: Number(newUser),
     autoFight: 1,

@@ -1,8 +1,8 @@
 import { ServerMsg } from '../../src/data/ServerMsg';
 import { demand } from '../refuse';
 import { isMissionDone, missionOf } from '../rules/missions';
-import { heroRecord } from '../rules/stats';
-import { grant, heroOf } from '../rules/stock';
+import { rivalOf } from '../rules/rivals';
+import { grant } from '../rules/stock';
 import type { Routes } from '../Turn';
 
 /** The client's own flags; more than these would be somebody filling the disk. */
@@ -39,13 +39,20 @@ export const player: Routes = {
   },
 
   [ServerMsg.player_user_detail](turn) {
-    const other = turn.account(Number(turn.form.text('op')));
-    demand(other, 'unknown');
-    const { uid, headImg, name, zone, roleLevel, story } = other;
-    const inTroop = (story.troop['1'] ?? []).filter((id) => id > 0);
-    const troopHeroes = Object.fromEntries(inTroop.map((id) => [id, heroRecord(heroOf(other, id)!)]));
-    const power = Object.values(troopHeroes).reduce((sum, hero) => sum + hero.power, 0);
-    return { uid, headImg, name, zone, guildName: '', level: roleLevel, power, troop: story.troop, troopHeroes };
+    const rival = rivalOf(turn, Number(turn.form.text('op')));
+    demand(rival, 'noPlayer');
+    const { row, zone, heroes, troop } = rival;
+    return {
+      uid: row.u,
+      headImg: row.h,
+      name: row.n,
+      zone,
+      guildName: '',
+      level: row.l,
+      power: row.p,
+      troop,
+      troopHeroes: Object.fromEntries(heroes.map((hero) => [hero.uuid, hero])),
+    };
   },
 
   [ServerMsg.mission_get]({ me }) {

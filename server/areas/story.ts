@@ -1,12 +1,12 @@
 import { ServerMsg } from '../../src/data/ServerMsg';
-import type { BarrierData, Troop } from '../../src/data/state';
+import type { BarrierData } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
 import { Deed } from '../content/deeds';
 import { LAST_STAGE, STAGES_PER_CHAPTER, STAGES_PER_DIFFICULTY, type Stage, stageOf } from '../content/stages';
 import { demand } from '../refuse';
+import { battleAgainstMonsters, ownTroop } from '../rules/battle';
 import { did } from '../rules/deeds';
-import { enemyTroop } from '../rules/stats';
-import { grant, heroOf } from '../rules/stock';
+import { grant } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
 
 const stageNow = (me: Account): Stage => stageOf(me.story.stage)!;
@@ -32,17 +32,6 @@ function openSubStage({ me, form }: Turn): number {
   return small;
 }
 
-/** A troop of the player's own heroes with somebody in the row that fights. */
-export function ownTroop({ me, form }: Turn, row = 1): Troop {
-  const troop = form.troop();
-  for (const id of Object.values(troop).flat()) demand(id === 0 || heroOf(me, id), 'notOwned');
-  demand(
-    troop[row]!.some((id) => id > 0),
-    'noTroop',
-  );
-  return troop;
-}
-
 function advance(me: Account): void {
   me.story.done = [];
   if (me.story.stage % STAGES_PER_CHAPTER === 0) me.story.turn = true;
@@ -57,10 +46,8 @@ export const story: Routes = {
 
   [ServerMsg.barrier_show](turn) {
     const small = openSubStage(turn);
-    const { battles, id } = stageNow(turn.me);
-    const { heroes, power } = enemyTroop(battles[small - 1]!);
-    const battleId = `${id}-${small}-${turn.now}`;
-    return { enemyHeroes: { battleId, heroes, power, avatar: heroes[0]!.uuid, level: heroes[0]!.l }, power };
+    const { battles } = stageNow(turn.me);
+    return battleAgainstMonsters(battles[small - 1]!, turn.now);
   },
 
   [ServerMsg.barrier_update_troop](turn) {

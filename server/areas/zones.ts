@@ -25,8 +25,8 @@ export const zones: Routes = {
     const { me, now, form } = turn;
     const zone = form.whole('id', 1);
     demand(zone <= all.length, 'noZone');
-    const role = rolesOf(turn).find((account) => account.zone === zone);
-    if (role) turn.account(role.uid)!.loginAt = now;
-    else turn.add((uid) => newAccount(uid, me.identity, zone, now));
+    const roles = rolesOf(turn);
+    for (const role of roles) turn.account(role.uid)!.current = role.zone === zone;
+    if (!roles.some((role) => role.zone === zone)) turn.add((uid) => newAccount(uid, me.identity, zone, now));
   },
 };

@@ -1,15 +1,19 @@
 import type { ConfigDocument } from '../../src/data/DataCfg';
+import { arenaDayRewards, arenaSumRewards, arenaWeekRewards, arenaWinReward } from './arena';
 import { equipsAttrs } from './attributes';
 import { constConfig } from './constants';
 import { evaluateJudgeCals, heroIllustrates } from './encyclopaedia';
 import { equipColors, equipHeros, equipUnlocks, equipUpgradeCosts } from './equipment';
 import { heroLevelCosts, heroQualityCosts, heroStars } from './growth';
+import { roleStages } from './honour';
 import { hangupRewards } from './idle';
 import { boxGoods, goodsCfgs, resourceComposites } from './items';
+import * as products from './products';
 import { seniorSummons, summonProbabilities } from './recruit';
 import { roster } from './roster';
 import { taskDailys, taskLists, taskWeekScoreRewards, taskWeeks } from './tasks';
 import { roleLevels } from './team';
+import { famExps, famFragments, famGlyphs, famUnlocks } from './trials';
 import { groceryUnlocks, unlockActivitys, unlockFunctions, unlockMainFunctions } from './unlocks';
 
 /** The configuration document: what every client downloads after its login. A table that nobody has written is empty. */
@@ -32,6 +36,7 @@ export const configDocument: ConfigDocument = {
   resourceComposites,
 
   roleLevels,
+  roleStages,
   unlockFunctions,
   unlockMainFunctions,
   unlockActivitys,
@@ -42,8 +47,32 @@ export const configDocument: ConfigDocument = {
   taskWeeks,
   taskWeekScoreRewards,
 
+  famUnlocks,
+  famExps,
+  famFragments,
+  famGlyphs,
+
   seniorSummons,
   summonProbabilities,
+
+  arenaDayRewards,
+  arenaWeekRewards,
+  arenaSumRewards,
+  arenaWinReward,
+
+  shopGoodsPrices: products.shopGoodsPrices,
+  shopLocks: products.shopLocks,
+  shopDailyDeals: products.shopDailyDeals,
+  shopWarOrders: products.shopWarOrders,
+  shopGrowthFunds: products.shopGrowthFunds,
+  shopHonorFunds: products.shopHonorFunds,
+  shopWelfares: products.shopWelfares,
+  shopDiamondStores: products.shopDiamondStores,
+  shopStarDiamonds: products.shopStarDiamonds,
+  shopPrivileges: products.shopPrivileges,
+  shopPrivilegePools: products.shopPrivilegePools,
+  shopPlayCards: products.shopPlayCards,
+  shopNewbieGifts: products.shopNewbieGifts,
 
   ...roster,
 };

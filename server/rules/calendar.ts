@@ -1,13 +1,20 @@
 import type { Account } from '../accounts/Account';
 import { dayOf, weekOf } from '../Clock';
 import { Deed } from '../content/deeds';
+import { dailySupplies } from '../content/start';
 import { did } from './deeds';
+import { owned } from './stock';
 
 /** Begins a new day or week for a player who comes back after midnight. */
 export function keepCalendar(me: Account, now: number): void {
   const blank = { counts: {}, tasks: [], chests: [] };
   if (me.week.number !== weekOf(now)) me.week = { ...structuredClone(blank), number: weekOf(now) };
-  if (me.today.number !== dayOf(now)) me.today = { ...structuredClone(blank), number: dayOf(now), used: {} };
+  if (me.today.number !== dayOf(now)) {
+    me.today = { ...structuredClone(blank), number: dayOf(now), used: {} };
+    for (const [key, { amount, most }] of Object.entries(dailySupplies)) {
+      me.stock[key] = Math.max(owned(me, key), Math.min(most, owned(me, key) + amount));
+    }
+  }
   if (!me.today.counts[Deed.login]) did(me, Deed.login);
 }
 

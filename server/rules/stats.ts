@@ -1,10 +1,11 @@
 import type { Attrs, HeroRecord } from '../../src/data/state';
 import type { HeroRow } from '../../src/data/tables';
-import type { HeroState } from '../accounts/Account';
+import type { Account, HeroState } from '../accounts/Account';
 import { affixesOf, equipUnlocks, gainsAt, positions } from '../content/equipment';
 import { heroStars, levelFactor, powerOf, qualityFactor } from '../content/growth';
 import { heroRow } from '../content/heroes';
 import type { Enemy } from '../content/stages';
+import { teamBonus } from './teamBonus';
 
 /** What a hero's record tells of a fighter; all of it lies in the hero's row at level 1. */
 const statNames = (
@@ -52,10 +53,11 @@ function withShares(stats: Attrs, shares: Attrs): void {
 export const isOpen = (position: number, heroLevel: number): boolean =>
   equipUnlocks[position - 1]!.equipUnlockCondition <= heroLevel;
 
-/** `bonus` is what the whole team enjoys, in whole numbers. */
-export function heroStats(hero: HeroState, bonus: Attrs = {}): Attrs {
+/** A hero of a player, with all that the player has gathered for them. */
+export function heroStats(me: Account, hero: HeroState): Attrs {
   const stats = grownStats(hero);
-  const shares: Attrs = {};
+  const team = teamBonus(me);
+  const shares = { ...team.shares };
   for (const position of positions) {
     const level = hero.e[position] ?? 0;
     if (!isOpen(position, hero.l)) continue;
@@ -65,7 +67,7 @@ export function heroStats(hero: HeroState, bonus: Attrs = {}): Attrs {
       shares[affix.equipAffixType] = (shares[affix.equipAffixType] ?? 0) + affix.equipAffixNum;
     }
   }
-  withGains(stats, bonus);
+  withGains(stats, team.gains);
   withShares(stats, shares);
   for (const name of grows) if (stats[name]) stats[name] = Math.round(stats[name]!);
   return stats;
@@ -75,8 +77,8 @@ export const powerOfStats = (stats: Attrs): number =>
   powerOf(stats[attackOf(stats)] ?? 0, stats.defense ?? 0, stats.life ?? 0);
 
 /** The hero as the client knows them. */
-export function heroRecord(hero: HeroState, bonus?: Attrs): HeroRecord {
-  const attrs = heroStats(hero, bonus);
+export function heroRecord(me: Account, hero: HeroState): HeroRecord {
+  const attrs = heroStats(me, hero);
   return {
     ...hero,
     attrs,
@@ -90,7 +92,7 @@ export function enemyTroop(enemies: readonly Enemy[]) {
   const heroes = enemies.map(({ uuid, level, star, quality, strength }) => {
     const attrs = grownStats({ uuid, l: level, s: star, q: quality });
     for (const name of grows) if (attrs[name]) attrs[name] = Math.round(attrs[name]! * strength);
-    return { uuid, attrs, s: star, q: quality, l: level, atf: { u: 0 }, energy: {} };
+    return { uuid, attrs, s: star, q: quality, l: level, power: powerOfStats(attrs), atf: { u: 0 }, energy: {} };
   });
-  return { heroes, power: heroes.reduce((sum, hero) => sum + powerOfStats(hero.attrs), 0) };
+  return { heroes, power: heroes.reduce((sum, hero) => sum + hero.power, 0) };
 }

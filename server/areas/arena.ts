@@ -1,0 +1,269 @@
+import { ServerMsg } from '../../src/data/ServerMsg';
+import type { ArenaInfo, RankRow } from '../../src/data/state';
+import type { Account, DefenceRecord } from '../accounts/Account';
+import { dayOf, epochSeconds, secondsToNextDay, secondsToNextWeek, weekOf } from '../Clock';
+import {
+  ARENA_TICKET_LIMIT,
+  arenaDayRewards,
+  arenaSumRewards,
+  arenaWeekRewards,
+  arenaWinReward,
+  FIRST_SCORE,
+  REFRESH_PAUSE_SECONDS,
+  TICKETS_FOR_SALE,
+} from '../content/arena';
+import { captainOf, captains } from '../content/captains';
+import { constConfig } from '../content/constants';
+import { Deed } from '../content/deeds';
+import { amountsOf } from '../content/series';
+import { demand } from '../refuse';
+import { battleAgainst, fightersOf, ownTroop, powerOf } from '../rules/battle';
+import { usedToday } from '../rules/calendar';
+import { did } from '../rules/deeds';
+import { fundDot } from '../rules/funds';
+import { ranked } from '../rules/ranking';
+import { captainRival, playerRival, type Rival } from '../rules/rivals';
+import { grant, pay } from '../rules/stock';
+import { honourBonus } from '../rules/teamBonus';
+import type { Routes, Turn } from '../Turn';
+
+const TICKET = 'arenaTicket';
+/** Where the five opponents stand on the ladder, seen from the player; the last one is the easiest. */
+const distances = [9, 5, 2, -2, -6];
+const MOST_RECORDS = 30;
+/** A defender whose power is this much lower falls without a battle. */
+const SWEEP_LAST = 1.2;
+
+const defends = ({ arena }: Readonly<Account>) => (arena.defend[1] ?? []).some((id) => id > 0);
+const defender = (player: Readonly<Account>) => playerRival(player, player.arena.defend, player.arena.score);
+
+function rivalOf(turn: Turn, uid: number): Rival {
+  const captain = captainOf(uid);
+  const player = turn.account(uid);
+  demand(captain || player, 'noPlayer');
+  return captain ? captainRival(captain, turn.me.zone) : defender(player!);
+}
+
+/** Everybody who defends in the player's zone, and the player. */
+function ladder(turn: Turn) {
+  const players = [...turn.everybody()].filter((player) => player.zone === turn.me.zone && player.uid !== turn.uid);
+  const own = defender(turn.me).row;
+  const others = [...captains.map((captain) => captainRival(captain, 0)), ...players.filter(defends).map(defender)];
+  return ranked([...others.map(({ row }) => row), own], own);
+}
+
+/** A day or a week in which the player fought is over and its rank reward was not claimed. */
+const dayWaits = ({ arena }: Account, now: number) => arena.foughtDay > arena.paidDay && arena.foughtDay < dayOf(now);
+const weekWaits = ({ arena }: Account, now: number) =>
+  arena.foughtWeek > arena.paidWeek && arena.foughtWeek < weekOf(now);
+const weekWins = ({ arena }: Account, now: number) => (arena.foughtWeek === weekOf(now) ? arena.weekWins : 0);
+
+export function arenaInfo(me: Account, now: number): ArenaInfo {
+  const { arena } = me;
+  const wins = weekWins(me, now);
+  const boxes = wins ? arena.boxes : [];
+  const boxWaits = arenaSumRewards.some(({ sumVictoryTime }, i) => wins >= sumVictoryTime && !boxes.includes(i + 1));
+  return {
+    winCount: wins,
+    winRewardGet: Object.fromEntries(boxes.map((box) => [box, 1])),
+    dayCooldown: secondsToNextDay(now),
+    weekCooldown: secondsToNextWeek(now),
+    dayRewardDot: dayWaits(me, now),
+    weekRewardDot: weekWaits(me, now),
+    remainBuyCnt: TICKETS_FOR_SALE - usedToday(me, TICKET),
+    remainRefreshTime: Math.max(0, Math.ceil(REFRESH_PAUSE_SECONDS - (now - arena.refreshedAt) / 1000)),
+    troop: arena.troop,
+    arenaTicketLimit: ARENA_TICKET_LIMIT,
+    arenaDot: Number(boxWaits || dayWaits(me, now) || weekWaits(me, now)),
+    honorFundDot: fundDot(me, 'honor'),
+  };
+}
+
+/** Five rivals around the player's place; luck moves them all a little. Near either end of the ladder they close up. */
+function findOpponents(turn: Turn): void {
+  const { list } = ladder(turn);
+  const rivals = list.filter((row) => row.u !== turn.uid);
+  const place = rivals.filter((row) => row.s > turn.me.arena.score).length + Math.floor(turn.random() * 3) - 1;
+  const places = distances.map((distance) => place - distance);
+  const beyond = Math.max(0, places.at(-1)! - (rivals.length - 1)) + Math.min(0, places[0]!);
+  turn.me.arena.opponents = places.map((one) => rivals[one - beyond]!.u);
+}
+
+const opponentList = (turn: Turn) => turn.me.arena.opponents.map((uid) => ({ ...rivalOf(turn, uid).row, dt: 0 }));
+
+function recordIn({ me, form }: Turn): DefenceRecord {
+  const id = form.whole('uuid', 1);
+  const record = me.arena.records.find(({ ui }) => ui === id);
+  demand(record && !record.w && !record.r, 'claimed');
+  return record;
+}
+
+/** Who is fought: one of the five, or somebody who beat the player's defence. */
+function rivalIn(turn: Turn): Rival {
+  const uid = turn.form.whole('op', 1);
+  if (turn.form.oneOf('fightType', 'challenge', 'revenge') === 'revenge') demand(recordIn(turn).u === uid, 'malformed');
+  else demand(turn.me.arena.opponents.includes(uid), 'noPlayer');
+  return rivalOf(turn, uid);
+}
+
+/** The same rule by which the client offers to win without a battle. */
+function mayBeSwept({ me }: Turn, rival: Rival): boolean {
+  const own = powerOf(fightersOf(me, me.arena.defend));
+  if (rival.row.u === me.arena.opponents.at(-1)) return own > SWEEP_LAST * rival.row.p!;
+  return me.roleLevel >= constConfig.arenaRankBattleBreak && rival.row.p! <= own * constConfig.rankBattleBreakEnemy;
+}
+
+/** Points move towards whom the ladder did not expect to win. */
+const stake = (winner: number, loser: number) => Math.max(5, Math.min(40, Math.round(20 + (loser - winner) / 20)));
+
+function keepScore(turn: Turn, rival: Rival, win: boolean): [own: number, other: number] {
+  const { me, now } = turn;
+  const [own, theirs] = [me.arena.score, rival.row.s as number];
+  const moved = win ? stake(own, theirs) : stake(theirs, own);
+  const before = own;
+  me.arena.score = Math.max(0, own + (win ? moved : -moved));
+  const player = captainOf(rival.row.u) ? undefined : turn.account(rival.row.u);
+  if (player) {
+    player.arena.score = Math.max(0, player.arena.score + (win ? -moved : moved));
+    const { u, n, l, h, p } = playerRival(me, me.arena.troop).row;
+    const record = {
+      u,
+      n,
+      l: l!,
+      h,
+      p: p!,
+      ui: ++player.arena.nextRecord,
+      at: epochSeconds(now),
+      w: !win,
+      s: moved,
+      r: false,
+    };
+    player.arena.records.unshift(record);
+    player.arena.records.length = Math.min(player.arena.records.length, MOST_RECORDS);
+    turn.push(player.uid, 'arena:show');
+  }
+  return [me.arena.score - before, win ? -moved : moved];
+}
+
+function countFight(me: Account, now: number, win: boolean): void {
+  const { arena } = me;
+  if (arena.foughtWeek !== weekOf(now)) Object.assign(arena, { weekWins: 0, boxes: [] });
+  Object.assign(arena, { foughtDay: dayOf(now), foughtWeek: weekOf(now) });
+  did(me, Deed.arena);
+  if (!win) return;
+  arena.wins++;
+  arena.weekWins++;
+}
+
+function winRewards({ me, random }: Turn, power: number) {
+  const row =
+    arenaWinReward.find(({ playerFraction: [least, most] }) => power >= least! && power <= most!) ??
+    arenaWinReward.at(-1)!;
+  const rewards = amountsOf(row.rewardType, row.rewardNum);
+  rewards.gold = Math.round(rewards.gold! * (1 + honourBonus(me, 'arenaGold')));
+  if (random() < honourBonus(me, 'extraBadge')) rewards.medal1!++;
+  return rewards;
+}
+
+export const arena: Routes = {
+  [ServerMsg.arena_show](turn) {
+    const { list, myRank } = ladder(turn);
+    return { arenaInfo: arenaInfo(turn.me, turn.now), list, myRank, defendTroop: turn.me.arena.defend };
+  },
+
+  [ServerMsg.arena_opponent_show](turn) {
+    if (turn.me.arena.opponents.length === 0) findOpponents(turn);
+    return { opponentList: opponentList(turn) };
+  },
+  [ServerMsg.arena_opponent_refresh](turn) {
+    const { me, now } = turn;
+    demand(arenaInfo(me, now).remainRefreshTime === 0, 'cooling');
+    pay(me, { gold: constConfig.arenaRefreshConsumeGold });
+    me.arena.refreshedAt = now;
+    findOpponents(turn);
+    return { opponentList: opponentList(turn), arenaInfo: arenaInfo(me, now) };
+  },
+
+  [ServerMsg.arena_modify_troop](turn) {
+    turn.me.arena.defend = turn.form.troop();
+    for (const id of turn.me.arena.defend[1]!)
+      demand(id === 0 || turn.me.heroes.some((hero) => hero.uuid === id), 'notOwned');
+    return { defendTroop: turn.me.arena.defend };
+  },
+
+  [ServerMsg.arena_fight_show](turn) {
+    const { heroes, row } = rivalIn(turn);
+    return battleAgainst(heroes, turn.now, { avatar: row.h, level: row.l! });
+  },
+  /** The ticket is taken with the result, so that nobody pays for a battle that never ran. */
+  [ServerMsg.arena_fight_start](turn) {
+    rivalIn(turn);
+    demand((turn.me.stock[TICKET] ?? 0) > 0, 'short');
+  },
+
+  [ServerMsg.arena_fight_end](turn) {
+    const { me, form, now } = turn;
+    const rival = rivalIn(turn);
+    const win = form.flag('win');
+    if (form.text('sweep') === 'true') demand(win && mayBeSwept(turn, rival), 'notDone');
+    else me.arena.troop = ownTroop(turn);
+    pay(me, { [TICKET]: 1 });
+    if (form.text('fightType') === 'revenge' && win) recordIn(turn).r = true;
+    const [own, theirs] = keepScore(turn, rival, win);
+    countFight(me, now, win);
+    const rewards = win ? grant(me, winRewards(turn, rival.row.p!)) : {};
+    findOpponents(turn);
+    const { list, myRank } = ladder(turn);
+    const settled = (row: RankRow, s: number, as: number) => ({ n: row.n, l: row.l, h: row.h, s, as });
+    return {
+      rewards,
+      list,
+      myRank,
+      settlementList: [
+        settled(defender(me).row, me.arena.score, own),
+        settled(rival.row, rival.row.s + theirs, theirs),
+      ],
+      arenaInfo: arenaInfo(me, now),
+    };
+  },
+
+  [ServerMsg.arena_defend_record]: ({ me }) => ({
+    recordList: me.arena.records.map((record) => ({ ...record, dt: 0 })),
+  }),
+
+  [ServerMsg.arena_buy_ticket]({ me, form, now }) {
+    const count = form.whole('cnt', 1);
+    demand(usedToday(me, TICKET) + count <= TICKETS_FOR_SALE, 'noneLeft');
+    pay(me, { diamond: constConfig.arenaDiamondPayNum * count });
+    me.today.used[TICKET] = usedToday(me, TICKET) + count;
+    return { rewards: grant(me, { [TICKET]: count }), arenaInfo: arenaInfo(me, now) };
+  },
+
+  [ServerMsg.arena_sum_reward]({ me, form, now }) {
+    const box = form.whole('id', 1);
+    const row = arenaSumRewards[box - 1];
+    demand(row, 'malformed');
+    demand(weekWins(me, now) >= row.sumVictoryTime, 'notDone');
+    demand(!me.arena.boxes.includes(box), 'claimed');
+    me.arena.boxes.push(box);
+    return { rewards: grant(me, amountsOf(row.rewardType, row.rewardNum)), arenaInfo: arenaInfo(me, now) };
+  },
+
+  [ServerMsg.arena_rank_reward](turn) {
+    const { me, form, now } = turn;
+    const daily = form.oneOf('rewardType', 'day', 'week') === 'day';
+    demand(daily ? dayWaits(me, now) : weekWaits(me, now), 'claimed');
+    const rank = ladder(turn).myRank.rk!;
+    const within = ([from, to = from]: number[]) => rank >= from! && rank <= to!;
+    const row = daily
+      ? arenaDayRewards.find(({ dayRanking }) => within(dayRanking))!
+      : arenaWeekRewards.find(({ weekRanking }) => within(weekRanking))!;
+    if (daily) me.arena.paidDay = me.arena.foughtDay;
+    else {
+      me.arena.paidWeek = me.arena.foughtWeek;
+      // A new week begins half way back to where everybody starts.
+      me.arena.score = Math.round((me.arena.score + FIRST_SCORE) / 2);
+    }
+    return { rewards: grant(me, amountsOf(row.rewardType, row.rewardNum)), rank, arenaInfo: arenaInfo(me, now) };
+  },
+};

@@ -1,0 +1,103 @@
+import { ServerMsg } from '../../src/data/ServerMsg';
+import type { ChatPartner } from '../../src/data/state';
+import type { ChatLine, Conversation, World } from '../accounts/World';
+import { epochSeconds } from '../Clock';
+import { constConfig } from '../content/constants';
+import { demand } from '../refuse';
+import type { Routes, Turn } from '../Turn';
+
+const MOST_LINES = 200;
+const LONGEST_LINE = 200;
+/** The channel across all zones. */
+const CROSS = 0;
+
+/** The text as everybody will see it: one line, and no markup of rich text. */
+function lineIn({ me, form, now }: Turn): ChatLine {
+  const msg = form
+    .text('msg')
+    .replace(/[\p{C}<>]/gu, ' ')
+    .trim();
+  demand(msg && msg.length <= LONGEST_LINE, 'malformed');
+  return { at: epochSeconds(now), uid: me.uid, type: 1, headImg: me.headImg, name: me.name, msg };
+}
+
+const remember = (lines: ChatLine[], line: ChatLine) => {
+  lines.unshift(line);
+  lines.length = Math.min(lines.length, MOST_LINES);
+};
+
+const between = (one: number, other: number) => `${Math.min(one, other)}:${Math.max(one, other)}`;
+const partnerIn = (key: string, uid: number) => Number(key.split(':').find((id) => Number(id) !== uid));
+const hasPart = (key: string, uid: number) => key.split(':').includes(String(uid));
+
+const unread = ({ lines, readAt }: Conversation, uid: number) =>
+  lines.some((line) => line.uid !== uid && line.at > (readAt[uid] ?? 0));
+
+export const chatDot = (world: World, uid: number): number =>
+  Number(Object.entries(world.conversations).some(([key, talk]) => hasPart(key, uid) && unread(talk, uid)));
+
+function partners(turn: Turn): ChatPartner[] {
+  return Object.entries(turn.world.conversations)
+    .filter(([key, { lines }]) => hasPart(key, turn.uid) && lines.length > 0)
+    .flatMap(([key, { lines, readAt }]) => {
+      const partner = turn.account(partnerIn(key, turn.uid));
+      if (!partner) return [];
+      const { uid, name, headImg } = partner;
+      const updateAt = lines.find((line) => line.uid === uid)?.at ?? lines[0]!.at;
+      return [{ uid, name, headImg, updateAt, readAt: readAt[turn.uid] ?? 0 }];
+    })
+    .sort((a, b) => b.updateAt - a.updateAt);
+}
+
+export const chat: Routes = {
+  [ServerMsg.chat_show_zone_msg]: ({ me, world }) => ({
+    localChatList: world.chats[me.zone] ?? [],
+    crossChatList: world.chats[CROSS] ?? [],
+  }),
+
+  [ServerMsg.chat_send_zone_msg](turn) {
+    const { me, world, form } = turn;
+    const cross = form.oneOf('type', 'local', 'cross') === 'cross';
+    if (cross) demand(me.roleLevel >= constConfig.crossServerChatLevel, 'locked');
+    const line = lineIn(turn);
+    remember((world.chats[cross ? CROSS : me.zone] ??= []), line);
+    const push = { a: line.at, u: line.uid, t: line.type, h: line.headImg, n: line.name, m: line.msg };
+    for (const { uid, zone } of turn.everybody()) {
+      if (uid !== me.uid && (cross || zone === me.zone))
+        turn.push(uid, cross ? 'chat:crossZone' : 'chat:localZone', push);
+    }
+    return { accessMsg: line.msg };
+  },
+
+  [ServerMsg.chat_show_recent_chat]: (turn) => ({
+    recentChatList: partners(turn),
+    chatDot: chatDot(turn.world, turn.uid),
+  }),
+
+  [ServerMsg.chat_show_private_msg]({ uid, world, form, now }) {
+    const talk = world.conversations[between(uid, form.whole('fid', 1))];
+    if (!talk) return { list: [] };
+    talk.readAt[uid] = epochSeconds(now);
+    return { list: talk.lines };
+  },
+
+  [ServerMsg.chat_send_private_msg](turn) {
+    const { me, world, form, now } = turn;
+    const partner = turn.account(form.whole('fid', 1));
+    demand(partner && partner.uid !== me.uid && partner.zone === me.zone, 'noPlayer');
+    const line = lineIn(turn);
+    const talk = (world.conversations[between(me.uid, partner.uid)] ??= { lines: [], readAt: {} });
+    remember(talk.lines, line);
+    talk.readAt[me.uid] = epochSeconds(now);
+    const { uid, name, headImg } = me;
+    turn.push(partner.uid, 'chat:private', { uid, name, headImg, at: line.at, privateMsg: line });
+    return { accessMsg: line.msg };
+  },
+
+  [ServerMsg.chat_delete_private_msg]({ uid, world, form }) {
+    delete world.conversations[between(uid, form.whole('fid', 1))];
+  },
+  [ServerMsg.chat_delete_all_private_msg]({ uid, world }) {
+    for (const key of Object.keys(world.conversations)) if (hasPart(key, uid)) delete world.conversations[key];
+  },
+};

@@ -1,0 +1,112 @@
+import { expect, test } from 'vitest';
+import { testPlayer, testServer } from '../testing';
+
+const DAY_MS = 86_400_000;
+const troop = `troop=${JSON.stringify({ 1: [401, 101], 2: [], 3: [] })}`;
+
+test('the tower stops at its chest, and only a defeat costs a scroll', () => {
+  const player = testPlayer(testServer());
+  const scrolls = () => player.account.stock.towerRoll!;
+  const fight = (floor: number, win = true) => player.ask('/tower/fight-end', `win=${win}&s=${floor}&${troop}`);
+  const before = scrolls();
+  fight(1, false);
+  for (let floor = 1; floor <= 10; floor++) fight(floor);
+  expect(scrolls()).toBe(before - 1);
+  expect(player.ask('/tower/config').big.storey).toBe(10);
+  expect(player.try('/tower/show', 's=11').errcode).toBe(40001);
+  expect(player.ask('/tower/large-reward', 's=10').towerInfo).toMatchObject({ storey: 10, large: 0 });
+  expect(player.try('/tower/large-reward', 's=10').errcode).toBe(40001);
+  expect(player.ask('/tower/config').towers.map((row: any) => row.storey)).toEqual([
+    11, 12, 13, 14, 15, 16, 17, 18, 19, 20,
+  ]);
+});
+
+test('trials: a win opens the next level, attempts run out, are bought and come back', () => {
+  const game = testServer();
+  const player = testPlayer(game);
+  player.account.story.stage = 20;
+  const sweep = () => player.try('/fam/sweep', 'type=1&id=1').errcode;
+  expect(sweep()).toBe(40001);
+  expect(player.ask('/fam/fight-end', `win=true&type=1&id=1&${troop}`).famInfo).toMatchObject({ eFam: 1, efc: 1 });
+  expect([sweep(), sweep()]).toEqual([0, 40001]);
+  player.ask('/fam/buy-cnt', 'type=1');
+  expect([sweep(), sweep()]).toEqual([0, 40001]);
+  game.clock.turn(DAY_MS);
+  expect(sweep()).toBe(0);
+});
+
+test('arena: points move from the loser to the winner, who can be paid back', () => {
+  const game = testServer();
+  const [ann, bob] = [testPlayer(game, 'ann'), testPlayer(game, 'bob')];
+  for (const player of [ann, bob]) player.ask('/arena/modify-troop', troop);
+  ann.account.arena.opponents = [bob.login.uid];
+  const attack = (who: typeof ann, form: string) => who.try('/arena/fight-end', `win=true&${form}&${troop}`);
+  const challenge = `fightType=challenge&op=${bob.login.uid}&uuid=`;
+  const { data } = attack(ann, challenge);
+  expect(data.settlementList.map((one: any) => one.as)).toEqual([20, -20]);
+  expect([ann, bob].map((player) => player.account.arena.score)).toEqual([1020, 980]);
+  const [record] = bob.ask('/arena/defend-record').recordList;
+  expect(record).toMatchObject({ u: ann.login.uid, w: false, r: false, s: 20 });
+  const revenge = `fightType=revenge&op=${ann.login.uid}&uuid=${record.ui}`;
+  expect([attack(bob, revenge).errcode, attack(bob, revenge).errcode]).toEqual([0, 40001]);
+});
+
+test('arena: five different opponents at both ends of the ladder, and rank rewards after the day', () => {
+  const game = testServer();
+  const player = testPlayer(game);
+  for (const score of [0, 5000]) {
+    Object.assign(player.account.arena, { score, opponents: [] });
+    const rows = player.ask('/arena/opponent-show').opponentList;
+    expect(new Set(rows.map((row: any) => row.u)).size).toBe(5);
+    expect(rows.map((row: any) => row.s)).toEqual(rows.map((row: any) => row.s).sort((a: number, b: number) => b - a));
+  }
+  player.ask(
+    '/arena/fight-end',
+    `win=false&fightType=challenge&op=${player.account.arena.opponents[4]}&uuid=&${troop}`,
+  );
+  expect(player.try('/arena/rank-reward', 'rewardType=day').errcode).toBe(40001);
+  game.clock.turn(DAY_MS);
+  expect(player.ask('/arena/show').arenaInfo.dayRewardDot).toBe(true);
+  expect(player.ask('/arena/rank-reward', 'rewardType=day')).toMatchObject({
+    rank: 1,
+    arenaInfo: { dayRewardDot: false },
+  });
+});
+
+test('an order is rewarded once, and only when it was paid', () => {
+  const player = testPlayer(testServer());
+  const { cpOrderId } = player.ask('/pay/brisk/create-order', 'productId=pay4001&id=&cid=[]');
+  const reward = () => player.try('/pay/reward', `order=${cpOrderId}`).errcode;
+  expect(reward()).toBe(40001);
+  expect(player.ask('/pay/brisk/check-order', `orderNo=${cpOrderId}`).status).toBe(2);
+  expect(player.ask('/pay/check').orderNo).toEqual([cpOrderId]);
+  const before = player.account.stock.diamond!;
+  expect([reward(), reward()]).toEqual([0, 40001]);
+  expect(player.account.stock.diamond).toBe(before + 120);
+  expect(player.try('/pay/free', 'productId=pay4001').errcode).toBe(40001);
+});
+
+test('another zone is another account of the same player', () => {
+  const game = testServer();
+  const player = testPlayer(game);
+  player.ask('/zone/choose', 'id=1');
+  const there = testPlayer(game);
+  expect(there.login).toMatchObject({ zone: 1, newUser: 0 });
+  expect(there.login.uid).not.toBe(player.login.uid);
+  there.ask('/zone/choose', 'id=2');
+  expect(testPlayer(game).login.uid).toBe(player.login.uid);
+});
+
+test('talk reaches those whom it is meant for', () => {
+  const game = testServer();
+  const [ann, bob] = [testPlayer(game, 'ann'), testPlayer(game, 'bob')];
+  const pushed: string[] = [];
+  game.onPush = ({ uid, type }) => pushed.push(`${uid} ${type}`);
+  expect(ann.ask('/chat/send-zone-msg', 'msg=hi%20<b>you&type=local').accessMsg).toBe('hi  b you');
+  ann.ask('/chat/send-private-msg', `msg=psst&fid=${bob.login.uid}`);
+  expect(pushed).toEqual([`${bob.login.uid} chat:localZone`, `${bob.login.uid} chat:private`]);
+  expect(bob.ask('/chat/show-recent-chat').chatDot).toBe(1);
+  expect(bob.ask('/chat/show-private-msg', `fid=${ann.login.uid}`).list).toHaveLength(1);
+  expect(bob.ask('/chat/show-recent-chat').chatDot).toBe(0);
+  expect(ann.try('/chat/send-zone-msg', 'msg=hi&type=cross').errcode).toBe(40001);
+});

@@ -1,0 +1,97 @@
+import { ServerMsg } from '../../src/data/ServerMsg';
+import type { TowerData } from '../../src/data/state';
+import type { Account } from '../accounts/Account';
+import { constConfig } from '../content/constants';
+import { Deed } from '../content/deeds';
+import { amountsOf, upTo } from '../content/series';
+import { chestRow, FLOORS, FLOORS_PER_CHEST, floorRow, guardsOf } from '../content/tower';
+import { demand } from '../refuse';
+import { battleAgainstMonsters, fightersOf, ownTroop, powerOf } from '../rules/battle';
+import { did } from '../rules/deeds';
+import { ranking } from '../rules/ranking';
+import { grant, owned, pay } from '../rules/stock';
+import type { Routes, Turn } from '../Turn';
+
+const SCROLL = 'towerRoll';
+const MOST_SCROLLS = 999;
+
+export const towerInfo = ({ tower: { storey, chest, troop } }: Account): TowerData => ({
+  storey,
+  large: Number(chest),
+  troop,
+});
+
+/** The floor that a request names: the next one, unless a chest waits first. */
+function nextFloor({ me, form }: Turn): number {
+  const floor = form.whole('s', 1);
+  demand(floor === me.tower.storey + 1 && floor <= FLOORS && !me.tower.chest, 'wrongStage');
+  return floor;
+}
+
+/** The ten floors that the player stands in; those of a waiting chest stay until it is opened. */
+function floorsNow({ tower: { storey, chest } }: Account): number[] {
+  const cleared = Math.min(chest ? storey - 1 : storey, FLOORS - 1);
+  const first = Math.floor(cleared / FLOORS_PER_CHEST) * FLOORS_PER_CHEST;
+  return upTo(FLOORS_PER_CHEST).map((i) => first + i);
+}
+
+export const tower: Routes = {
+  [ServerMsg.tower_config]({ me }) {
+    const floors = floorsNow(me);
+    return { towers: floors.map(floorRow), big: chestRow(floors.at(-1)!) };
+  },
+
+  [ServerMsg.tower_show]: (turn) => battleAgainstMonsters(guardsOf(nextFloor(turn)), turn.now),
+
+  [ServerMsg.tower_fight_start](turn) {
+    nextFloor(turn);
+    demand(owned(turn.me, SCROLL) > 0, 'short');
+    turn.me.tower.troop = ownTroop(turn);
+  },
+
+  /** Only a defeat costs a scroll. */
+  [ServerMsg.tower_fight_end](turn) {
+    const { me, form } = turn;
+    const floor = nextFloor(turn);
+    me.tower.troop = ownTroop(turn);
+    did(me, Deed.tower);
+    if (!form.flag('win')) {
+      pay(me, { [SCROLL]: 1 });
+      return {};
+    }
+    me.tower.storey = floor;
+    me.tower.chest = floor % FLOORS_PER_CHEST === 0;
+    const { rewardType, rewardNum } = floorRow(floor);
+    return { rewards: grant(me, amountsOf(rewardType, rewardNum)) };
+  },
+
+  [ServerMsg.tower_large_reward]({ me }) {
+    demand(me.tower.chest, 'claimed');
+    me.tower.chest = false;
+    const { rewardType, rewardNum } = chestRow(me.tower.storey);
+    return { rewards: grant(me, amountsOf(rewardType, rewardNum)) };
+  },
+
+  [ServerMsg.tower_buy_cnt]({ me, form }) {
+    const count = form.whole('cnt', 1);
+    demand(count <= MOST_SCROLLS, 'malformed');
+    pay(me, { diamond: constConfig.towerNumDiamond * count });
+    return { rewards: grant(me, { [SCROLL]: count }) };
+  },
+
+  [ServerMsg.tower_rank]: (turn) => ranking(turn, (player) => player.tower.storey),
+
+  /** How others got past the next floor. */
+  [ServerMsg.tower_troop](turn) {
+    const floor = turn.me.tower.storey + 1;
+    const players = [...turn.everybody()].filter(({ uid, tower: { storey } }) => uid !== turn.uid && storey >= floor);
+    return {
+      id: floor,
+      players: players.slice(0, 3).map((player) => {
+        const heroes = fightersOf(player, player.tower.troop);
+        const th = Object.fromEntries(heroes.map(({ uuid, q, l, s }) => [uuid, { q, l, s }]));
+        return { u: player.uid, h: player.headImg, n: player.name, p: powerOf(heroes), t: player.tower.troop, th };
+      }),
+    };
+  },
+};

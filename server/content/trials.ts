@@ -1,0 +1,74 @@
+import { TrialsType } from '../../src/data/GameEnum';
+import type { Amounts } from '../../src/data/state';
+import type { DungeonLevelRow, FamUnlocksRow, Unlock } from '../../src/data/tables';
+import { tidy, upTo } from './series';
+import { afterStage, type Enemy, fromTeamLevel } from './stages';
+
+export const TRIALS_A_DAY = 2;
+/** Diamonds of the attempts that can be bought in a day, one after another. */
+export const attemptPrices = [30, 50, 80];
+
+const TOP_LEVEL = 40;
+
+const dungeon = (copyType: TrialsType, name: number, show: string[], unlock: Unlock): FamUnlocksRow => ({
+  id: copyType,
+  copyType,
+  key: `UI_FUNCTION_${name}`,
+  unlockCondition: unlock.unlockingCondition,
+  unlockNum: unlock.unlockingNum,
+  unlockNum1: unlock.unlockingNum1,
+  open: [0],
+  show,
+  buyDiamond: attemptPrices,
+});
+
+export const famUnlocks: FamUnlocksRow[] = [
+  dungeon(TrialsType.Exp, 18, ['exp', 'exp_1'], afterStage(1, 1, 8)),
+  dungeon(TrialsType.Fragment, 19, ['shareDebris1', 'shareDebris2', 'shareDebris3'], afterStage(1, 2, 8)),
+  dungeon(TrialsType.Glyphs, 22, ['glyphs_1', 'glyphs_6', 'glyphs_11'], fromTeamLevel(20)),
+];
+
+const rewards: Record<TrialsType, (level: number) => Amounts> = {
+  [TrialsType.Exp]: (level) => ({ exp: tidy(1500 + 900 * level ** 1.3), gold: tidy(900 + 500 * level ** 1.3) }),
+  [TrialsType.Fragment]: (level) => ({
+    shareDebris1: 3 + level,
+    ...(level >= 5 ? { shareDebris2: 1 + Math.floor(level / 4) } : {}),
+    ...(level >= 12 ? { shareDebris3: Math.floor(level / 8) } : {}),
+  }),
+  /** Runes of the quality that the level has reached, one of each kind in turn. */
+  [TrialsType.Glyphs]: (level) => {
+    const quality = Math.min(4, 1 + Math.floor(level / 8));
+    return { [`glyphs_${5 * (level % 4) + quality}`]: 2, [`glyphs_${5 * ((level + 1) % 4) + 1}`]: 2 };
+  },
+};
+
+const levelsOf = (kind: TrialsType): DungeonLevelRow[] =>
+  upTo(TOP_LEVEL).map((id) => {
+    const level = rewards[kind](id);
+    return { id, show: Object.keys(level), showNum: Object.values(level), mapName: kind + 2 };
+  });
+
+export const famExps = levelsOf(TrialsType.Exp);
+export const famFragments = levelsOf(TrialsType.Fragment);
+export const famGlyphs = levelsOf(TrialsType.Glyphs);
+export const trialLevels: Record<number, DungeonLevelRow[]> = {
+  [TrialsType.Exp]: famExps,
+  [TrialsType.Fragment]: famFragments,
+  [TrialsType.Glyphs]: famGlyphs,
+};
+
+/** Each dungeon has its own crowd. */
+const crowds: Record<number, number[]> = {
+  [TrialsType.Exp]: [10001, 10002, 10007],
+  [TrialsType.Fragment]: [10006, 10004, 10003],
+  [TrialsType.Glyphs]: [10009, 10005, 10008],
+};
+
+export const trialEnemies = (kind: number, level: number): Enemy[] =>
+  upTo(5).map((seat) => ({
+    uuid: crowds[kind]![seat % 3]!,
+    level: Math.round(4 + 4 * level),
+    star: Math.min(25, Math.floor(level / 2)),
+    quality: Math.min(4, 1 + Math.floor(level / 10)),
+    strength: Math.min(1, 0.5 + level / 20),
+  }));

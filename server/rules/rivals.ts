@@ -1,0 +1,42 @@
+import type { RankRow, Troop } from '../../src/data/state';
+import type { Account } from '../accounts/Account';
+import { type Captain, captainOf } from '../content/captains';
+import type { Turn } from '../Turn';
+import { type Fighter, fightersOf, powerOf } from './battle';
+import { enemyTroop } from './stats';
+
+/** Somebody whom others meet: a player, or a captain of the coast. */
+export interface Rival {
+  row: RankRow;
+  zone: number;
+  heroes: Fighter[];
+  troop: Troop;
+}
+
+const seats = (heroes: Fighter[]): Troop => ({
+  1: [0, 1, 2, 3, 4].map((seat) => heroes[seat]?.uuid ?? 0),
+  2: [],
+  3: [],
+});
+
+/** `troop` is the one that counts here; the story's, unless another is named. */
+export function playerRival(player: Readonly<Account>, troop: Troop = player.story.troop, s?: unknown): Rival {
+  const { uid: u, name: n, headImg: h, roleLevel: l, zone: z, honour } = player;
+  const heroes = fightersOf(player, troop);
+  return { row: { u, n, h, l, z, s, hn: honour.type, p: powerOf(heroes) }, zone: z, heroes, troop };
+}
+
+export function captainRival(
+  { uid: u, name: n, head: h, level: l, score: s, honour: hn, troop }: Captain,
+  zone: number,
+): Rival {
+  const { heroes, power: p } = enemyTroop(troop);
+  return { row: { u, n, h, l, s, hn, p, z: zone }, zone, heroes, troop: seats(heroes) };
+}
+
+export function rivalOf(turn: Turn, uid: number): Rival | undefined {
+  const captain = captainOf(uid);
+  if (captain) return captainRival(captain, turn.me.zone);
+  const player = turn.account(uid);
+  return player && playerRival(player);
+}
