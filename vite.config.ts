@@ -9,6 +9,8 @@ export default defineConfig({
   resolve: {
     alias: [{ find: /^@jsx\/jsx-(dev-)?runtime$/, replacement: jsxRuntime }],
   },
+  // What the art build makes.
+  publicDir: '.cache/public',
   build: {
     outDir: 'dist/client',
     chunkSizeWarningLimit: 900,

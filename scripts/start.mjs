@@ -15,7 +15,11 @@ installPackages();
 run('tsx', 'art/build.ts');
 if (!dev) run('vite', 'build', '--logLevel', 'warn');
 
+const { PORT = '8080' } = process.env;
 const children = [spawn('npx', ['tsx', ...(dev ? ['watch'] : []), 'server/main.ts'], { stdio: 'inherit' })];
-if (dev) children.push(spawn('npx', ['vite'], { stdio: 'inherit' }));
+if (dev) {
+  const game = { VITE_GAME_SERVER: `http://localhost:${PORT}`, VITE_PUSH_SERVER: `ws://localhost:${PORT}/ws` };
+  children.push(spawn('npx', ['vite'], { stdio: 'inherit', env: { ...process.env, ...game } }));
+}
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => children.forEach((child) => child.kill(signal)));
 for (const child of children) child.on('exit', (code) => process.exit(code ?? 0));

@@ -154,5 +154,9 @@ export async function useWebAssets(base = 'art/'): Promise<void> {
     },
     web: (address) => PixiAssets.load<Texture>({ src: address, parser: 'loadTextures' }),
   };
-  assets.index = (await read('index.json')) as ArtIndex;
+  try {
+    assets.index = (await read('index.json')) as ArtIndex;
+  } catch (error) {
+    console.error('The index of the art did not load: the game has no pictures and no sounds', error);
+  }
 }

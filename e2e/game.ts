@@ -1,0 +1,41 @@
+/** The built game with its local server, in headless Chromium at phone size. */
+import { type Browser, chromium, type Page } from 'playwright-core';
+// @ts-expect-error A plain script shared with `npm test`.
+import { findChromium } from '../scripts/install.mjs';
+import { createServer } from '../server/createServer';
+
+export interface Game {
+  page: Page;
+  address: string;
+  /** Errors that the page threw or logged. */
+  errors: string[];
+  /** Calls a function with the game's own parts, for tests. */
+  close(): Promise<void>;
+}
+
+export async function openGame(
+  query = '',
+  { files = 'dist/client', viewport = { width: 390, height: 844 } } = {},
+): Promise<Game> {
+  const server = createServer({ files });
+  const port = await server.listen(0);
+  const address = `http://localhost:${port}`;
+  const browser: Browser = await chromium.launch({
+    executablePath: findChromium() ?? undefined,
+    args: ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'],
+  });
+  const page = await browser.newPage({ viewport, deviceScaleFactor: 2, hasTouch: true, locale: 'en-US' });
+  const errors: string[] = [];
+  page.on('pageerror', (error) => errors.push(String(error.stack ?? error)));
+  page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
+  await page.goto(`${address}/${query}`);
+  return {
+    page,
+    address,
+    errors,
+    async close() {
+      await browser.close();
+      await server.close();
+    },
+  };
+}
