@@ -21,5 +21,9 @@ if (dev) {
   const game = { VITE_GAME_SERVER: `http://localhost:${PORT}`, VITE_PUSH_SERVER: `ws://localhost:${PORT}/ws` };
   children.push(spawn('npx', ['vite'], { stdio: 'inherit', env: { ...process.env, ...game } }));
 }
-for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => children.forEach((child) => child.kill(signal)));
+for (const signal of ['SIGINT', 'SIGTERM']) {
+  process.on(signal, () => {
+    for (const child of children) child.kill(signal);
+  });
+}
 for (const child of children) child.on('exit', (code) => process.exit(code ?? 0));
