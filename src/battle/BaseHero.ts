@@ -586,11 +586,10 @@ export abstract class BaseHero extends FighterStats {
 
   // Frames.
 
-  /** One frame of game time: movement, then animation with its blows, then decisions, then skills, energy and effects. */
+  /** One frame of game time: animation with its blows, then decisions, then skills, energy and effects. */
   update(dt: number): void {
     if (!this.isValid) return;
-    this.updateMoves(dt);
-    this.updateBody(dt);
+    this.endMoves();
     this.skeleton.update(dt);
     if (this.isFightOver) return;
     if (this.isAwake) this.updateHero(dt);
@@ -708,17 +707,24 @@ export abstract class BaseHero extends FighterStats {
     return this.moves.some((move) => move.tag === tag);
   }
 
-  private updateMoves(dt: number): void {
-    // Backwards: a move that follows another starts with the next frame.
-    for (let i = this.moves.length - 1; i >= 0; i--) {
-      const move = this.moves[i];
-      if (!move) continue;
+  /** Everybody has moved before anybody decides, so that the order of the list favours no side. */
+  advance(dt: number): void {
+    if (!this.isValid) return;
+    for (const move of this.moves) {
       move.elapsed += dt;
       const share = move.elapsed >= move.seconds ? 1 : easings[move.ease](move.elapsed / move.seconds);
       const done = move.by * share;
       this.x += done - move.done;
       move.done = done;
-      if (move.elapsed < move.seconds + move.rest) continue;
+    }
+    const rest = this.bodyGoal - this.bodyScale;
+    if (rest !== 0) this.bodyScale += Math.sign(rest) * Math.min(Math.abs(rest), this.bodyPace * dt);
+  }
+
+  private endMoves(): void {
+    for (let i = this.moves.length - 1; i >= 0; i--) {
+      const move = this.moves[i];
+      if (!move || move.elapsed < move.seconds + move.rest) continue;
       this.moves.splice(i, 1);
       move.onEnd?.();
     }
@@ -728,11 +734,6 @@ export abstract class BaseHero extends FighterStats {
   resizeBody(proportion: number): void {
     this.bodyGoal = this.baseScale * proportion;
     this.bodyPace = Math.abs(this.bodyGoal - this.bodyScale) / 0.5;
-  }
-
-  private updateBody(dt: number): void {
-    const rest = this.bodyGoal - this.bodyScale;
-    if (rest !== 0) this.bodyScale += Math.sign(rest) * Math.min(Math.abs(rest), this.bodyPace * dt);
   }
 
   /** Runs later, unless the fighter dies or revives meanwhile. */

@@ -139,6 +139,7 @@ export class BattleManager {
   update(dt: number): void {
     this.time += dt;
     this.timers.step(dt);
+    for (const fighter of this.allPList) fighter.advance(dt);
     // Whoever joins during a frame begins with the next one.
     for (let i = 0, count = this.allPList.length; i < count; i++) this.allPList[i]?.update(dt);
     if (this.isOver) return;

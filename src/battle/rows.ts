@@ -152,6 +152,10 @@ function cached(table: Table, key: string, make: () => Row | null): Row | null {
   return row;
 }
 
+/** Ids whose rows somebody has wanted. */
+export const askedFor = (table: Table): Set<number> =>
+  new Set([...(known.get(DataCfg[table])?.keys() ?? [])].map((key) => Number.parseInt(key, 10)));
+
 /** The base row with the others added to it; null, and a line on the console, without a base row. */
 function merge(table: Table, id: number, base: object | null, others: readonly object[]): Row | null {
   const shape: Shape = shapes[table];

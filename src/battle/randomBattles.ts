@@ -1,0 +1,180 @@
+import { BATTLE_TYPE } from '../data/Const';
+import { DataCfg } from '../data/DataCfg';
+import type { HeroRow } from '../data/tables';
+import { setErrorReporter } from '../engine/EventTarget';
+import { BaseHero } from './BaseHero';
+import { BattleManager } from './BattleManager';
+import { DISTINGUISH } from './enums';
+import { Picks } from './Picks';
+import { Random } from './Random';
+import { askedFor } from './rows';
+import { type BattleProp, calculateHeroProp } from './stats';
+import type { Camp } from './types';
+
+/** Seconds after which a battle counts as undecided, like the clock of the fight screen. */
+const TIME_LIMIT = 180;
+
+export interface Seat {
+  heroId: number;
+  /** The row's own stats otherwise. */
+  prop?: BattleProp;
+  stars?: number;
+  quality?: number;
+  artiId?: number;
+}
+
+export interface Outcome {
+  battle: BattleManager;
+  /** Side that still stands; 0 when time ran out. When both fall together, the first side has won. */
+  winner: 0 | Camp;
+  seconds: number;
+}
+
+export interface PlayOptions {
+  seed?: number;
+  frame?: number;
+  battleType?: BATTLE_TYPE;
+}
+
+/** Plays one battle to its end, without a screen. */
+export function playBattle(
+  troops: readonly [readonly Seat[], readonly Seat[]],
+  { seed = 1, frame = 1 / 60, battleType = BATTLE_TYPE.BARRIER }: PlayOptions = {},
+): Outcome {
+  const radMgr = new Random();
+  radMgr.setSeed(seed);
+  const battle = new BattleManager({ battleType, radMgr, picks: new Picks(seed) });
+  troops.forEach((troop, side) => {
+    place(battle, troop, side === 0 ? 1 : 2);
+  });
+  battle.startFight();
+  let winner: Outcome['winner'] = 0;
+  while (battle.time < TIME_LIMIT && !winner) {
+    battle.update(frame);
+    winner = battle.living(2).length === 0 ? 1 : battle.living(1).length === 0 ? 2 : 0;
+  }
+  battle.endFight();
+  return { battle, winner, seconds: battle.time };
+}
+
+/** Who reaches farther stands farther back. */
+function place(battle: BattleManager, troop: readonly Seat[], camp: Camp): void {
+  const rowOf = ({ heroId }: Seat) => DataCfg.hero.find(({ uuid }) => uuid === heroId);
+  const backFirst = [...troop].sort((a, b) => (rowOf(b)?.attackRange ?? 0) - (rowOf(a)?.attackRange ?? 0));
+  const side = camp === 1 ? -1 : 1;
+  backFirst.forEach((seat, rank) => {
+    const { heroId, prop = calculateHeroProp({ ...rowOf(seat) }), stars = 0, quality = 0, artiId = 0 } = seat;
+    const at = (fromEdge: number) => ({ x: side * (battle.width / 2 - fromEdge), y: 0 });
+    battle.addFighter({
+      heroId,
+      camp,
+      direction: camp === 1 ? 1 : -1,
+      prop,
+      stars,
+      quality,
+      artiId,
+      battleType: battle.battleType,
+      heroPos: at(50 + 60 * rank),
+      startPos: at(-50 - 40 * (4 - rank)),
+      endPos: at(50 + 40 * rank),
+      batSeatIdx: 5 - rank,
+      pos: camp === 1 ? 0 : troop.indexOf(seat),
+    });
+  });
+}
+
+export interface RandomBattles {
+  battles: number;
+  /** Simulated, and used up by the processor. */
+  seconds: number;
+  cpuSeconds: number;
+  undecided: number;
+  /** Rows that no battle has ever asked for, and skills that were never cast, by table. */
+  unused: Record<string, number[]>;
+  errors: string[];
+}
+
+/** Lets random troops fight until everything in the tables was used, or the number of battles is reached. */
+export function playRandomBattles(count: number, options: { seed?: number } = {}): RandomBattles {
+  const picks = new Picks(options.seed ?? 1);
+  const fighters = DataCfg.hero.filter(({ typeDistinguish }) => typeDistinguish !== DISTINGUISH.SUMMON);
+  const cast = new Set<number>();
+  const errors = new Set<string>();
+  const result = { battles: 0, seconds: 0, cpuSeconds: 0, undecided: 0 };
+  const forget = watchSkills(cast);
+  setErrorReporter((error) => errors.add(String((error as Error)?.stack ?? error)));
+  const started = process.cpuUsage();
+  let unused = unusedRows(cast);
+  while (result.battles < count && Object.keys(unused).length > 0) {
+    const troop = () => Array.from({ length: 5 }, () => grown(picks.one(fighters)!));
+    const { battle, winner, seconds } = playBattle([troop(), troop()], { seed: picks.randomNum(0, 99999) });
+    result.battles++;
+    result.seconds += seconds;
+    if (!winner) result.undecided++;
+    const wrong = battle.battleData.find((entry) => !isSound(entry));
+    if (wrong) errors.add(`A record holds something that is no plain number: ${JSON.stringify(wrong).slice(0, 2000)}`);
+    unused = unusedRows(cast);
+  }
+  const { user, system } = process.cpuUsage(started);
+  result.cpuSeconds = (user + system) / 1e6;
+  setErrorReporter(console.error);
+  forget();
+  return { ...result, unused, errors: [...errors] };
+}
+
+/** With everything unlocked, so that every row of its skills takes part. */
+const grown = ({ uuid }: HeroRow): Seat => ({
+  heroId: uuid,
+  stars: 99,
+  quality: 99,
+  artiId: Math.max(
+    0,
+    ...Object.values(DataCfg.artifacts).map(({ heroId, artifactId }) => (heroId === uuid ? artifactId : 0)),
+  ),
+});
+
+function watchSkills(cast: Set<number>): () => void {
+  const { skill } = BaseHero.prototype;
+  BaseHero.prototype.skill = function (this: BaseHero, entry) {
+    cast.add(entry.skillId);
+    skill.call(this, entry);
+  };
+  return () => {
+    BaseHero.prototype.skill = skill;
+  };
+}
+
+const effectIds = [
+  ['heroBuffs', 'buffId'],
+  ['heroDebuffs', 'debuffId'],
+  ['heroHurtSkills', 'damageId'],
+  ['heroBulletSkills', 'bulletId'],
+  ['heroSummoners', 'callId'],
+] as const;
+
+function unusedRows(cast: ReadonlySet<number>): Record<string, number[]> {
+  const unused: Record<string, number[]> = {};
+  const compare = (table: string, ids: Iterable<number>, used: ReadonlySet<number>) => {
+    const left = [...new Set(ids)].filter((id) => !used.has(id));
+    if (left.length > 0) unused[table] = left;
+  };
+  const skills = DataCfg.hero.flatMap(({ talentType }) => talentType ?? []);
+  compare('heroSkills', skills, cast);
+  for (const [table, id] of effectIds) {
+    const rows = DataCfg[table] as unknown as Record<string, number>[];
+    compare(
+      table,
+      rows.map((row) => row[id]!),
+      askedFor(table),
+    );
+  }
+  return unused;
+}
+
+/** Plain data without a number that is none. */
+function isSound(value: unknown): boolean {
+  if (typeof value === 'number') return Number.isFinite(value);
+  if (typeof value !== 'object' || value === null) return typeof value !== 'function';
+  if (value instanceof BaseHero) return false;
+  return Object.values(value).every(isSound);
+}
