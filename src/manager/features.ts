@@ -37,6 +37,12 @@ export const features = {
   /** The next step; -1 when the guide is over. */
   getGuideStep: (_guide: number): number => -1,
   setGuideStep: (_guide: number, _step: number): void => undefined,
+  /** Marks a guide as over, without a word. */
+  setGuideEnd: (_guide: number): void => undefined,
+  /** The same for the first tutorial of a player who has outgrown it. */
+  setGuideFirstEnd: (): void => undefined,
+  /** Whether a step is on the screen now. */
+  isShowGuide: (): boolean => false,
   /** Shows a step if it is the player's next one. */
   showGuide: (_guide: number, _step: number): void => undefined,
   /** Ends the step that waits for the game. */
