@@ -37,16 +37,17 @@ export const features = {
   /** The next step; -1 when the guide is over. */
   getGuideStep: (_guide: number): number => -1,
   setGuideStep: (_guide: number, _step: number): void => undefined,
-  /** Marks a guide as over, without a word. */
   setGuideEnd: (_guide: number): void => undefined,
-  /** The same for the first tutorial of a player who has outgrown it. */
-  setGuideFirstEnd: (): void => undefined,
-  /** Whether a step is on the screen now. */
-  isShowGuide: (): boolean => false,
-  /** Shows a step if it is the player's next one. */
-  showGuide: (_guide: number, _step: number): void => undefined,
+  /** Shows a step if it is the player's next one. `onEnd` runs when it ends. */
+  showGuide: (_guide: number, _step: number, _onEnd?: () => void): void => undefined,
   /** Ends the step that waits for the game. */
   nextGuide: (_guide: number, _step: number): void => undefined,
+  /** A step is on the screen. */
+  isShowGuide: (): boolean => false,
+  /** Takes the first tutorial up again when the hub opens; true when it has just found its end there. */
+  resumeFirstGuide: (): boolean => false,
+  /** Guides of single features that were begun and left are over. */
+  closeBegunGuides: (): void => undefined,
 };
 
 export type Features = typeof features;

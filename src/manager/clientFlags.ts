@@ -1,0 +1,14 @@
+import { GameData } from '../data/GameData';
+import { ServerMsg } from '../data/ServerMsg';
+import { formBody } from '../module/tools/form';
+import { Http } from './network/Http';
+
+/** One of the flags that the server keeps for the client (`Const` has their keys); 0 where it was never set. */
+export const clientFlag = (key: number): number => GameData.PlayerData.clientData?.[key] ?? 0;
+
+/** Holds at once in this client. When the server does not hear of it, the next login brings the older value back. */
+export function setClientFlag(key: number, value = 1): void {
+  GameData.PlayerData.clientData ??= {};
+  GameData.PlayerData.clientData[key] = value;
+  Http._ins.postReq(ServerMsg.player_set_client_data, formBody({ key, val: value }));
+}
