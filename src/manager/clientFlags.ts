@@ -10,5 +10,5 @@ export const clientFlag = (key: number): number => GameData.PlayerData.clientDat
 export function setClientFlag(key: number, value = 1): void {
   GameData.PlayerData.clientData ??= {};
   GameData.PlayerData.clientData[key] = value;
-  Http._ins.postReq(ServerMsg.player_set_client_data, formBody({ key, val: value }));
+  Http._ins.postReq(ServerMsg.player_set_client_data, formBody({ key, val: value }), () => undefined);
 }

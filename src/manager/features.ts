@@ -37,7 +37,10 @@ export const features = {
   /** The next step; -1 when the guide is over. */
   getGuideStep: (_guide: number): number => -1,
   setGuideStep: (_guide: number, _step: number): void => undefined,
+  /** Marks a guide as over, without a word. */
   setGuideEnd: (_guide: number): void => undefined,
+  /** The same for the first tutorial of a player who has outgrown it. */
+  setGuideFirstEnd: (): void => undefined,
   /** Shows a step if it is the player's next one. `onEnd` runs when it ends. */
   showGuide: (_guide: number, _step: number, _onEnd?: () => void): void => undefined,
   /** Ends the step that waits for the game. */
