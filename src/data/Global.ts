@@ -63,6 +63,8 @@ export const Global = {
   isNotBarrierHideMain: false,
   /** For each kind of red dot of the bag: an owned item's dot goes out once the bag was seen. */
   isBagRedDisappear: { 1: false, 2: false, 3: false } as Record<number, boolean>,
+  /** The sanctum was opened since the start: its dot has done its work. */
+  isSanctumSeen: false,
   isAutoFishing: false,
   /** A request of the automatic fishing is under way. */
   isAutoFishingLock: false,

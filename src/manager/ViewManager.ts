@@ -2,7 +2,9 @@ import { type BaseView, setWindowCloser } from '../base/BaseView';
 import { LayerType } from '../base/LayerType';
 import { assets, instantiate, type Node, realTimers, reportError, stage, type TimerHandle } from '../engine';
 import { ComButton } from '../module/exBtn/ComButton';
+import { t } from '../module/i18n/i18n';
 import { Hold } from './Hold';
+import { Toast } from './Toast';
 import { UIView } from './UIView';
 
 export interface ShowOptions {
@@ -171,6 +173,8 @@ export class ViewManager {
           this.pending.delete(type);
           this.uiView.deleteShowList(type);
           ComButton.setLock(false);
+          // Whoever saw the spinner waits for an answer.
+          if (!pending.options.noLoading) Toast.show(t('UI_STANDARD_70'));
           pending.options.onFail?.();
         },
       )

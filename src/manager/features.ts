@@ -2,18 +2,25 @@
  * What one feature asks of another without importing it. Each feature's controller puts its own operations here when it
  * loads; until a feature is built, its entry says so and hands the turn back.
  */
+import { t } from '../module/i18n/i18n';
+import { Toast } from './Toast';
+
 type Done = (opened?: boolean) => void;
 
 const missing =
   (feature: string) =>
   (...args: unknown[]): void => {
     console.warn(`${feature} is not part of this build yet`);
+    Toast.show(t('UI_STANDARD_70'));
     (args.findLast((arg) => typeof arg === 'function') as Done | undefined)?.();
   };
 
 export const features = {
   openArenaView: missing('The arena') as (onEnd?: Done) => void,
+  /** Once, when the arena's tickets are full, the player is asked whether to use them first; else goes on at once. */
+  isPopUseArenaTickView: (goOn: () => void): void => goOn(),
   openShopView: missing('The shop') as (data?: unknown, onEnd?: Done) => void,
+  openNewbieGift: missing('The newbie gift') as (onEnd?: Done) => void,
   openPlayCardView: missing('The play pass') as (onEnd?: Done) => void,
   openSanctumView: missing('The sanctum') as (onEnd?: Done) => void,
   /** Hands back true when the guild's window opened. */
@@ -23,7 +30,6 @@ export const features = {
   refreshWarData: (_state: any, _isRefresh = true): void => undefined,
   /** Name of a battlefield of the guild war by its grade. */
   guildWarStageName: (_stageType: number): string => '',
-  isShowLKActBanner: (): boolean => false,
   /** Own member record, and what the player may do with another member. */
   guildRights: (_uid: number, _post: unknown): { manages: boolean } => ({ manages: false }),
   /** Makes the tutorial's overlay, hidden. */

@@ -2,6 +2,7 @@
 import type { BaseView } from '../base/BaseView';
 import { LayerType } from '../base/LayerType';
 import { BATTLE_TYPE } from '../data/Const';
+import { ERotationBannerType, isEventShown } from '../data/calendar';
 import { DataProxy } from '../data/DataProxy';
 import { GameData } from '../data/GameData';
 import { GotoType } from '../data/GameEnum';
@@ -37,7 +38,6 @@ export enum EHeroMenuType {
   Talent,
 }
 const RECRUIT_HEROES = 1;
-const LINKAGE_BANNER = 'LK';
 
 const open =
   (type: string, data?: unknown, layer: LayerType = LayerType.windowLayer): Route =>
@@ -74,8 +74,11 @@ const heroMenu = (menu: EHeroMenuType) =>
 const linkage =
   (then: Route): Route =>
   (finish) => {
-    if (!features.isShowLKActBanner()) finish();
-    else open(ViewType.RotateActivityView, { type: LINKAGE_BANNER, _callback: () => then(finish) })(() => undefined);
+    if (!isEventShown(ERotationBannerType.LK)) finish();
+    else
+      open(ViewType.RotateActivityView, { type: ERotationBannerType.LK, _callback: () => then(finish) })(
+        () => undefined,
+      );
   };
 
 const digMap: Route = (finish) => {

@@ -1,0 +1,86 @@
+import { GameData } from './GameData';
+import { FuncMain, FuncModel, isUnlockFunction } from './unlock';
+
+/** The timed events, by the number of their banner, tab and page. */
+export enum ERotationBannerType {
+  WeekAct,
+  LimitRecruit,
+  NewPlayerAct,
+  DEggAct,
+  LK,
+  Spring,
+  Thos,
+}
+
+interface TimedEvent {
+  type: ERotationBannerType;
+  /** Without one, the event is open to everybody. */
+  func?: FuncMain;
+  runs: () => boolean;
+  /** Moment at which the server made it; events without one never greet the player. */
+  created?: () => number | undefined;
+}
+
+/** In the order in which they are shown. */
+const events: readonly TimedEvent[] = [
+  {
+    type: ERotationBannerType.WeekAct,
+    func: FuncMain.WeekAct,
+    // Between two of them the next one is announced.
+    runs: () => true,
+    created: () => (GameData.WeekActData.open && GameData.WeekActData.valid > 0 ? GameData.WeekActData.create : 0),
+  },
+  {
+    type: ERotationBannerType.LimitRecruit,
+    func: FuncMain.LimitRecruit,
+    runs: () => GameData.LimitRecruitData.valid > 0,
+    created: () => GameData.LimitRecruitData.create,
+  },
+  {
+    type: ERotationBannerType.NewPlayerAct,
+    func: FuncMain.NewPlayerAct,
+    runs: () => GameData.NewbieData.valid > 0,
+    created: () => GameData.NewbieData.newbieCreate,
+  },
+  {
+    type: ERotationBannerType.DEggAct,
+    func: FuncMain.DEgg,
+    runs: () => GameData.DEggData.doubleDanValid > 0,
+    // The login knows it by the second name only.
+    created: () => GameData.DEggData.create ?? GameData.DEggData.doubleDanCreate,
+  },
+  {
+    type: ERotationBannerType.LK,
+    func: FuncMain.LKAct,
+    runs: () => (GameData.linkageData?.linkage?.valid ?? 0) > 0,
+    created: () => GameData.linkageData?.linkage?.create,
+  },
+  { type: ERotationBannerType.Thos, runs: () => true },
+  {
+    type: ERotationBannerType.Spring,
+    func: FuncMain.Spring,
+    runs: () => (GameData.SpringData?.springValid ?? 0) > 0,
+  },
+];
+
+const isShown = ({ func, runs }: TimedEvent) => (!func || isUnlockFunction(FuncModel.Main, func)) && runs();
+
+/** Whether an event is open to the player now. */
+export const isEventShown = (type: ERotationBannerType): boolean =>
+  events.some((event) => event.type === type && isShown(event));
+
+/** The same by the key of its function; false for functions that are no events. */
+export const isEventFuncShown = (func: number): boolean =>
+  events.some((event) => event.func === func && isShown(event));
+
+export const shownEvents = (): ERotationBannerType[] => events.filter(isShown).map(({ type }) => type);
+
+/** The running event that was made last, to greet the player with; null without one. */
+export function newestEvent(): ERotationBannerType | null {
+  let newest: { type: ERotationBannerType | null; time: number } = { type: null, time: 0 };
+  for (const event of events) {
+    const time = isShown(event) ? (event.created?.() ?? 0) : 0;
+    if (time > newest.time) newest = { type: event.type, time };
+  }
+  return newest.type;
+}
