@@ -53,9 +53,9 @@ export class Turn {
     this.copies.set(account.uid, account);
   }
 
-  /** Everybody, to look at and not to change. */
-  everybody(): Iterable<Readonly<Account>> {
-    return this.store.all();
+  /** Everybody as this request has left them so far, to look at and not to change. */
+  *everybody(): Iterable<Readonly<Account>> {
+    for (const kept of this.store.all()) yield this.copies.get(kept.uid) ?? kept;
   }
 
   /** Goes out once the request has gone through, and only to a player who is there. */

@@ -1,5 +1,7 @@
 import type { Account } from './accounts/Account';
 import { arenaInfo } from './areas/arena';
+import { donateDot, requestDot } from './areas/friends';
+import { groceryInfo } from './areas/grocery';
 import { heroInfo } from './areas/heroes';
 import { honorInfo } from './areas/honour';
 import { hangupInfo } from './areas/idle';
@@ -28,6 +30,10 @@ const views: Record<string, (me: Account, now: number) => unknown> = {
   arenaInfo,
   shopInfo,
   hasNewbieGift,
+  groceryInfo,
+  friendUids: (me) => me.friends.list,
+  requestDot,
+  donateDot,
   missionInfo,
   dailyDot: (me) => taskDot(me, 'd'),
   weekDot: (me) => taskDot(me, 'w'),

@@ -36,6 +36,7 @@ const texts = {
   nameTaken: ['This name is already taken.', '该名字已被使用。'],
   badCode: ['This code is not valid.', '兑换码无效。'],
   noPlayer: ['This player cannot be found.', '找不到该玩家。'],
+  friendsFull: ['Friend list is full', '好友列表已满'],
   noProduct: ['This is not for sale.', '该商品不可购买。'],
   noOrder: ['This order is not known.', '订单不存在。'],
   noZone: ['This server does not exist.', '该服务器不存在。'],

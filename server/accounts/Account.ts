@@ -66,6 +66,7 @@ export interface Account {
   zone: number;
   token: string;
   createdAt: number;
+  seenAt: number;
   /** The one of the identity's accounts that its next login enters. */
   current: boolean;
   suspended: boolean;
@@ -90,6 +91,15 @@ export interface Account {
   honour: { type: number; level: number; exp: number }; // rank from 1, level within it
   tower: { storey: number; chest: boolean; troop: Troop }; // `chest`: the one of the last floor still waits
   trials: Record<string, { level: number; troop: Troop }>; // kind -> highest level cleared
+  statue: { level: number; bless: number };
+  grocery: { videoAt: Record<string, number> }; // slot -> last video
+  friends: {
+    list: number[];
+    requests: number[]; // received ones
+    received: number[]; // whose gifts wait
+    sent: Record<string, number>; // friend -> day of the last gift
+    collected: Record<string, number>;
+  };
   arena: {
     score: number;
     wins: number; // over all time

@@ -21,6 +21,7 @@ function blankAccount(uid: number, identity: string, zone: number, now: number):
     zone,
     token: '',
     createdAt: now,
+    seenAt: now,
     current: true,
     suspended: false,
 
@@ -43,6 +44,9 @@ function blankAccount(uid: number, identity: string, zone: number, now: number):
     honour: { type: 1, level: 0, exp: 0 },
     tower: { storey: 0, chest: false, troop: emptyTroop() },
     trials: Object.fromEntries([1, 2, 3].map((kind) => [kind, { level: 0, troop: emptyTroop() }])),
+    statue: { level: 0, bless: 0 },
+    grocery: { videoAt: {} },
+    friends: { list: [], requests: [], received: [], sent: {}, collected: {} },
     arena: {
       score: FIRST_SCORE,
       wins: 0,

@@ -10,9 +10,11 @@ import { initialQuality, isHero } from '../content/heroes';
 import { amountsOf, gather } from '../content/series';
 import { demand } from '../refuse';
 import { did } from '../rules/deeds';
+import { takeAllOff } from '../rules/glyphs';
 import { heroRecord, heroStats, isOpen } from '../rules/stats';
 import { addHero, grant, heroOf, owned, ownHero, pay } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
+import { statueDot } from './statue';
 
 /** Beginners may raise heroes to this level before their team gets there. */
 const FREE_LEVELS = 10;
@@ -68,7 +70,7 @@ export function heroInfo(me: Account): HeroData {
   return {
     heroes,
     dot: Number(me.heroes.some((hero) => canStar(me, hero))),
-    statueDot: 0,
+    statueDot: statueDot(me),
     illustrateDot: Number(me.heroes.some((hero) => !me.illustrateGot[hero.uuid])),
     illustrateGot: me.illustrateGot,
   };
@@ -112,11 +114,6 @@ function heroRefund(hero: HeroState): Amounts {
   const refund = summed(levelCost, 1, hero.l);
   for (const position of positions) gather(refund, pieceRefund(hero, position));
   return refund;
-}
-
-function takeGlyphsOff(me: Account, hero: HeroState): void {
-  for (const id of hero.g) if (id) delete me.glyphs[id]?.hero;
-  hero.g = hero.g.map(() => 0);
 }
 
 const mainStats = ({ physicsDamage, magicDamage, defense, life }: Attrs) => ({
@@ -202,7 +199,7 @@ export const heroes: Routes = {
     const hero = heroIn(turn);
     demand(turn.me.roleLevel >= constConfig.heroReborn && hero.l >= constConfig.heroReborn1, 'locked');
     const rewards = grant(turn.me, heroRefund(hero));
-    takeGlyphsOff(turn.me, hero);
+    takeAllOff(turn.me, hero);
     hero.l = 1;
     hero.e = {};
     return { rewards };
@@ -212,8 +209,8 @@ export const heroes: Routes = {
   [ServerMsg.hero_swap]({ me, form }) {
     const [one, other] = [ownHero(me, form.whole('h1')), ownHero(me, form.whole('h2'))];
     demand(one !== other, 'malformed');
-    takeGlyphsOff(me, one);
-    takeGlyphsOff(me, other);
+    takeAllOff(me, one);
+    takeAllOff(me, other);
     const { l, e, ld } = one;
     Object.assign(one, { l: other.l, e: other.e, ld: other.ld });
     Object.assign(other, { l, e, ld });

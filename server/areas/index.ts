@@ -4,6 +4,9 @@ import { arena } from './arena';
 import { bag } from './bag';
 import { battleRecords } from './battleRecords';
 import { chat } from './chat';
+import { friends } from './friends';
+import { glyphs } from './glyphs';
+import { grocery } from './grocery';
 import { heroes } from './heroes';
 import { honour } from './honour';
 import { idle } from './idle';
@@ -13,6 +16,7 @@ import { player } from './player';
 import { recruit } from './recruit';
 import { settings } from './settings';
 import { shop } from './shop';
+import { statue } from './statue';
 import { story } from './story';
 import { tasks } from './tasks';
 import { tower } from './tower';
@@ -26,16 +30,20 @@ export const routes: Routes = {
   ...idle,
   ...battleRecords,
   ...heroes,
+  ...glyphs,
   ...recruit,
   ...bag,
   ...mails,
   ...tasks,
   ...chat,
+  ...friends,
   ...honour,
+  ...statue,
   ...tower,
   ...trials,
   ...arena,
   ...shop,
+  ...grocery,
   ...payment,
   ...settings,
   ...zones,

@@ -11,6 +11,7 @@ import { mirrorOf } from '../mirror';
 import { errorCode, Refusal } from '../refuse';
 import { keepCalendar } from '../rules/calendar';
 import { arenaInfo } from './arena';
+import { groceryInfo } from './grocery';
 import { summonInfo } from './recruit';
 import { shopInfo } from './shop';
 
@@ -33,14 +34,13 @@ const resting = {
     limitRecruit: { valid: 0 },
     douYinCard: { welfare: [], play: [], sign: [] },
     guildId: 0,
-    friendUids: [],
     shareConfigs: [],
     shareCode: '',
     channel: '',
   },
   dots: (
-    'noticeDot smArtDot arenaDot honorFundDot groceryDot dailyDealDot sanctumEnterDot shopDot guildDot gvgDot smithyDot ' +
-    'newbieDot newbieValid newbieCreate donateDot requestDot starSignDot rankingEndRemain rankingStartRemain rankingDot ' +
+    'noticeDot smArtDot sanctumEnterDot guildDot gvgDot smithyDot ' +
+    'newbieDot newbieValid newbieCreate starSignDot rankingEndRemain rankingStartRemain rankingDot ' +
     'doubleDanCreate doubleDanDot doubleDanValid doubleDanEnd doubleDanShow springCreate springDot springEnd springShow ' +
     'springValid thousandsDot vornHouseDot chatDot desktop sidebar dayDesk dayVideo homePageDot'
   ).split(' '),
@@ -62,6 +62,7 @@ function loginAnswer(me: Account, newUser: boolean, { now, address, configPath }
     // The login answer names some fields of the holders on their own.
     summonDot: summonInfo(me, now).freeDot,
     ...picked(arenaInfo(me, now), 'arenaDot', 'arenaTicketLimit', 'honorFundDot'),
+    ...picked(groceryInfo(me, now), 'groceryDot', 'dailyDealDot'),
     ...picked(shopInfo(me, now), 'playCardRemainTime', 'shopDot'),
     ...{ token, uid, headImg, roleLevel, name, zone, mergeZone: zone, isMusic, isSoundEffects, starUpTip, clientData },
     newUser: Number(newUser),

@@ -4,6 +4,8 @@ import { equipsAttrs } from './attributes';
 import { constConfig } from './constants';
 import { evaluateJudgeCals, heroIllustrates } from './encyclopaedia';
 import { equipColors, equipHeros, equipUnlocks, equipUpgradeCosts } from './equipment';
+import { glyphsAttrs, glyphsEnergys, glyphsRecoinParams, glyphsSuits, glyphsTypes } from './glyphs';
+import { dailyDealSlots, guildShops, sanctumShops } from './grocery';
 import { heroLevelCosts, heroQualityCosts, heroStars } from './growth';
 import { roleStages } from './honour';
 import { hangupRewards } from './idle';
@@ -11,6 +13,7 @@ import { boxGoods, goodsCfgs, resourceComposites } from './items';
 import * as products from './products';
 import { seniorSummons, summonProbabilities } from './recruit';
 import { roster } from './roster';
+import { statueBless } from './statue';
 import { taskDailys, taskLists, taskWeekScoreRewards, taskWeeks } from './tasks';
 import { roleLevels } from './team';
 import { famExps, famFragments, famGlyphs, famUnlocks } from './trials';
@@ -31,6 +34,12 @@ export const configDocument: ConfigDocument = {
   equipUpgradeCosts,
   equipColors,
 
+  glyphsTypes,
+  glyphsAttrs,
+  energyTypes: glyphsEnergys,
+  glyphsSuits,
+  glyphsRecoinParams,
+
   goodsCfgs,
   boxGoods,
   resourceComposites,
@@ -41,6 +50,10 @@ export const configDocument: ConfigDocument = {
   unlockMainFunctions,
   unlockActivitys,
   groceryUnlocks,
+  dailyDealSlots,
+  sanctumShops,
+  guild_shop: guildShops,
+  statueBless,
   hangupRewards,
   taskLists,
   taskDailys,

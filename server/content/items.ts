@@ -1,5 +1,6 @@
 import type { Amounts } from '../../src/data/state';
 import type { BoxGoodsRow, GoodsCfgsRow, ResourceCompositesRow } from '../../src/data/tables';
+import { GLYPH_QUALITIES, glyphsTypes } from './glyphs';
 import { heroIds, initialQuality } from './heroes';
 
 /** Where the bag shows an item. */
@@ -98,8 +99,17 @@ const row = ([type, frame, tab, name, description, kind = 'plain']: Line, sort: 
 
 const HERO_SORT = 1000;
 
+/** Runes are named by their kind and quality, and described by their kind. */
+const runes: Line[] = glyphsTypes.map(({ glyphsId, glyphsQuality }, i) => [
+  glyphsId,
+  glyphsQuality - 1,
+  'runes',
+  `DW_NAME_${i + 1}`,
+  `ITEM_INFO_${128 + 2 * Math.floor(i / GLYPH_QUALITIES)}`,
+]);
+
 export const goodsCfgs: GoodsCfgsRow[] = [
-  ...lines.map(row),
+  ...[...lines, ...runes].map(row),
   ...heroIds.flatMap((id) => [
     row([`hero_${id}`, initialQuality(id), 'none', `HERO_NAME_${id}`, 'ITEM_INFO_136'], HERO_SORT + id),
     row([`fragment_${id}`, initialQuality(id), 'fragments', `HERO_NAME_${id}`, 'HERO_DESCRIBE_1'], HERO_SORT + id),

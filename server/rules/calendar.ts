@@ -7,6 +7,7 @@ import { owned } from './stock';
 
 /** Begins a new day or week for a player who comes back after midnight. */
 export function keepCalendar(me: Account, now: number): void {
+  me.seenAt = now;
   const blank = { counts: {}, tasks: [], chests: [] };
   if (me.week.number !== weekOf(now)) me.week = { ...structuredClone(blank), number: weekOf(now) };
   if (me.today.number !== dayOf(now)) {

@@ -4,7 +4,9 @@ import type { Account, HeroState } from '../accounts/Account';
 import { affixesOf, equipUnlocks, gainsAt, positions } from '../content/equipment';
 import { heroStars, levelFactor, powerOf, qualityFactor } from '../content/growth';
 import { heroRow } from '../content/heroes';
+import { gather } from '../content/series';
 import type { Enemy } from '../content/stages';
+import { glyphBonus } from './glyphs';
 import { teamBonus } from './teamBonus';
 
 /** What a hero's record tells of a fighter; all of it lies in the hero's row at level 1. */
@@ -42,11 +44,16 @@ function withGains(stats: Attrs, gains: Attrs): void {
   }
 }
 
-/** A share of attack, defence or life multiplies; every other attribute is a share itself. */
+/**
+ * A share of attack, defence or life multiplies. So does one of the attack speed, which is a time and gets shorter. Every
+ * other attribute is a share itself.
+ */
 function withShares(stats: Attrs, shares: Attrs): void {
   for (const [key, share] of Object.entries(shares)) {
     const name = key === 'damage' ? attackOf(stats) : key;
-    stats[name] = grows.includes(name) ? (stats[name] ?? 0) * (1 + share) : (stats[name] ?? 0) + share;
+    const value = stats[name] ?? 0;
+    if (grows.includes(name)) stats[name] = value * (1 + share);
+    else stats[name] = name === 'attackSpeed' ? value * (1 - share) : value + share;
   }
 }
 
@@ -56,18 +63,19 @@ export const isOpen = (position: number, heroLevel: number): boolean =>
 /** A hero of a player, with all that the player has gathered for them. */
 export function heroStats(me: Account, hero: HeroState): Attrs {
   const stats = grownStats(hero);
-  const team = teamBonus(me);
-  const shares = { ...team.shares };
+  const team = teamBonus(me, heroRow(hero.uuid)?.heroType ?? 1);
+  const glyphs = glyphBonus(me, hero);
+  const shares = gather({ ...team.shares }, glyphs.shares);
   for (const position of positions) {
     const level = hero.e[position] ?? 0;
     if (!isOpen(position, hero.l)) continue;
     withGains(stats, gainsAt(position, level));
-    for (const affix of affixesOf(position)) {
-      if (level < affix.equipAffixUnlock) continue;
-      shares[affix.equipAffixType] = (shares[affix.equipAffixType] ?? 0) + affix.equipAffixNum;
+    for (const { equipAffixUnlock, equipAffixType, equipAffixNum } of affixesOf(position)) {
+      if (level >= equipAffixUnlock) gather(shares, { [equipAffixType]: equipAffixNum });
     }
   }
   withGains(stats, team.gains);
+  withGains(stats, glyphs.gains);
   withShares(stats, shares);
   for (const name of grows) if (stats[name]) stats[name] = Math.round(stats[name]!);
   return stats;
@@ -83,6 +91,7 @@ export function heroRecord(me: Account, hero: HeroState): HeroRecord {
     ...hero,
     attrs,
     power: powerOfStats(attrs),
+    energy: glyphBonus(me, hero).energy,
     e: Object.fromEntries(positions.map((position) => [position, { l: hero.e[position] ?? 0 }])),
   };
 }

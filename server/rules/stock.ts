@@ -1,9 +1,11 @@
 import type { Amounts } from '../../src/data/state';
 import type { Account, HeroState } from '../accounts/Account';
+import { readGlyphKey } from '../content/glyphs';
 import { initialQuality, isHero } from '../content/heroes';
 import { FRAGMENTS_OF_A_HERO } from '../content/recruit';
 import { roleLevels, TOP_TEAM_LEVEL } from '../content/team';
 import { demand, refuse } from '../refuse';
+import { addGlyph } from './glyphs';
 
 export const owned = (me: Account, key: string): number => me.stock[key] ?? 0;
 
@@ -43,7 +45,8 @@ export function addHero(me: Account, id: number): void {
 function give(me: Account, key: string, amount: number): number {
   const hero = heroIn(key);
   if (!isHero(hero)) {
-    me.stock[key] = owned(me, key) + amount;
+    if (readGlyphKey(key)) for (let i = 0; i < amount; i++) addGlyph(me, key);
+    else me.stock[key] = owned(me, key) + amount;
     return amount;
   }
   let spare = amount;

@@ -1,8 +1,10 @@
 import type { Attrs } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
 import { HonourBonus, type HonourBonusKind, levelGain, roleStages } from '../content/honour';
+import { gather } from '../content/series';
+import { blessedAttribute, statueBless, statueLevels } from '../content/statue';
 
-/** What all heroes of a player enjoy: whole numbers, and shares. */
+/** What the heroes of a player enjoy together: whole numbers, and shares. */
 export interface TeamBonus {
   gains: Attrs;
   shares: Attrs;
@@ -28,15 +30,29 @@ export function honourGains(me: Account, ahead = 0): Attrs {
   );
 }
 
-export function teamBonus(me: Account): TeamBonus {
+/** What the statue's levels add up to: class -> attack, defence and life. */
+export function statueAttr(me: Account): Record<string, number[]> {
+  const sums: Record<string, number[]> = { 1: [0, 0, 0], 2: [0, 0, 0], 3: [0, 0, 0], 4: [0, 0, 0] };
+  for (const { heroType, attributeType, attributeNum } of statueLevels.slice(1, me.statue.level + 1)) {
+    sums[heroType]![attributeType! - 1]! += attributeNum;
+  }
+  return sums;
+}
+
+/** The bonus for heroes of one class. */
+export function teamBonus(me: Account, heroType: number): TeamBonus {
   const gains = honourGains(me);
-  for (const key of ['damage', 'defense', 'life'] as const) gains[key]! += honourBonus(me, key);
-  return {
-    gains,
-    shares: {
-      critical: honourBonus(me, 'critical'),
-      repelEffectPre: honourBonus(me, 'repel'),
-      reduceHurt: honourBonus(me, 'reduceHurt'),
-    },
+  const statue = statueAttr(me)[heroType]!;
+  (['damage', 'defense', 'life'] as const).forEach((key, i) => {
+    gains[key]! += honourBonus(me, key) + statue[i]!;
+  });
+  const shares: Attrs = {
+    critical: honourBonus(me, 'critical'),
+    repelEffectPre: honourBonus(me, 'repel'),
+    reduceHurt: honourBonus(me, 'reduceHurt'),
   };
+  for (const { level, attributeValue } of statueBless.slice(1, me.statue.bless + 1)) {
+    gather(shares, { [blessedAttribute(level)]: attributeValue });
+  }
+  return { gains, shares };
 }

@@ -1,0 +1,28 @@
+import { expect, test } from 'vitest';
+import { testPlayer, testServer } from '../testing';
+
+test('friends: asked, accepted, a gift a day each way, and parted again', () => {
+  const game = testServer();
+  const [ann, bob] = [testPlayer(game, 'ann'), testPlayer(game, 'bob')];
+  const states = (answer: any) => [...answer.friendList, ...answer.friendRecommends].map((row: any) => row.status);
+  const [toAnn, toBob] = [ann, bob].map((player) => `fid=${player.login.uid}`);
+  expect(ann.try('/friend/donate', toBob).errcode).toBe(40001);
+  expect(bob.try('/friend/accept', toAnn).errcode).toBe(40001);
+
+  expect(states(ann.ask('/friend/show'))).toEqual([1]);
+  expect(ann.ask('/friend/request', toBob).friendRecommends[0].status).toBe(2);
+  bob.ask('/friend/accept-all');
+  expect([ann, bob].map((player) => player.account.friends.list)).toEqual([[bob.login.uid], [ann.login.uid]]);
+
+  const bread = () => bob.account.stock.bread!;
+  const before = bread();
+  ann.ask('/friend/donate-all');
+  ann.ask('/friend/donate-all');
+  expect(states(bob.ask('/friend/show'))).toEqual([1]);
+  bob.ask('/friend/donate', toAnn);
+  expect(bread()).toBe(before + 1);
+  expect(bob.ask('/friend/donate', toAnn)).toMatchObject({ rewards: {}, friendList: [{ status: 4 }] });
+
+  bob.ask('/friend/del', toAnn);
+  expect(ann.account.friends.list).toEqual([]);
+});

@@ -1,0 +1,168 @@
+import { ServerMsg } from '../../src/data/ServerMsg';
+import type { Friend } from '../../src/data/state';
+import type { Account } from '../accounts/Account';
+import { dayOf, epochSeconds } from '../Clock';
+import { constConfig } from '../content/constants';
+import { Deed } from '../content/deeds';
+import { friendGift } from '../content/friends';
+import { demand } from '../refuse';
+import { battleAgainst, fightersOf } from '../rules/battle';
+import { did } from '../rules/deeds';
+import { privilege } from '../rules/privileges';
+import { playerRival } from '../rules/rivals';
+import { grant } from '../rules/stock';
+import type { Routes, Turn } from '../Turn';
+
+const MOST_REQUESTS = 50;
+const RECOMMENDED = 10;
+
+/** What the gifts between two friends allow today. */
+const GiftState = { collect: 1, send: 2, waiting: 3, done: 4 };
+
+function giftState(me: Account, friend: number, now: number): number {
+  const { received, sent, collected } = me.friends;
+  if (received.includes(friend)) return GiftState.collect;
+  if (sent[friend] !== dayOf(now)) return GiftState.send;
+  return collected[friend] === dayOf(now) ? GiftState.done : GiftState.waiting;
+}
+
+const entry = (player: Readonly<Account>, status: number): Friend => {
+  const { u, n, l, h, p } = playerRival(player).row;
+  return { uid: u, name: n, level: l!, headImg: h, power: p!, at: epochSeconds(player.seenAt), status };
+};
+
+const mayAdd = (me: Account, now: number) =>
+  me.friends.list.length < constConfig.friendLimit + privilege(me, now, 'friends');
+
+export const requestDot = (me: Account): number => Number(me.friends.requests.length > 0);
+export const donateDot = (me: Account): number => Number(me.friends.received.length > 0);
+
+function state(turn: Turn) {
+  const { me, now } = turn;
+  const players = (uids: number[]) => uids.flatMap((uid) => turn.account(uid) ?? []);
+  return {
+    friendList: players(me.friends.list).map((friend) => entry(friend, giftState(me, friend.uid, now))),
+    friendRequests: players(me.friends.requests).map((player) => entry(player, 0)),
+    friendUids: me.friends.list,
+  };
+}
+
+/** Fellow players of the zone whom the player does not know yet, in an order that changes. */
+function recommended(turn: Turn) {
+  const { me, random } = turn;
+  const strangers = [...turn.everybody()].filter(
+    ({ uid, zone }) => zone === me.zone && uid !== me.uid && !me.friends.list.includes(uid),
+  );
+  const first = Math.floor(random() * strangers.length);
+  const chosen = [...strangers.slice(first), ...strangers.slice(0, first)].slice(0, RECOMMENDED);
+  const isAsked = (player: Readonly<Account>) => player.friends.requests.includes(me.uid);
+  return { friendRecommends: chosen.map((player) => entry(player, isAsked(player) ? 2 : 1)) };
+}
+
+function ask(turn: Turn, uid: number): void {
+  const { me } = turn;
+  const player = turn.account(uid);
+  demand(player && player.zone === me.zone && uid !== me.uid && !me.friends.list.includes(uid), 'noPlayer');
+  if (player.friends.requests.includes(me.uid) || player.friends.requests.length >= MOST_REQUESTS) return;
+  player.friends.requests.push(me.uid);
+  turn.push(uid, 'friend:request', entry(me, 0));
+}
+
+function accept(turn: Turn, uid: number): void {
+  const { me, now } = turn;
+  const player = turn.account(uid);
+  demand(player && me.friends.requests.includes(uid), 'noPlayer');
+  demand(mayAdd(me, now) && mayAdd(player, now), 'friendsFull');
+  for (const [one, other] of [
+    [me, player],
+    [player, me],
+  ] as const) {
+    one.friends.requests = one.friends.requests.filter((asked) => asked !== other.uid);
+    if (!one.friends.list.includes(other.uid)) one.friends.list.push(other.uid);
+  }
+  turn.push(uid, 'friend:new', entry(me, giftState(player, me.uid, now)));
+}
+
+/** Collects the friend's gift, if there is one, and sends one, if that was not done today. */
+function donate(turn: Turn, uid: number): number {
+  const { me, now } = turn;
+  const friend = turn.account(uid);
+  demand(friend && me.friends.list.includes(uid), 'noPlayer');
+  const waits = me.friends.received.includes(uid);
+  if (waits) {
+    me.friends.received = me.friends.received.filter((from) => from !== uid);
+    me.friends.collected[uid] = dayOf(now);
+  }
+  if (me.friends.sent[uid] !== dayOf(now)) {
+    me.friends.sent[uid] = dayOf(now);
+    did(me, Deed.friendGift);
+    if (!friend.friends.received.includes(me.uid)) friend.friends.received.push(me.uid);
+    turn.push(uid, 'friend:dot', { donateDot: 1 });
+  }
+  return Number(waits);
+}
+
+const gifts = (turn: Turn, count: number) =>
+  grant(turn.me, Object.fromEntries(Object.entries(friendGift).map(([key, amount]) => [key, amount * count])));
+
+export const friends: Routes = {
+  [ServerMsg.friend_show]: (turn) => ({ ...state(turn), ...recommended(turn) }),
+  [ServerMsg.friend_refresh_recommend]: recommended,
+
+  [ServerMsg.friend_request](turn) {
+    ask(turn, turn.form.whole('fid', 1));
+    return recommended(turn);
+  },
+  [ServerMsg.friend_request_all](turn) {
+    for (const uid of turn.form.ids('fids').slice(0, RECOMMENDED)) ask(turn, uid);
+    return recommended(turn);
+  },
+
+  [ServerMsg.friend_accept](turn) {
+    accept(turn, turn.form.whole('fid', 1));
+    return state(turn);
+  },
+  [ServerMsg.friend_accept_all](turn) {
+    for (const uid of [...turn.me.friends.requests]) if (mayAdd(turn.me, turn.now)) accept(turn, uid);
+    return state(turn);
+  },
+  [ServerMsg.friend_reject](turn) {
+    const uid = turn.form.whole('fid', 1);
+    turn.me.friends.requests = turn.me.friends.requests.filter((asked) => asked !== uid);
+    return state(turn);
+  },
+  [ServerMsg.friend_reject_all](turn) {
+    turn.me.friends.requests = [];
+    return state(turn);
+  },
+
+  [ServerMsg.friend_del](turn) {
+    const { me, form } = turn;
+    const friend = turn.account(form.whole('fid', 1));
+    demand(friend && me.friends.list.includes(friend.uid), 'noPlayer');
+    me.friends.list = me.friends.list.filter((uid) => uid !== friend.uid);
+    friend.friends.list = friend.friends.list.filter((uid) => uid !== me.uid);
+    turn.push(friend.uid, 'friend:del', { fid: me.uid });
+    return state(turn);
+  },
+
+  [ServerMsg.friend_donate](turn) {
+    const count = donate(turn, turn.form.whole('fid', 1));
+    return { rewards: gifts(turn, count), ...state(turn) };
+  },
+  [ServerMsg.friend_donate_all](turn) {
+    const count = turn.me.friends.list.reduce((sum, uid) => sum + donate(turn, uid), 0);
+    return { rewards: gifts(turn, count), ...state(turn) };
+  },
+
+  /** A friendly fight changes nothing, so there is no start and no end. */
+  [ServerMsg.friend_fight_show](turn) {
+    const { me, form, now } = turn;
+    const friend = turn.account(form.whole('op', 1));
+    demand(friend && me.friends.list.includes(friend.uid), 'noPlayer');
+    const [heroes, theirs] = [me, friend].map((player) => fightersOf(player, player.story.troop));
+    demand(heroes!.length && theirs!.length, 'noTroop');
+    const face = { avatar: friend.headImg, level: friend.roleLevel };
+    return { ...battleAgainst(theirs!, now, face), heroes, myHeroes: { heroes } };
+  },
+};
