@@ -1,7 +1,7 @@
 import { BATTLE_TYPE } from '../data/Const';
-import { DataProxy } from '../data/DataProxy';
 import type { BossRageRow } from '../data/tables';
 import type { BaseHero } from './BaseHero';
+import { bossRageRow } from './rows';
 import type { FighterStat } from './stats';
 import type { LifeInjury } from './types';
 
@@ -33,15 +33,16 @@ function age(list: { time: number }[], dt: number): boolean {
   return hasEnded;
 }
 
-/** The boss modes and where each finds how its boss grows stronger. */
-const rageRows: { [battleType: number]: (heroId: number) => BossRageRow | null } = {
-  [BATTLE_TYPE.LK_BOSS]: DataProxy.getLkBossKBCfgByHeroId,
-  [BATTLE_TYPE.LIMIT_BOSS]: DataProxy.getLimitBossKBCfgByHeroId,
-};
+const rageTables = {
+  [BATTLE_TYPE.LK_BOSS]: 'linkageChallengeRages',
+  [BATTLE_TYPE.LIMIT_BOSS]: 'heroTrialSupers',
+} as const;
 
-/** How the boss of such a mode grows stronger; null for everybody else. */
-export const rageRow = ({ camp, battleType, heroId }: BaseHero): BossRageRow | null =>
-  camp === 2 ? (rageRows[battleType]?.(heroId) ?? null) : null;
+/** How the boss of a boss mode grows stronger; null for everybody else. */
+export function rageRow({ camp, battleType, heroId }: BaseHero): BossRageRow | null {
+  const table = rageTables[battleType as keyof typeof rageTables];
+  return table && camp === 2 ? bossRageRow(table, heroId) : null;
+}
 
 /** At most one step of either kind a frame; what is left of the wait is dropped. */
 export function ageRage(fighter: BaseHero, dt: number): void {
@@ -49,7 +50,7 @@ export function ageRage(fighter: BaseHero, dt: number): void {
   if (!row) return;
   fighter.lkBossS1Time += dt;
   fighter.lkBossS2Time += dt;
-  const waits = row.addAttributeCondition2 ?? [];
+  const waits = row.addAttributeCondition2;
   const wait = waits[Math.min(fighter.lkBossS2TriggerTime, waits.length - 1)] ?? Infinity;
   const isFirst = row.addAttributeCondition1 > 0 && fighter.lkBossS1Time >= row.addAttributeCondition1;
   const isSecond = wait > 0 && fighter.lkBossS2Time >= wait;

@@ -40,9 +40,16 @@ describe('rows of several levels', () => {
     const times = (heroStar: number, heroQuality: number, heroArtiId: number) =>
       skillOf(7, { heroStar, heroQuality, heroArtiId })?.row.isTriggerTimes;
     expect([times(1, 9, 0), times(2, 0, 0), times(3, 0, 0), times(3, 0, 1014), times(2, 3, 0)]).toEqual([
-      undefined, 1, 11, 31, 41,
+      undefined,
+      1,
+      11,
+      31,
+      41,
     ]);
-    expect(skillOf(7, { heroStar: 3, heroQuality: 0, heroArtiId: 1014 })!.row.triggerConditionNum3).toEqual(['12:6', '5']);
+    expect(skillOf(7, { heroStar: 3, heroQuality: 0, heroArtiId: 1014 })!.row.triggerConditionNum3).toEqual([
+      '12:6',
+      '5',
+    ]);
   });
 
   it('makes the best of rows that make no sense and tells of each once', () => {

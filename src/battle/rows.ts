@@ -1,6 +1,7 @@
 import { DataCfg } from '../data/DataCfg';
 import { battleLookups } from '../data/lookups/battle';
 import type {
+  BossRageRow,
   HeroBuffsRow,
   HeroBulletSkillsRow,
   HeroDebuffsRow,
@@ -33,6 +34,17 @@ const trigger = (kind: 'Buff' | 'Debuff') =>
   words(`
   subBuffId subBuffEffectType subBuffTarget trigger${kind}Id mustAdd${kind}Id trigger${kind}Weight
   trigger${kind}Weight1`);
+
+const rages: Shape = {
+  id: 'heroId',
+  level: '',
+  sum: [],
+  each: [],
+  numbers: words('addAttributeCondition1 lossLifeProportion'),
+  lists: words('addAttributeCondition2 addAttributeNum1 addAttributeNum2 lossLifeProportion2'),
+  texts: [],
+  textLists: words('addAttributeType1 addAttributeType2 lossLifeProportion1'),
+};
 
 const shapes = {
   heroSkills: {
@@ -134,6 +146,8 @@ const shapes = {
     texts: [],
     textLists: words('callInheritType callAdditionType'),
   },
+  linkageChallengeRages: rages,
+  heroTrialSupers: rages,
 } satisfies Record<string, Shape>;
 
 type Table = keyof typeof shapes;
@@ -260,4 +274,13 @@ export function energyRow(heroId: number, { heroStar, heroQuality, heroArtiId }:
     const unlocked = rows.getEnergyArr(heroId, heroStar, heroQuality, heroArtiId);
     return merge('heroSkillEnergies', heroId, rows.getHeroEnergyBaseById(heroId), unlocked);
   }) as HeroSkillEnergiesRow | null;
+}
+
+/** How a boss grows stronger; null for heroes without such a row, which most are. */
+export function bossRageRow(table: 'linkageChallengeRages' | 'heroTrialSupers', heroId: number): BossRageRow | null {
+  return cached(table, `${heroId}`, () => {
+    const row =
+      table === 'heroTrialSupers' ? rows.getLimitBossKBCfgByHeroId(heroId) : rows.getLkBossKBCfgByHeroId(heroId);
+    return row && clean(rages, { ...row }, `${table} ${heroId}`);
+  }) as BossRageRow | null;
 }
