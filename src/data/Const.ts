@@ -67,6 +67,8 @@ export const Const = {
   R_C: 49297,
   R_M: 233280,
   R_M_F: 233280,
+  /** Every fight screen begins with it, and so does the server's check. */
+  BATTLE_SEED: 7919,
 
   /** A fighter is known by its hero id + its position * this. */
   POS_FIX_FACTOR: 1_000_000,

@@ -50,3 +50,60 @@ export enum GuideFirstStep {
   MainTask_3,
   MainTask_4,
 }
+
+export enum GuideHeroEquipStep {
+  Talk_1,
+  Click_Equip,
+  Point,
+}
+
+export enum GuideTrialsStep {
+  Talk_1,
+  Click_Activity,
+  Point,
+  Talk_2,
+}
+
+export enum GuideTowerStep {
+  Talk_1,
+  Talk_2,
+  Click_Activity,
+  Point,
+  Talk_3,
+}
+
+export enum GuidePvpStep {
+  Talk_1,
+  Talk_2,
+  Talk_3,
+  Click_Pvp,
+  Click_Battle,
+  Talk_4,
+  Point,
+}
+
+export enum GuideAbyssStep {
+  Talk_1,
+  Click_Activity,
+  Click_Abyss,
+  Point,
+  Talk_2,
+}
+
+export enum GuideGlyphsStep {
+  Talk_1,
+  Click_Glyphs,
+  Talk_2,
+  Click_Glyphs_Item,
+  Choose_Glyphs,
+  Glyphs_Equip,
+  Talk_3,
+}
+
+/** Steps of the guide to the artifacts' shrine. */
+export enum GuideRecruitStep {
+  Talk_1,
+  Click_Recruit,
+  Click_ArtRecruit,
+  Click_RecruiyBtn,
+}

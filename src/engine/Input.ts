@@ -59,8 +59,7 @@ class Input {
   begin(id: number, at: Point): void {
     if (!this.enabled) return;
     if (this.touches.has(id)) this.interrupt(id);
-    const targets: Node[] = [];
-    this.collect(stage.root, at, targets);
+    const targets = this.touchedAt(at);
     if (targets.length === 0) return;
     const touch = new Touch(id, at, at, at, stage.time);
     const held: Held = { touch, targets, lost: new Set() };
@@ -108,6 +107,13 @@ class Input {
       held.lost.add(target);
       if (target.isValid) target.dispatch('touchcancel', false, touch);
     }
+  }
+
+  /** Whom a finger there would touch in a part of the scene: topmost first, up to the one that would keep the touch. */
+  touchedAt(at: Point, part: Node = stage.root): Node[] {
+    const found: Node[] = [];
+    this.collect(part, at, found);
+    return found;
   }
 
   /** Topmost first, until one keeps the touch. Returns true when it was kept. */

@@ -14,8 +14,11 @@ interface Piece {
   width: number;
   height: number;
   click?: string;
+  /** The piece's own text, and how many characters come before it. */
+  text: string;
+  start: number;
 }
-type Measured = Omit<Piece, 'x' | 'y'>;
+type Measured = Omit<Piece, 'x' | 'y' | 'start'>;
 
 /**
  * A text with styles, inline pictures and links. With a `maxWidth` lines break there; the node takes the size of what is
@@ -36,6 +39,22 @@ export class RichText extends Component {
   private pieces: Piece[] = [];
   private lineTops: { top: number; pieces: Piece[] }[] = [];
   private token = 0;
+  private revealed = Number.POSITIVE_INFINITY;
+
+  /** How many characters are drawn, for a text that writes itself; it is laid out as a whole all the same. */
+  get shown(): number {
+    return this.revealed;
+  }
+  set shown(count: number) {
+    this.revealed = count;
+    for (const piece of this.pieces) this.reveal(piece);
+  }
+
+  /** Characters without their markup; a picture counts as one. */
+  get length(): number {
+    const last = this.pieces.at(-1);
+    return last ? last.start + (last.text.length || 1) : 0;
+  }
 
   get text(): string {
     return this.source;
@@ -128,9 +147,11 @@ export class RichText extends Component {
     const { maxWidth, fontSize } = this.settings;
     const lines: Piece[][] = [[]];
     let x = 0;
+    let start = 0;
     const add = (piece: Measured) => {
-      lines.at(-1)!.push({ ...piece, x, y: 0 });
+      lines.at(-1)!.push({ ...piece, x, y: 0, start });
       x += piece.width;
+      start += piece.text.length || 1;
     };
     const feed = () => {
       lines.push([]);
@@ -150,7 +171,13 @@ export class RichText extends Component {
           const fitting = maxWidth > 0 ? cutToFit(rest, maxWidth - x, x > 0, measure) : rest;
           if (fitting) {
             const view = new Text({ text: fitting, style });
-            add({ view, width: measure(fitting), height: style.lineHeight, click: run.style.click });
+            add({
+              view,
+              text: fitting,
+              width: measure(fitting),
+              height: style.lineHeight,
+              click: run.style.click,
+            });
           }
           rest = rest.slice(fitting.length);
           if (rest) {
@@ -169,9 +196,10 @@ export class RichText extends Component {
       top += height;
     }
     this.pieces = lines.flat();
-    for (const { view } of this.pieces) {
-      view.zIndex = OWN_LAYER;
-      this.node.view.addChildAt(view, 0);
+    for (const piece of this.pieces) {
+      piece.view.zIndex = OWN_LAYER;
+      this.node.view.addChildAt(piece.view, 0);
+      if (this.revealed !== Number.POSITIVE_INFINITY) this.reveal(piece);
     }
     const widest = Math.max(0, ...lines.map(widthOf));
     this.node.setSize(this.settings.align === 'left' || maxWidth === 0 ? widest : maxWidth, this.source ? top : 0);
@@ -204,7 +232,14 @@ export class RichText extends Component {
       },
       (error) => assets.warnOnce(`Picture "${path}" in a text did not load: ${error}`),
     );
-    return { view, width, height, click: run.style.click };
+    return { view, text: '', width, height, click: run.style.click };
+  }
+
+  private reveal({ view, text, start }: Piece): void {
+    const count = Math.ceil(this.revealed - start);
+    view.visible = count > 0;
+    const part = count < text.length ? text.slice(0, Math.max(0, count)) : text;
+    if (view instanceof Text && view.visible && view.text !== part) view.text = part;
   }
 
   private touched(touch: Touch): void {

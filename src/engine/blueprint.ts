@@ -26,7 +26,10 @@ export interface NodeProps {
   active?: boolean;
   swallowTouches?: boolean;
   tag?: unknown;
-  /** Distances from the parent's edges and centre: the node follows its parent's size. */
+  /**
+   * Distances from the parent's edges and centre: the node follows its parent's size. A component that has such a field
+   * itself (a list's margins) takes it; place such a node with `with={<Widget … />}`.
+   */
   left?: number;
   right?: number;
   top?: number;
@@ -106,7 +109,7 @@ function fill(node: Node, component: Component | null, props: Blueprint['props']
   for (const [key, value] of Object.entries(props)) {
     if (value === undefined || structureKeys.has(key) || key === rootKey) continue;
     if (nodeKeys.has(key)) (node as any)[key] = value;
-    else if (widgetKeys.has(key)) {
+    else if (widgetKeys.has(key) && !(component && key in component)) {
       if (!widget) {
         widget = node.getComponent(Widget) ?? new Widget();
         if (!widget.node) node.attachComponent(widget);

@@ -52,13 +52,15 @@ export class BaseContent<Row = any> extends Component {
 
   /** Scales the children in or out, one after the other. */
   actBaseListShow(show: boolean, delay = 0, onEnd?: () => void): void {
-    const children = [...this.node.children];
+    // What a shorter fill has hidden stays hidden.
+    const children = this.node.children.slice(0, this._data.length || undefined);
     const last = show ? children.length - 1 : 0;
     children.forEach((child, i) => {
       const scale = this.resting.get(child) ?? child.scale;
       this.resting.set(child, scale);
       Tween.stopOf(child, POP);
       child.scale = show ? 0 : scale;
+      child.active = true;
       tween(child)
         .delay(delay + 0.03 * (show ? i : last + children.length - 1 - i))
         .to(0.2, { scale: show ? scale : 0 }, show ? 'backOut' : 'sineIn')

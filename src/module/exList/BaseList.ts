@@ -47,6 +47,7 @@ export class BaseList<Row = any> extends Component {
   private view: ScrollView | null = null;
   private size = { width: 0, height: 0 };
   private delayed: TimerHandle[] = [];
+  private filling = false;
   /** A delayed fill places its cells by its own, simpler rule. */
   private plain = false;
 
@@ -127,10 +128,12 @@ export class BaseList<Row = any> extends Component {
   setDataProviderDelay(data: readonly Row[], stepSeconds = 0.05, onEnd?: () => void): void {
     this.restart(data);
     this.plain = true;
+    this.filling = true;
     this.layOut();
     this.scrollView.scrollToStart();
     const count = Math.min(data.length, this.liveLines());
     if (count === 0) {
+      this.filling = false;
       onEnd?.();
       return;
     }
@@ -138,7 +141,9 @@ export class BaseList<Row = any> extends Component {
       const add = () => {
         this.show(i, true);
         this.order();
-        if (i === count - 1) onEnd?.();
+        if (i < count - 1) return;
+        this.filling = false;
+        onEnd?.();
       };
       this.delayed.push(this.scheduleOnce(add, i * (stepSeconds || 0.05)));
     }
@@ -219,6 +224,7 @@ export class BaseList<Row = any> extends Component {
   private cancelDelayed(): void {
     for (const timer of this.delayed) timer.cancel();
     this.delayed = [];
+    this.filling = false;
   }
 
   private measure(): void {
@@ -276,7 +282,7 @@ export class BaseList<Row = any> extends Component {
 
   /** Gives the cells that left the buffered area the records that came into it. */
   private recycle(): void {
-    if (this.delayed.some((timer) => !timer.done) || !this.pool) return;
+    if (this.filling || !this.pool) return;
     const perLine = this.perLine;
     const lines = Math.ceil(this.listData.length / perLine);
     const { size, gap } = this.pitch;

@@ -22,7 +22,6 @@ export interface UpdateProgress {
 
 const MANIFEST_TRIES = 3;
 const FILE_TRIES = 5;
-const FIRST_PAUSE_MS = 500;
 const AT_ONCE = 8;
 /** Paths with digests of files that wait in the staging folder. */
 const FETCHED = 'updateItems';
@@ -48,6 +47,8 @@ export class HotUpdate {
     private readonly files: NativeFiles,
     private readonly server: string,
     private readonly progress: UpdateProgress,
+    /** Doubles with every further try of a file. */
+    private readonly firstPauseMs = 500,
   ) {
     this.folder = `${files.writablePath}update_assets/`;
     this.staging = `${files.writablePath}update_staging/`;
@@ -166,7 +167,7 @@ export class HotUpdate {
     const folder = path.slice(0, path.lastIndexOf('/') + 1);
     if (folder) this.files.makeFolder(this.staging + folder);
     for (let attempt = 0; attempt < FILE_TRIES; attempt++) {
-      if (attempt > 0) await pause(FIRST_PAUSE_MS * 2 ** (attempt - 1));
+      if (attempt > 0) await pause(this.firstPauseMs * 2 ** (attempt - 1));
       try {
         await this.files.download(`${next.packageUrl}${next.version}/${path}`, target, onBytes);
         if (this.matches(path, next.assets[path]!.md5)) return true;

@@ -1,0 +1,19 @@
+import { type RichText, Tween, tween } from '../engine';
+
+const SECONDS_A_CHARACTER = 0.03;
+
+/** Lets a text write itself, one character after the other. */
+export function typeOut(label: RichText, text: string): void {
+  finishTyping(label);
+  label.text = text;
+  label.shown = 1;
+  tween(label)
+    .to(label.length * SECONDS_A_CHARACTER, { shown: label.length })
+    .start();
+}
+
+/** Shows the rest of it at once. */
+export function finishTyping(label: RichText): void {
+  Tween.stopOf(label);
+  label.shown = Number.POSITIVE_INFINITY;
+}

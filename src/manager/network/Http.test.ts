@@ -1,0 +1,153 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { GameData } from '../../data/GameData';
+import { stage } from '../../engine';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { t } from '../../module/i18n/i18n';
+import { registerPrefabs } from '../../prefabs';
+import { initToasts, Toast } from '../Toast';
+import { ViewManager } from '../ViewManager';
+import { ViewType } from '../ViewType';
+import { Http, type Transport } from './Http';
+import { session } from './session';
+
+const http = Http._ins;
+const answer = (data: unknown, errcode = 0, errmsg = '') => JSON.stringify({ errcode, errmsg, data });
+const settled = async () => {
+  for (let i = 0; i < 20; i++) await Promise.resolve();
+};
+
+/** A server that answers when the test says so. */
+function slowServer() {
+  const waiting: { path: string; init: RequestInit; reply: (text: string) => void; reset: () => void }[] = [];
+  Http.transport = (address, init) =>
+    new Promise((reply, reject) => {
+      waiting.push({ path: address.split('?')[0]!, init, reply, reset: () => reject(new Error('reset')) });
+    });
+  return waiting;
+}
+
+const toasts: string[] = [];
+const usual: Transport = Http.transport;
+
+beforeEach(async () => {
+  registerPrefabs();
+  await initToasts();
+  await ViewManager._ins.ready;
+  vi.spyOn(Toast, 'show').mockImplementation((text) => void toasts.push(text));
+  vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+  toasts.length = 0;
+  GameData.PlayerData.token = 'to ken';
+});
+
+afterEach(() => {
+  http.clearSerialize();
+  ViewManager._ins.destroyAllView();
+  Http.transport = usual;
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+  stage.step(0);
+});
+
+describe('the request queue', () => {
+  it('keeps a thousand requests in order, with one in flight', async () => {
+    let inFlight = 0;
+    let most = 0;
+    Http.transport = async () => {
+      most = Math.max(most, ++inFlight);
+      await Promise.resolve();
+      inFlight--;
+      return answer(null);
+    };
+    const order: number[] = [];
+    await new Promise<void>((done) => {
+      for (let i = 0; i < 1000; i++) http.getReq('/a', '', () => order.push(i) === 1000 && done());
+    });
+    expect(order).toEqual(Array.from({ length: 1000 }, (_, i) => i));
+    expect(most).toBe(1);
+  });
+
+  it('writes the form, the time and the headers', async () => {
+    const server = slowServer();
+    http.postReq('/hero/level', 'h=101', () => undefined);
+    http.postReq('/basic/login', '', () => undefined);
+    expect(server[0]!.init.body).toMatch(/^h=101&time=\d+$/);
+    expect(server[0]!.init.headers).toMatchObject({ Authorization: 'to%20ken', lang: 'zh', channel: 'tw' });
+    server[0]!.reply(answer(null));
+    await settled();
+    expect(server[1]!.init.body).toMatch(/^time=\d+$/);
+    expect(server[1]!.init.headers).toMatchObject({ lastURL: '/hero/level' });
+    expect(server[1]!.init.headers).not.toHaveProperty('Authorization');
+  });
+
+  it.each([
+    { text: answer(null, 7, 'Not enough gold'), shown: ['Not enough gold'], refused: true, frees: false },
+    { text: answer(null, 40003, 'quiet'), shown: [], refused: true, frees: false },
+    { text: '<html>502</html>', shown: [t('ERROR_2')], refused: false, frees: true },
+    { text: 'null', shown: [t('ERROR_2')], refused: false, frees: true },
+  ])('settles $text once and goes on', async ({ text, shown, refused, frees }) => {
+    const server = slowServer();
+    const failed = vi.fn();
+    const next = vi.fn();
+    http.getReq('/a', '', () => expect.fail('no success'), failed);
+    http.getReq('/b', '', next);
+    ComButton.setLock();
+    server[0]!.reply(text);
+    await settled();
+    expect(failed).toHaveBeenCalledOnce();
+    expect(!!failed.mock.calls[0]![0]).toBe(refused);
+    expect(toasts).toEqual(shown);
+    expect(ComButton.isLocked).toBe(!frees);
+    server[1]!.reply(answer(1));
+    await settled();
+    expect(next).toHaveBeenCalledWith(1);
+  });
+
+  it('gives up on a server that never answers, and survives a callback that throws', async () => {
+    vi.useFakeTimers();
+    const server = slowServer();
+    const failed = vi.fn();
+    http.getReq('/a', '', () => undefined, failed);
+    http.getReq('/b', '', () => {
+      throw new Error('a caller’s mistake');
+    });
+    const last = vi.fn();
+    http.getReq('/c', '', last);
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(failed).toHaveBeenCalledWith();
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    server[1]!.reply(answer(null));
+    await settled();
+    server[2]!.reply(answer(null));
+    await settled();
+    expect(last).toHaveBeenCalledOnce();
+  });
+
+  it('stops after an expired login, under a notice that no mask covers', async () => {
+    const server = slowServer();
+    ViewManager._ins.clickMask.take();
+    http.getReq('/a', '', () => undefined);
+    http.getReq('/b', '', () => expect.fail('nothing more is sent'));
+    server[0]!.reply(answer(null, 40005));
+    await vi.waitFor(() => expect(ViewManager._ins.getView(ViewType.CfgUpdateView)?.active).toBe(true));
+    expect(ViewManager._ins.clickMask.isOn).toBe(false);
+    expect(ViewManager._ins.getView(ViewType.CfgUpdateView)!.parent!.name).toBe('updateLayer');
+    expect(server).toHaveLength(1);
+  });
+
+  it('drops what an earlier login asked for', async () => {
+    const server = slowServer();
+    const old = vi.fn();
+    http.getReq('/old', '', old, old);
+    session.next();
+    http.clearSerialize();
+    const fresh = vi.fn();
+    http.getReq('/new', '', fresh);
+    server[0]!.reply(answer('old'));
+    await settled();
+    expect(fresh).not.toHaveBeenCalled();
+    server[1]!.reply(answer('new'));
+    await settled();
+    expect(fresh).toHaveBeenCalledWith('new');
+    expect(old).not.toHaveBeenCalled();
+  });
+});

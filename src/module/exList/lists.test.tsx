@@ -1,0 +1,158 @@
+import { afterEach, describe, expect, it } from 'vitest';
+import { BaseItem } from '../../base/BaseItem';
+import { build, input, prefab, stage } from '../../engine';
+import { BaseContent } from './BaseContent';
+import { BaseList } from './BaseList';
+import { ExBaseList } from './ExBaseList';
+
+class Cell extends BaseItem<number> {
+  shown: number[] = [];
+  override onData() {
+    this.shown.push(this.data);
+  }
+}
+prefab(Cell, <node width={150} height={100} />);
+
+class Line extends BaseItem<number> {
+  override onData() {
+    this.node.height = this.data;
+  }
+}
+prefab(Line, <node width={100} height={10} />);
+
+const put = <T,>(blueprint: Parameters<typeof build>[0]): T => {
+  const { component, node } = build(blueprint, null);
+  node.setPosition(375, 667);
+  stage.root.addChild(node);
+  return component as T;
+};
+const rows = (count: number) => Array.from({ length: count }, (_, i) => i);
+const ids = (list: { items: { getComponent: any }[] }) => list.items.map((node) => node.getComponent(BaseItem).itemID);
+
+afterEach(() => {
+  stage.root.destroyAllChildren();
+  stage.step(0);
+});
+
+describe('the pooled list', () => {
+  it('has its full length at once and shows the records under the view with a few cells', () => {
+    const list = put<BaseList>(<BaseList item={Cell} spacing={0} width={300} height={1000} />);
+    list.setDataProvider(rows(10_000));
+    expect(list.content.height).toBe(1_000_000);
+    expect(ids(list)).toEqual(rows(20));
+    list.scrollToIndex(5000);
+    expect(list.getItemByIndex(5005)!.getComponent(Cell)!.data).toBe(5005);
+    expect(list.content.children.length).toBe(20);
+    list.scrollToIndex(99_999);
+    expect(ids(list).at(-1)).toBe(9999);
+  });
+
+  it.each([
+    [700, 4],
+    [660, 3],
+  ])('puts as many cells into a line of %i as fit with room to spare', (width, perLine) => {
+    const list = put<BaseList>(
+      <BaseList item={Cell} layoutType="GIRD" spacingX={20} spacingY={10} width={width} height={300} />,
+    );
+    list.setDataProvider(rows(9));
+    expect(list.lineOnceCnt).toBe(perLine);
+    expect(list.items[perLine]!.y).toBeCloseTo(-160);
+    expect(list.getOnceScrollPageItemCnt(rows(5), true)).toBe(3 * perLine);
+  });
+
+  it('keeps its place when the data changes, as far as they reach', () => {
+    const list = put<BaseList>(<BaseList item={Cell} spacing={0} width={300} height={600} />);
+    list.setDataProvider(rows(100));
+    list.scrollToIndex(50);
+    list.replaceAll(rows(10));
+    expect(list.getScrollViewOffset().y).toBe(400);
+    list.refreshItems(rows(10).map((n) => n + 100));
+    expect(list.getItemByIndex(9)!.getComponent(Cell)!.data).toBe(109);
+    expect(list.getOffsetOfIndex(0)).toEqual({ x: 0, y: 0 });
+  });
+
+  it('adds cells one by one, and forgets the rest when it is filled again', () => {
+    const list = put<BaseList>(<BaseList item={Cell} width={300} height={600} />);
+    let ended = 0;
+    list.setDataProviderDelay(rows(3), 0.1, () => ended++);
+    stage.step(0);
+    stage.step(0.1);
+    expect(ids(list)).toEqual([0, 1]);
+    list.setDataProvider(rows(1));
+    stage.step(0.2);
+    expect([ids(list), ended]).toEqual([[0], 0]);
+    list.setDataProviderDelay([], 0.1, () => ended++);
+    expect(ended).toBe(1);
+  });
+
+  it('follows a finger, rolls on and springs back', () => {
+    const list = put<BaseList>(<BaseList item={Cell} spacing={0} width={300} height={600} />);
+    list.setDataProvider(rows(100));
+    input.begin(1, { x: 375, y: 500 });
+    for (const y of [520, 560, 600]) {
+      input.move(1, { x: 375, y });
+      stage.step(1 / 60);
+    }
+    const dragged = list.getScrollViewOffset().y;
+    expect(dragged).toBeGreaterThan(80);
+    input.end(1, { x: 375, y: 600 });
+    for (let i = 0; i < 60; i++) stage.step(1 / 60);
+    expect(list.getScrollViewOffset().y).toBeGreaterThan(dragged + 100);
+    list.scrollView.scrollToStart();
+    input.begin(1, { x: 375, y: 600 });
+    input.move(1, { x: 375, y: 400 });
+    expect(list.getScrollViewOffset().y).toBeLessThan(0);
+    input.end(1, { x: 375, y: 400 });
+    for (let i = 0; i < 60; i++) stage.step(1 / 60);
+    expect(list.getScrollViewOffset().y).toBe(0);
+  });
+});
+
+describe('the list of cells with their own sizes', () => {
+  it('places cells one after the other and measures the rest', () => {
+    const list = put<ExBaseList>(<ExBaseList item={Line} top={10} bottom={20} spacing={5} width={300} height={1000} />);
+    list.setDataProvider([100, 50, 80]);
+    expect(list.content.height).toBe(270);
+    expect(list.items.map((node) => -(node.y + node.height / 2))).toEqual([10, 115, 170]);
+    list.setDataProvider([100, 50, 80], 0, 400);
+    expect(list.content.height).toBe(400);
+  });
+
+  it.each([
+    [false, 1200],
+    [true, 20_000],
+  ])('with measureAll %s is %i long at first, with twelve cells', (measureAll, length) => {
+    const list = put<ExBaseList>(<ExBaseList item={Line} width={300} height={600} />);
+    list.setDataProvider(new Array(200).fill(100), 0, 0, measureAll);
+    expect([list.content.height, list.items.length]).toEqual([length, 12]);
+    list.scrollToIndex(150);
+    expect(list.getItemByIndex(150)).not.toBeNull();
+    expect(list.items.length).toBeLessThan(20);
+  });
+
+  it('can begin at the bottom', () => {
+    const list = put<ExBaseList>(<ExBaseList item={Line} reversed width={300} height={600} />);
+    list.setDataProvider(new Array(50).fill(100));
+    const bottom = list.getItemByIndex(0)!;
+    expect(bottom.worldBox.y).toBeCloseTo(list.node.worldBox.y);
+    list.scrollToIndex(40);
+    expect(list.getItemByIndex(40)!.worldBox.y).toBeCloseTo(list.node.worldBox.y);
+  });
+});
+
+describe('the short list', () => {
+  it('uses its children again and pops them in from their resting size', () => {
+    const content = put<BaseContent>(<BaseContent item={Cell} />);
+    content.setData(rows(4));
+    const nodes = [...content.node.children];
+    content.setData(rows(2));
+    expect(nodes.map((node) => node.active)).toEqual([true, true, false, false]);
+    let ended = 0;
+    content.actBaseListShow(true);
+    stage.step(0.1);
+    content.actBaseListShow(true, 0, () => ended++);
+    for (let i = 0; i < 10; i++) stage.step(0.1);
+    expect([nodes.map((node) => node.scale), ended]).toEqual([[1, 1, 1, 1], 1]);
+    expect(nodes.map((node) => node.active)).toEqual([true, true, false, false]);
+  });
+});
