@@ -1,0 +1,5 @@
+/** Worker threads start without the TypeScript loader. */
+import { register } from 'tsx/esm/api';
+
+register();
+await import('./worker.ts');
