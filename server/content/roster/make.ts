@@ -261,6 +261,8 @@ export const shield = (share: number, duration: number, measure = 'shield3', mor
   raise({ [measure]: share }, duration, {
     text: ['HERO_BUFF_24'],
     buffRes: 'shield',
+    explodeAnimation: 'boom',
+    buffStorey: 1,
     contactShield: 1,
     sureRefresh: 0,
     layerNum: 3,

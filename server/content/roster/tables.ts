@@ -300,7 +300,7 @@ class Writer {
         energyRestoreNum1: energy.map(([, amount]) => amount),
       });
     }
-    if (row.typeDistinguish === undefined || row.typeDistinguish === DISTINGUISH.HERO) {
+    if (this.isHero) {
       const slots = talents.slice(0, TALENTS);
       this.tables.heroSkillNum.push({
         heroId: id,
@@ -308,6 +308,11 @@ class Writer {
         talentIcon: slots.map(({ icon }) => icon),
       });
     }
+  }
+
+  /** Players raise heroes; all others come with everything they know. */
+  private get isHero(): boolean {
+    return (this.fighter.row.typeDistinguish ?? DISTINGUISH.HERO) === DISTINGUISH.HERO;
   }
 
   private skillId = (slot: number): number => this.fighter.id * 10 + slot;
@@ -364,7 +369,7 @@ class Writer {
       ? TIP.energy
       : shown.some(({ type }) => type === EFFECT.SUMMON)
         ? TIP.summon
-        : has(TRIGGER.BEGIN_REVIVE)
+        : has(TRIGGER.BEGIN_REVIVE, TRIGGER.NONE)
           ? TIP.passive
           : has(TRIGGER.BEGIN)
             ? TIP.opening
@@ -463,18 +468,19 @@ class Writer {
   }
 
   private unlock(slot: number): Partial<HeroSkillsRow> {
-    const [code, threshold] = slot > TALENTS ? [2, slot - TALENTS] : (unlocks[slot - 1] ?? []);
+    const [code, threshold] = slot > TALENTS ? [2, slot - TALENTS] : (this.isHero && unlocks[slot - 1]) || [];
     return code === undefined ? {} : { unlockCondition: [code], unlockNum: [threshold!] };
   }
 
-  /** What the artifact adds goes by its talent's name unless it has one of its own. */
+  /** What the artifact adds goes by its talent's name unless it has one of its own. Monsters don't explain themselves. */
   private texts(slot: number, talentNum: number[]): Partial<HeroSkillsRow> {
     const { id, talents } = this.fighter;
     const talent = talents[slot - 1]!;
-    const name = `SKILL_MC_${id}_${slot}`;
+    const named = [slot, 'of' in talent ? talent.of : slot].map((number) => `SKILL_MC_${id}_${number}`);
+    const talentDec = `SKILL_MS_${id}_${slot}`;
     return {
-      talentName: 'of' in talent && !keys.has(name) ? `SKILL_MC_${id}_${talent.of}` : name,
-      talentDec: `SKILL_MS_${id}_${slot}`,
+      talentName: named.find((key) => keys.has(key)) ?? '',
+      talentDec: keys.has(talentDec) ? talentDec : '',
       talentIcon: talent.icon,
       talentNum,
     };

@@ -179,7 +179,7 @@ export abstract class BaseBuff {
 
   /** Asks a fighter to take another effect of the same kind, from the same releaser. */
   pass(id: number, to: BaseHero): void {
-    if (id !== 0) to.addBuff(this.request(id, null, this.releaserCamp));
+    if (id !== 0 && !to.buffMgr.isClearing) to.addBuff(this.request(id, null, this.releaserCamp));
   }
 
   /** Fighters on their feet within a distance, in the battle's order. */

@@ -28,6 +28,9 @@ export class BuffManager {
   /** What `life` and `lifePre` have done to the bearer's life so far. */
   private readonly lifeGiven = { flat: 0, share: 0 };
 
+  /** Whoever dies leaves all effects behind, also those that others would bring as they end. */
+  isClearing = false;
+
   /** The one effect that shapes the bearer's body. */
   private shaping: BaseBuff | null = null;
 
@@ -74,7 +77,9 @@ export class BuffManager {
 
   /** Ends everything without delay. */
   removeAll(): void {
+    this.isClearing = true;
     this.deleteWhere(() => true, true);
+    this.isClearing = false;
   }
 
   /** Removes an effect's copies, or only those that one aura has given. */
