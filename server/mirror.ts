@@ -5,6 +5,7 @@ import { groceryInfo } from './areas/grocery';
 import { heroInfo } from './areas/heroes';
 import { honorInfo } from './areas/honour';
 import { hangupInfo } from './areas/idle';
+import { newcomerBadge } from './areas/newcomer';
 import { summonInfo } from './areas/recruit';
 import { avatarHeros } from './areas/settings';
 import { hasNewbieGift, shopInfo } from './areas/shop';
@@ -31,6 +32,7 @@ const views: Record<string, (me: Account, now: number) => unknown> = {
   shopInfo,
   hasNewbieGift,
   groceryInfo,
+  newbieDot: (me, now) => newcomerBadge(me, now).newbieDot,
   friendUids: (me) => me.friends.list,
   requestDot,
   donateDot,

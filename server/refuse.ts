@@ -26,6 +26,7 @@ const texts = {
   teamLevel: ['Hero level has reached the battle team level', '英雄等级已达到战队等级'],
   claimed: ['This reward has already been claimed.', '奖励已领取。'],
   notDone: ['This is not finished yet.', '尚未完成。'],
+  over: ['This event is over.', '活动已结束。'],
   wrongStage: ['This stage is not the next one.', '关卡进度已变化。'],
   noTroop: ['No heroes deployed', '没有上阵英雄'],
   noItem: ['You do not have this item.', '你没有该道具。'],

@@ -130,6 +130,12 @@ export interface Account {
     stars: number[];
     newbie: string[];
   };
+  /** The event of the first days: what was claimed, and the days with a purchase for money. */
+  newcomer: {
+    got: Record<'signs' | 'tasks' | 'scores' | 'chapters' | 'topUps', number[]>;
+    topUpDays: number;
+    lastTopUp: number; // day by number
+  };
   orders: Record<string, { product: string; paid: boolean }>;
   summon: {
     lastOrdinary: number;

@@ -76,6 +76,7 @@ function blankAccount(uid: number, identity: string, zone: number, now: number):
       stars: [],
       newbie: [],
     },
+    newcomer: { got: { signs: [], tasks: [], scores: [], chapters: [], topUps: [] }, topUpDays: 0, lastTopUp: 0 },
     orders: {},
     summon: { lastOrdinary: 0, draws: 0, floor: 0, score: 0, wishes: [], tier: 0, records: [] },
     mails: [],

@@ -11,6 +11,7 @@ import { heroes } from './heroes';
 import { honour } from './honour';
 import { idle } from './idle';
 import { mails } from './letters';
+import { newcomer } from './newcomer';
 import { payment } from './payment';
 import { player } from './player';
 import { recruit } from './recruit';
@@ -35,6 +36,7 @@ export const routes: Routes = {
   ...bag,
   ...mails,
   ...tasks,
+  ...newcomer,
   ...chat,
   ...friends,
   ...honour,

@@ -12,6 +12,7 @@ import { errorCode, Refusal } from '../refuse';
 import { keepCalendar } from '../rules/calendar';
 import { arenaInfo } from './arena';
 import { groceryInfo } from './grocery';
+import { newcomerBadge } from './newcomer';
 import { summonInfo } from './recruit';
 import { shopInfo } from './shop';
 
@@ -40,7 +41,7 @@ const resting = {
   },
   dots: (
     'noticeDot smArtDot sanctumEnterDot guildDot gvgDot smithyDot ' +
-    'newbieDot newbieValid newbieCreate starSignDot rankingEndRemain rankingStartRemain rankingDot ' +
+    'starSignDot rankingEndRemain rankingStartRemain rankingDot ' +
     'doubleDanCreate doubleDanDot doubleDanValid doubleDanEnd doubleDanShow springCreate springDot springEnd springShow ' +
     'springValid thousandsDot vornHouseDot chatDot desktop sidebar dayDesk dayVideo homePageDot'
   ).split(' '),
@@ -64,6 +65,7 @@ function loginAnswer(me: Account, newUser: boolean, { now, address, configPath }
     ...picked(arenaInfo(me, now), 'arenaDot', 'arenaTicketLimit', 'honorFundDot'),
     ...picked(groceryInfo(me, now), 'groceryDot', 'dailyDealDot'),
     ...picked(shopInfo(me, now), 'playCardRemainTime', 'shopDot'),
+    ...newcomerBadge(me, now),
     ...{ token, uid, headImg, roleLevel, name, zone, mergeZone: zone, isMusic, isSoundEffects, starUpTip, clientData },
     newUser: Number(newUser),
     autoFight: 1,

@@ -110,3 +110,20 @@ test('talk reaches those whom it is meant for', () => {
   expect(bob.ask('/chat/show-recent-chat').chatDot).toBe(0);
   expect(ann.try('/chat/send-zone-msg', 'msg=hi&type=cross').errcode).toBe(40001);
 });
+
+test('the first days: gifts open day by day, tasks bring points, points open boxes', () => {
+  const game = testServer();
+  const player = testPlayer(game);
+  const claim = (what: string, id: number) => player.try(`/newbie/${what}`, `id=${id}`).errcode;
+  expect([claim('sign', 1), claim('sign', 1), claim('sign', 2), claim('task', 101)]).toEqual([0, 40001, 40001, 40001]);
+  player.account.story.stage = 200;
+  player.account.counts = { 6: 99, 7: 99, 8: 99, 9: 99 };
+  expect(player.ask('/newbie/show').newbieInfo.sevenTask[2][0]).toMatchObject({ done: 1, got: 0, process: [1, 1] });
+  expect([claim('task', 101), claim('task', 201), claim('score', 1)]).toEqual([0, 40001, 40001]);
+  game.clock.turn(6 * DAY_MS);
+  for (const day of [2, 3, 4]) expect(claim('task', day * 100 + 1)).toBe(0);
+  expect([claim('score', 1), claim('sign', 7), claim('through', 7), claim('payment', 1)]).toEqual([0, 0, 0, 40001]);
+  game.clock.turn(8 * DAY_MS);
+  expect(claim('sign', 3)).toBe(40001);
+  expect(player.ask('/newbie/show').newbieInfo).toMatchObject({ valid: 0, newbieDot: 0 });
+});

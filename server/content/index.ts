@@ -10,6 +10,7 @@ import { heroLevelCosts, heroQualityCosts, heroStars } from './growth';
 import { roleStages } from './honour';
 import { hangupRewards } from './idle';
 import { boxGoods, goodsCfgs, resourceComposites } from './items';
+import * as newcomer from './newcomer';
 import * as products from './products';
 import { seniorSummons, summonProbabilities } from './recruit';
 import { roster } from './roster';
@@ -86,6 +87,13 @@ export const configDocument: ConfigDocument = {
   shopPrivilegePools: products.shopPrivilegePools,
   shopPlayCards: products.shopPlayCards,
   shopNewbieGifts: products.shopNewbieGifts,
+
+  newbieSigns: newcomer.newbieSigns,
+  newbieSevenTasks: newcomer.newbieSevenTasks,
+  newbieTaskInfos: newcomer.newbieTaskInfos,
+  newbieSevenScores: newcomer.newbieSevenScores,
+  newbieThroughs: newcomer.newbieThroughs,
+  newbiePayments: newcomer.newbiePayments,
 
   ...roster,
 };

@@ -3,10 +3,14 @@ import { Deed, type DeedId } from './deeds';
 import { upTo } from './series';
 import { CHAPTERS, DIFFICULTIES, STAGES_PER_CHAPTER } from './stages';
 
-/** A main task. They come one after another; what was done before a task came counts for it. */
-export interface Mission {
+/** Something to reach, counted from the player's first day on. */
+export interface Goal {
   kind: keyof typeof missionKinds;
   values: number[];
+}
+
+/** A main task. They come one after another; what was done before a task came counts for it. */
+export interface Mission extends Goal {
   reward: [key: string, amount: number];
 }
 

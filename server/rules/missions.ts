@@ -1,18 +1,22 @@
 import type { MainTaskData } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
-import { type Mission, missionKinds, missions } from '../content/missions';
+import { type Goal, type Mission, missionKinds, missions } from '../content/missions';
 import { stageAt } from '../content/stages';
 
 type Progress = [current: number, target: number];
 
 const most = (numbers: number[]) => Math.max(0, ...numbers);
 
-/** Main tasks that look at what the player has become; the others count deeds. */
-const looks: Partial<Record<Mission['kind'], (me: Account, values: number[]) => Progress>> = {
+type Kinds = typeof missionKinds;
+/** Goals that look at what the player has become; the others count deeds. */
+type Seen = { [Kind in keyof Kinds]: Kinds[Kind] extends { deed: number } ? never : Kind }[keyof Kinds];
+
+const looks: Record<Seen, (me: Account, values: number[]) => Progress> = {
   battle_chapter: (me, [difficulty, chapter, place]) => [
     Number(clearedStages(me) >= stageAt(difficulty!, chapter!, place!)),
     1,
   ],
+  tower: (me, [floor]) => [me.tower.storey, floor!],
   role_level: (me, [level]) => [me.roleLevel, level!],
   hero_level: (me, [level]) => [most(me.heroes.map((hero) => hero.l)), level!],
   hero_count: (me, [count]) => [me.heroes.length, count!],
@@ -25,11 +29,9 @@ const looks: Partial<Record<Mission['kind'], (me: Account, values: number[]) => 
 /** Stages are numbered through, so the last cleared one is their count. */
 export const clearedStages = (me: Account): number => me.story.stage - (me.story.turn ? 0 : 1);
 
-function progressOf(me: Account, { kind, values }: Mission): Progress {
-  const look = looks[kind];
-  if (look) return look(me, values);
+export function progressOf(me: Account, { kind, values }: Goal): Progress {
   const rule = missionKinds[kind];
-  return ['deed' in rule ? (me.counts[rule.deed] ?? 0) : 0, values.at(-1)!];
+  return 'deed' in rule ? [me.counts[rule.deed] ?? 0, values.at(-1)!] : looks[kind as Seen](me, values);
 }
 
 export const missionOf = (me: Account): Mission | undefined => missions[me.mission];
