@@ -6,6 +6,7 @@
 import { existsSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs';
+import type { ArtIndex } from '../src/engine/assets';
 import { Crew } from './pipeline/crew';
 import { folders, hashOf, writeOnce, writeWhole } from './pipeline/files';
 import { fontFiles } from './pipeline/fonts';
@@ -27,6 +28,7 @@ interface Rendered {
   svg: string;
   width: number;
   height: number;
+  scale: number;
 }
 type Spot = { sheet: number; x: number; y: number; width: number; height: number };
 
@@ -34,13 +36,7 @@ const began = Date.now();
 const crew = new Crew({ fonts: fontFiles() });
 try {
   const entries = await readRecipes();
-  const index = {
-    scale,
-    atlases: [] as string[],
-    images: {} as Record<string, number[]>,
-    spine: {} as Record<string, { json: string; atlas: string }>,
-    audio: {} as Record<string, string>,
-  };
+  const index: ArtIndex = { atlases: [], images: {}, spine: {}, audio: {} };
 
   const groups = new Map<string, Map<string, Rendered>>();
   const add = (group: string, drawing: Rendered) => {
@@ -50,7 +46,11 @@ try {
   };
   const placed = entries.map(({ entry, recipe }) => {
     if ('svg' in entry) {
-      return { entry, group: entry.sheet ?? recipe, drawing: add(entry.sheet ?? recipe, prepare(replaced(entry))) };
+      return {
+        entry,
+        group: entry.sheet ?? recipe,
+        drawing: add(entry.sheet ?? recipe, prepare(replaced(entry), entry.scale)),
+      };
     }
     const group = entry.sheet ?? entry.path.replaceAll('/', '-');
     const parts = Object.entries(entry.parts).map(([name, part]) => [name, add(group, prepare(part))] as const);
@@ -66,24 +66,28 @@ try {
   const spots = new Map<string, Map<string, Spot>>();
   const plans: SheetPlan[] = [];
   for (const [group, members] of groups) spots.set(group, pack(group, [...members.values()], plans));
-  index.atlases = plans.map(({ file }) => file);
+  index.atlases = plans.map(({ file, scale }) => ({ file, scale }));
   const sheets = Promise.all(plans.map((plan) => crew.run('sheet', plan, plan.file)));
 
   for (const one of placed) {
     const at = ({ hash }: Rendered) => spots.get(one.group)!.get(hash)!;
     if (one.drawing) {
       const { sheet, x, y, width, height } = at(one.drawing);
-      const border = (one.entry as Picture).border?.map((edge) => Math.round(edge * scale)) ?? [];
+      const border = (one.entry as Picture).border?.map((edge) => Math.round(edge * one.drawing.scale)) ?? [];
       index.images[one.entry.path] = [sheet, x, y, width, height, ...border];
     } else if (one.parts) {
       const regions = one.parts.map(([name, part]) => {
         const { x, y, width, height } = at(part);
         return [name, [x, y, width, height]];
       });
-      const sheet = index.atlases[one.parts[0] ? at(one.parts[0][1]).sheet : 0];
+      const sheet = index.atlases[one.parts[0] ? at(one.parts[0][1]).sheet : 0]!;
       index.spine[one.entry.path] = {
         json: writeJson(one.entry.path, (one.entry as Skeleton).json),
-        atlas: writeJson(`${one.entry.path}-parts`, { atlas: sheet, scale, regions: Object.fromEntries(regions) }),
+        atlas: writeJson(`${one.entry.path}-parts`, {
+          atlas: sheet.file,
+          scale: sheet.scale,
+          regions: Object.fromEntries(regions),
+        }),
       };
     }
   }
@@ -130,12 +134,12 @@ function replaced(picture: Picture): Drawing {
   return { width, height, svg: `<image width="${width}" height="${height}" href="data:image/png;base64,${data}"/>` };
 }
 
-function prepare({ svg, width, height }: Drawing): Rendered {
-  const pixels = { width: Math.round(width * scale), height: Math.round(height * scale) };
+function prepare({ svg, width, height }: Drawing, detail = scale): Rendered {
+  const pixels = { width: Math.round(width * detail), height: Math.round(height * detail) };
   const whole =
     `<svg xmlns="http://www.w3.org/2000/svg" width="${pixels.width}" height="${pixels.height}" ` +
     `viewBox="0 0 ${width} ${height}" preserveAspectRatio="none">${svg}</svg>`;
-  return { hash: hashOf(whole), svg: whole, ...pixels };
+  return { hash: hashOf(whole), svg: whole, scale: detail, ...pixels };
 }
 
 /** Finds a spot for each drawing of a group, on as many sheets as it takes. */
@@ -160,6 +164,7 @@ function pack(group: string, members: Rendered[], plans: SheetPlan[]): Map<strin
       file: `${group}.${hashOf(JSON.stringify(places))}.png`,
       width: bin.width + bleed,
       height: bin.height + bleed,
+      scale: members[0]!.scale,
       places,
     });
   }
@@ -191,14 +196,10 @@ async function makeSounds(audio: Record<string, string>): Promise<void> {
 }
 
 /** Removes what earlier builds left. */
-function sweep(index: {
-  atlases: string[];
-  spine: Record<string, { json: string; atlas: string }>;
-  audio: object;
-}): void {
+function sweep(index: ArtIndex): void {
   const used = new Set([
     'index.json',
-    ...index.atlases,
+    ...index.atlases.map(({ file }) => file),
     ...Object.values(index.spine).flatMap(({ json, atlas }) => [json, atlas]),
     ...Object.values(index.audio),
   ]);

@@ -1,6 +1,6 @@
-/** What recipes yield. All sizes are in stage units (the stage is 750 wide); the pipeline multiplies by `scale`. */
+/** What recipes yield. All sizes are in stage units (the stage is 750 wide). */
 
-/** Sheet pixels a stage unit. */
+/** Sheet pixels a stage unit, unless a drawing asks for another measure. */
 export const scale = 1.5;
 
 /** Left, top, right, bottom: the edges that a nine-slice keeps unstretched. */
@@ -19,6 +19,8 @@ export interface Picture extends Drawing {
   border?: Border;
   /** Pictures of one sheet are loaded together; the recipe file's name where it is not given. */
   sheet?: string;
+  /** Sheet pixels a stage unit, the same for all pictures of a sheet: less for large soft landscapes. */
+  scale?: number;
 }
 
 export interface Skeleton {

@@ -17,6 +17,7 @@ export interface SheetPlan {
   file: string;
   width: number;
   height: number;
+  scale: number;
   places: { hash: string; x: number; y: number; width: number; height: number }[];
 }
 export interface SoundPlan {

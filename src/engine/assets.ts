@@ -5,9 +5,8 @@ import type { SkeletonData } from './skeleton/SkeletonData';
 
 /** What the art build lists: where each picture, skeleton and sound lies. */
 export interface ArtIndex {
-  /** Sheet pixels a stage unit. */
-  scale: number;
-  atlases: string[];
+  /** `scale`: sheet pixels a stage unit. */
+  atlases: { file: string; scale: number }[];
   /** [atlas, x, y, width, height] and, for nine-slices, [left, top, right, bottom], in sheet pixels. */
   images: Record<string, number[]>;
   spine: Record<string, { json: string; atlas: string }>;
@@ -50,7 +49,7 @@ export type Borders = readonly [number, number, number, number];
  */
 class Assets {
   host: AssetHost | null = null;
-  index: ArtIndex = { scale: 1, atlases: [], images: {}, spine: {}, audio: {} };
+  index: ArtIndex = { atlases: [], images: {}, spine: {}, audio: {} };
   inFlight = 0;
   private held = new Map<string, Held>();
   private coming = new Map<string, Promise<unknown>>();
@@ -103,7 +102,7 @@ class Assets {
   bordersOf(path: string): Borders | null {
     const place = this.index.images[path];
     if (!place || place.length < 9) return null;
-    const scale = this.index.scale;
+    const { scale } = this.index.atlases[place[0]!]!;
     return [place[5]! / scale, place[6]! / scale, place[7]! / scale, place[8]! / scale];
   }
 
@@ -192,8 +191,8 @@ class Assets {
   }
 
   private async cut([atlas, x, y, width, height]: number[]): Promise<Texture> {
-    const source = await this.sheet(this.index.atlases[atlas!]!);
-    const scale = this.index.scale;
+    const { file, scale } = this.index.atlases[atlas!]!;
+    const source = await this.sheet(file);
     return new Texture({
       source,
       frame: new Rectangle(x, y, width, height),
