@@ -1,4 +1,4 @@
-import type { Texture } from 'pixi.js';
+import { ColorMatrixFilter, type Texture } from 'pixi.js';
 import { assets, type SkeletonAsset } from './assets';
 import { Component } from './Component';
 import { Node } from './Node';
@@ -34,6 +34,7 @@ export class Skeleton extends Component {
   private readonly dressed = new Map<string, string>();
   private readonly followers = new Map<string, Node>();
   private view: SkeletonView | null = null;
+  private glare: ColorMatrixFilter | null = null;
 
   get path(): string {
     return this.wanted;
@@ -101,6 +102,19 @@ export class Skeleton extends Component {
     this.watched = !!player;
     this.turning = player;
     this.show();
+  }
+
+  /** How far the figure is bleached, 0 to 1: for the flash of a hit. */
+  set whiteness(share: number) {
+    if (!this.view) return;
+    if (share <= 0) {
+      if (this.view.filters?.length) this.view.filters = [];
+      return;
+    }
+    const s = Math.min(1, share);
+    this.glare ??= new ColorMatrixFilter({ resolution: 'inherit' });
+    this.glare.matrix = [1 - s, 0, 0, 0, s, 0, 1 - s, 0, 0, s, 0, 0, 1 - s, 0, s, 0, 0, 0, 1, 0];
+    if (!this.view.filters?.length) this.view.filters = [this.glare];
   }
 
   setSkin(name: string | null): void {

@@ -1,0 +1,3 @@
+import { makeHeroes } from '../heroes/hero';
+
+export default makeHeroes;
