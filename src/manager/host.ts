@@ -38,6 +38,8 @@ export interface PlatformApi {
   onShow?(handler: (options: LaunchOptions) => void): void;
   createRole?(report: RoleReport): void;
   roleLogin?(report: RoleReport): void;
+  /** A new level of the battle team. */
+  roleUpgrade?(report: RoleReport): void;
   restartMiniProgram?(): void;
   /** Drops the part of the host's download cache that was not used for longest. */
   clearOldCache?(): void;

@@ -1,0 +1,45 @@
+import { BaseView } from '../../base/BaseView';
+import { Dialog, Words } from '../../common/kit';
+import { type Label, prefab } from '../../engine';
+import { playClickSound } from '../../manager/SoundManager';
+import { setText } from '../../module/i18n/LocalizedLabel';
+import { RewardCards } from './RewardCards';
+
+const SHOWN_SECONDS = 5;
+
+/** A few rewards more, in a small panel that closes itself. */
+export class GetExtraRewardView extends BaseView<{ type: string; num: number }[]> {
+  cards!: RewardCards;
+  timeLab!: Label;
+  private left = SHOWN_SECONDS;
+
+  override onOpen(): void {
+    this.cards.show(this.data, 3);
+    this.left = SHOWN_SECONDS;
+    this.draw();
+    this.schedule(() => this.setTime(), 1, SHOWN_SECONDS);
+  }
+
+  private draw(): void {
+    setText(this.timeLab, 'JJC_INFO_2', this.left);
+  }
+
+  private setTime(): void {
+    this.left--;
+    if (this.left > 0) this.draw();
+    else super.onClickClose();
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+export default prefab(
+  GetExtraRewardView,
+  <Dialog title="UI_STANDARD_47" width={700}>
+    <RewardCards bind="cards" />
+    <Words bind="timeLab" size={26} />
+  </Dialog>,
+);

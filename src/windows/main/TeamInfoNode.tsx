@@ -1,0 +1,41 @@
+import { Gauge, Heading, IconButton, Panel, Words } from '../../common/kit';
+import { pictures } from '../../common/theme';
+import { GameData } from '../../data/GameData';
+import { Component, type Label, type ProgressBar, prefab, TouchStop } from '../../engine';
+import { playClickSound } from '../../manager/SoundManager';
+import { t } from '../../module/i18n/i18n';
+import { teamExperience } from './teamExperience';
+
+/** The battle team's level and what it is for, as a panel over the hub. */
+export class TeamInfoNode extends Component {
+  eTeamLvl!: Label;
+  eTeamExp!: Label;
+  eProgress!: ProgressBar;
+  private mCallBack: (() => void) | null = null;
+
+  init(onClose: () => void): void {
+    this.mCallBack = onClose;
+    const { owned, needed } = teamExperience();
+    this.eTeamLvl.text = t('LEADER_RANK_51', GameData.PlayerData.roleLevel);
+    this.eTeamExp.text = `${owned}/${needed}`;
+    this.eProgress.progress = needed > 0 ? owned / needed : 0;
+  }
+
+  onClickClose(): void {
+    playClickSound();
+    this.mCallBack?.();
+    this.node.destroy();
+  }
+}
+
+export default prefab(
+  TeamInfoNode,
+  <Panel kind="card" width={470} height={270} anchorX={0} anchorY={1} with={<TouchStop />}>
+    <Heading bind="eTeamLvl" size={30} width={360} height={42} x={235} y={-44} />
+    <Words text="LEADER_RANK_54" size={24} width={150} height={32} x={95} y={-98} align="left" />
+    <Words bind="eTeamExp" size={24} width={220} height={32} x={330} y={-98} align="right" />
+    <Gauge bind="eProgress" width={430} height={28} x={235} y={-130} />
+    <Words text="LEADER_RANK_56" size={23} width={420} height={100} x={235} y={-205} fit="shrinkWrap" />
+    <IconButton picture={pictures.close} onClick="onClickClose" right={-14} top={-14} width={64} height={64} />
+  </Panel>,
+);

@@ -1,0 +1,95 @@
+/** Tells the player, once, that a feature has opened. */
+import { isEventFuncShown } from '../../data/calendar';
+import { DataCfg } from '../../data/DataCfg';
+import { DataProxy } from '../../data/DataProxy';
+import { GameData } from '../../data/GameData';
+import { ServerMsg } from '../../data/ServerMsg';
+import type { FunctionUnlockRow } from '../../data/tables';
+import { FuncMain, FuncModel, getFuncConst, isConditionMet } from '../../data/unlock';
+import { Http } from '../../manager/network/Http';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { formBody } from '../../module/tools/form';
+
+/** Buttons from here on are there from the start. */
+const UNANNOUNCED_SORT = 100;
+
+/** What an event's page needs before its banner shows. */
+const shows: Record<number, string> = {
+  [FuncMain.DEgg]: ServerMsg.double_dan_show,
+  [FuncMain.LKAct]: ServerMsg.linkage_show,
+  [FuncMain.Spring]: ServerMsg.spring_show,
+  [FuncMain.NewPlayerAct]: ServerMsg.newbie_show,
+};
+/** These are announced only while they run. */
+const timed: readonly number[] = [FuncMain.LimitRecruit, FuncMain.DEgg, FuncMain.LKAct, FuncMain.Spring];
+const bannered: readonly number[] = [...timed, FuncMain.WeekAct, FuncMain.NewPlayerAct];
+
+export interface UnlockListener {
+  /** Queues the feature's tutorial. */
+  guide(funcKey: number): void;
+  refreshBanners(): void;
+  refreshArenaBanner(): void;
+}
+
+/** Keeps a mark for the client on the server; here it counts at once. */
+export function setClientFlag(key: number, value = 1): void {
+  GameData.PlayerData.clientData ??= {};
+  GameData.PlayerData.clientData[key] = value;
+  Http._ins.postReq(ServerMsg.player_set_client_data, formBody({ key, val: value }), () => undefined);
+}
+
+const announcements: FunctionUnlockRow[] = [];
+
+/** The window takes the rows from the list, one after the other, until it is empty. */
+function announce(row: FunctionUnlockRow): void {
+  announcements.push(row);
+  const forget = () => {
+    announcements.length = 0;
+  };
+  if (!ViewManager._ins.isShow(ViewType.UnlockFuncView)) {
+    ViewManager._ins.showView(ViewType.UnlockFuncView, { data: announcements, onFail: forget, onClose: forget });
+  }
+}
+
+const isSeasonNear = () => GameData.ArenaCrossData.valid > 0 || GameData.ArenaCrossRankingStartRemain > 0;
+
+function isNew({ key, sort, unlockingCondition, unlockingNum }: FunctionUnlockRow, model: FuncModel): boolean {
+  return (
+    sort < UNANNOUNCED_SORT &&
+    isConditionMet(unlockingCondition, unlockingNum) &&
+    !GameData.PlayerData.clientData?.[getFuncConst(model, key)] &&
+    (key !== FuncMain.ArenaCross || isSeasonNear())
+  );
+}
+
+/** Finds what has opened since the last time. An event that does not run now is looked at again after the next login. */
+export function announceUnlocks(listener: UnlockListener): void {
+  const tables = [
+    [FuncModel.Main, DataCfg.unlockMainFunctions],
+    [FuncModel.MainRight, DataCfg.unlockFunctions],
+    [FuncModel.Activity, DataCfg.unlockActivitys],
+  ] as const;
+  for (const [model, rows] of tables) {
+    for (const row of rows) {
+      if (!isNew(row, model)) continue;
+      const { key } = row;
+      const flag = getFuncConst(model, key);
+      if (row.animation && (row.specialActivity || timed.includes(key)) && !isEventFuncShown(key)) {
+        (GameData.PlayerData.clientData ??= {})[flag] = 1;
+        continue;
+      }
+      if (shows[key]) {
+        Http._ins.getReq(shows[key], '', (answer) => {
+          DataProxy.updateData(answer);
+          listener.refreshBanners();
+        });
+      }
+      if (row.animation) announce(row);
+      listener.guide(key);
+      setClientFlag(flag);
+      if (bannered.includes(key)) listener.refreshBanners();
+      if (key === FuncMain.ArenaCross) listener.refreshArenaBanner();
+    }
+  }
+}
