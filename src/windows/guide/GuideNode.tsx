@@ -1,0 +1,204 @@
+import { BaseView } from '../../base/BaseView';
+import { LayerType } from '../../base/LayerType';
+import { TextButton } from '../../common/kit';
+import { input, type Node, prefab, Spotlight, Sprite, stage, type Touch, TouchStop, tween } from '../../engine';
+import { ViewManager } from '../../manager/ViewManager';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { GuideClickItem } from './GuideClickItem';
+import { GuidePerson } from './GuidePerson';
+import { type GuideStep, GuideStepEndType } from './steps';
+import { TouchBlocker } from './TouchBlocker';
+
+/** Seconds before a tap counts, so that the one before it ends nothing. */
+const TALK_SECONDS = 0.5;
+const OTHER_SECONDS = 0.2;
+/** A target may still be on its way: its window opens, its list is being filled. */
+const SEARCH_SECONDS = 1.5;
+/** The game should have ended the step by then. */
+const BLOCK_SECONDS = 6;
+const SKIP_SECONDS = 12;
+
+const FRAME = 15;
+
+/** What becomes of a step: it ends, or its target has gone and the step waits for another occasion. */
+export interface StepEnds {
+  end(): void;
+  giveUp(): void;
+}
+
+const isThere = (node: Node | null): node is Node => !!node?.isValid && node.activeInHierarchy;
+
+/** Whether a finger would reach it: no other window lies over it. */
+function isOpen(target: Node): boolean {
+  const { x, y, width, height } = target.worldBox;
+  const { layerMap } = ViewManager._ins.uiView;
+  for (const layer of [LayerType.topLayer, LayerType.windowLayer, LayerType.bottomLayer]) {
+    const touched = input.touchedAt({ x: x + width / 2, y: y + height / 2 }, layerMap[layer]);
+    if (touched.some((node) => node === target || target.isAncestorOf(node) || node.isAncestorOf(target))) return true;
+    if (touched.at(-1)?.swallowTouches) return false;
+  }
+  return true;
+}
+
+/**
+ * The screen of the tutorial, over all windows: it shows one step, decides what may be touched meanwhile and notices the
+ * end. When another window comes over the target, a question or a notice, it steps aside until that is answered.
+ */
+export class GuideNode extends BaseView {
+  wall!: TouchBlocker;
+  light!: Spotlight;
+  show!: Node;
+  person!: GuidePerson;
+  finger!: GuideClickItem;
+  nextHint!: Node;
+  btnSkip!: Node;
+  sensor!: Node;
+
+  private step: GuideStep | null = null;
+  private ends!: StepEnds;
+  private since = 0;
+  private target: Node | null = null;
+  private missingSince = 0;
+
+  override onLoad(): void {
+    this.sensor.on('touchend', this.touched, this);
+    tween(this.nextHint)
+      .forever((hop) => hop.by(0.4, { y: 8 }, 'sineInOut').by(0.4, { y: -8 }, 'sineInOut'))
+      .start();
+  }
+
+  present(step: GuideStep, ends: StepEnds): void {
+    this.step = step;
+    this.ends = ends;
+    this.since = stage.time;
+    this.target = null;
+    this.missingSince = stage.time;
+    this.node.active = true;
+    ComButton.setLock(false);
+    step.onShow?.();
+    this.wall.blockAll();
+    this.show.active = true;
+    this.light.node.active = step.mask === 'all';
+    this.light.holeWidth = 0;
+    this.finger.node.active = false;
+    this.nextHint.active = false;
+    this.btnSkip.active = false;
+    this.person.node.active = !!step.talk;
+    if (step.talk) this.person.init(step.talk.heroId, step.talk.text, step.talk.isLeft);
+    this.findTarget(step);
+  }
+
+  clear(): void {
+    this.step = null;
+    this.target = null;
+    this.node.active = false;
+    ComButton.setLock(false);
+  }
+
+  private get age(): number {
+    return stage.time - this.since;
+  }
+
+  update(): void {
+    const { step, age } = this;
+    if (!step) return;
+    this.nextHint.active = !!step.talk && age >= TALK_SECONDS;
+    if (step.target) this.watchTarget(step);
+    else if (this.isTimeOver(step)) this.ends.end();
+  }
+
+  private isTimeOver({ end, seconds = 0 }: GuideStep): boolean {
+    if (end === GuideStepEndType.Time) return this.age >= seconds;
+    const waitsForGame = end === GuideStepEndType.Block || end === GuideStepEndType.Manual;
+    return waitsForGame && this.age >= BLOCK_SECONDS;
+  }
+
+  private watchTarget(step: GuideStep): void {
+    const { target } = this;
+    if (isThere(target)) {
+      const isFree = isOpen(target);
+      this.show.active = isFree;
+      if (isFree) this.openDoor(step, target);
+      else this.wall.passAll();
+      this.finger.pointAt(target.worldBox);
+      this.btnSkip.active = step.end === GuideStepEndType.Manual && this.age >= SKIP_SECONDS;
+      return;
+    }
+    if (target) {
+      this.target = null;
+      this.missingSince = stage.time;
+      this.finger.node.active = false;
+    }
+    if (this.findTarget(step) || stage.time - this.missingSince < SEARCH_SECONDS) return;
+    // One that was there has gone with its window, which will ask again; one that never came is passed over.
+    if (this.missingSince > this.since) this.ends.giveUp();
+    else this.ends.end();
+  }
+
+  private findTarget(step: GuideStep): boolean {
+    const target = step.target?.() ?? null;
+    if (!isThere(target)) return false;
+    this.target = target;
+    if (step.mask === 'allButTarget') {
+      const { x, y, width, height } = target.worldBox;
+      this.light.node.active = true;
+      this.light.focus({ x: x - FRAME, y: y - FRAME, width: width + 2 * FRAME, height: height + 2 * FRAME }, 0.2);
+    }
+    if (step.tip !== undefined) {
+      this.finger.node.active = true;
+      this.finger.init(step.tip);
+      this.finger.pointAt(target.worldBox);
+    }
+    return true;
+  }
+
+  private openDoor({ end }: GuideStep, target: Node): void {
+    if (end === GuideStepEndType.Swallow) this.wall.passAll();
+    else if (this.age >= OTHER_SECONDS) this.wall.setTarget(target);
+  }
+
+  /** Hears every touch and keeps none; it hears before the target does, so the step ends before the game goes on. */
+  private touched({ start, at }: Touch): void {
+    const { step, target, age } = this;
+    if (!step || age < (step.talk ? TALK_SECONDS : OTHER_SECONDS)) return;
+    if (step.end === GuideStepEndType.Block || step.end === GuideStepEndType.Manual) return;
+    if (!step.target) {
+      this.ends.end();
+      return;
+    }
+    // While the tap lock holds, the target doesn't work either.
+    if (target && this.show.active && target.contains(start) && target.contains(at) && !ComButton.isLocked) {
+      this.ends.end();
+    }
+  }
+
+  onClickSkip(): void {
+    this.ends.end();
+  }
+}
+
+export default prefab(
+  GuideNode,
+  <node left={0} right={0} top={0} bottom={0}>
+    <node name="wall" left={0} right={0} top={0} bottom={0} with={[<TouchStop />, <TouchBlocker bind="wall" />]} />
+    <node bind="show" left={0} right={0} top={0} bottom={0}>
+      <Spotlight bind="light" left={0} right={0} top={0} bottom={0} />
+      <GuidePerson bind="person" centerX={0} bottom={230}>
+        <Sprite bindNode="nextHint" picture="images/windows/guide/next" width={48} height={40} x={312} y={-76} />
+      </GuidePerson>
+      <GuideClickItem bind="finger" />
+    </node>
+    <node bind="sensor" left={0} right={0} top={0} bottom={0} swallowTouches={false} />
+    <TextButton
+      bindNode="btnSkip"
+      text="hw_comic_guide_14"
+      kind="neutral"
+      width={180}
+      height={72}
+      size={26}
+      right={24}
+      bottom={24}
+      onClick="onClickSkip"
+    />
+  </node>,
+);
