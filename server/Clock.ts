@@ -22,10 +22,15 @@ export class Clock {
   }
 }
 
-/** Days begin at midnight in universal time; the first one is number 0. */
-export const dayOf = (ms: number): number => Math.floor(ms / DAY_MS);
+/** A new day of the game begins at five in the morning, by the clock on the server's wall. */
+const DAY_BEGINS_MS = 5 * 3_600_000;
+const sinceFirstDay = (ms: number) => ms - new Date(ms).getTimezoneOffset() * 60_000 - DAY_BEGINS_MS;
+
+/** Days are numbered through. */
+export const dayOf = (ms: number): number => Math.floor(sinceFirstDay(ms) / DAY_MS);
 /** Weeks begin on Monday. */
 export const weekOf = (ms: number): number => Math.floor((dayOf(ms) + 3) / 7);
-export const secondsToNextDay = (ms: number): number => Math.ceil(((dayOf(ms) + 1) * DAY_MS - ms) / 1000);
+export const secondsToNextDay = (ms: number): number =>
+  Math.ceil(((dayOf(ms) + 1) * DAY_MS - sinceFirstDay(ms)) / 1000);
 export const epochSeconds = (ms: number): number => Math.floor(ms / 1000);
 export const secondsToNextWeek = (ms: number): number => secondsToNextDay(ms) + (6 - ((dayOf(ms) + 3) % 7)) * 86_400;

@@ -7,6 +7,7 @@ import { honorInfo } from './areas/honour';
 import { hangupInfo } from './areas/idle';
 import { newcomerBadge } from './areas/newcomer';
 import { summonInfo } from './areas/recruit';
+import { sanctumEnterDot } from './areas/sanctum';
 import { avatarHeros } from './areas/settings';
 import { hasNewbieGift, shopInfo } from './areas/shop';
 import { barrierInfo } from './areas/story';
@@ -29,6 +30,7 @@ const views: Record<string, (me: Account, now: number) => unknown> = {
   towerInfo,
   famInfo,
   arenaInfo,
+  sanctumEnterDot,
   shopInfo,
   hasNewbieGift,
   groceryInfo,

@@ -92,6 +92,18 @@ export interface Account {
   tower: { storey: number; chest: boolean; troop: Troop }; // `chest`: the one of the last floor still waits
   trials: Record<string, { level: number; troop: Troop }>; // kind -> highest level cleared
   statue: { level: number; bless: number };
+  sanctum: {
+    day: number; // by number; another one than today's is over
+    power: number; // of the player's best troop that morning
+    passed: number;
+    held: number[]; // bonus effects
+    offered: number[];
+    // Hero id -> lost share of life.
+    ownLosses: Record<string, number>;
+    enemyLosses: Record<string, number>;
+    healed: boolean;
+    troop: Troop;
+  };
   grocery: { videoAt: Record<string, number> }; // slot -> last video
   friends: {
     list: number[];
@@ -148,6 +160,7 @@ export interface Account {
   };
   mails: Mail[];
   nextMail: number;
+  noticesRead: number;
   codes: string[]; // redeemed ones
 
   counts: Counts;

@@ -1,6 +1,6 @@
 import { dayOf, weekOf } from '../Clock';
 import { FIRST_SCORE } from '../content/arena';
-import { welcomeGift } from '../content/letters';
+import { notices, welcomeGift } from '../content/letters';
 import { start } from '../content/start';
 import { emptyTroop } from '../rules/battle';
 import { sendMail } from '../rules/mail';
@@ -45,6 +45,17 @@ function blankAccount(uid: number, identity: string, zone: number, now: number):
     tower: { storey: 0, chest: false, troop: emptyTroop() },
     trials: Object.fromEntries([1, 2, 3].map((kind) => [kind, { level: 0, troop: emptyTroop() }])),
     statue: { level: 0, bless: 0 },
+    sanctum: {
+      day: 0,
+      power: 0,
+      passed: 0,
+      held: [],
+      offered: [],
+      ownLosses: {},
+      enemyLosses: {},
+      healed: false,
+      troop: emptyTroop(),
+    },
     grocery: { videoAt: {} },
     friends: { list: [], requests: [], received: [], sent: {}, collected: {} },
     arena: {
@@ -81,6 +92,7 @@ function blankAccount(uid: number, identity: string, zone: number, now: number):
     summon: { lastOrdinary: 0, draws: 0, floor: 0, score: 0, wishes: [], tier: 0, records: [] },
     mails: [],
     nextMail: 1,
+    noticesRead: notices.length,
     codes: [],
 
     counts: {},

@@ -55,12 +55,12 @@ test('idle rewards grow with time up to their limit, and start anew once claimed
   expect(player.ask('/hangup/get').rewards).toEqual({});
 });
 
-test('daily allowances come back at midnight', () => {
+test('daily allowances come back with the new day', () => {
   const game = testServer();
   const player = testPlayer(game);
   const patrol = () => player.try('/hangup/quick-get', 'type=free').errcode;
   expect([patrol(), patrol()]).toEqual([0, 40001]);
-  game.clock.turn(12 * HOUR_MS);
+  game.clock.turn(24 * HOUR_MS);
   expect(player.ask('/hangup/show').hangupInfo.freeQuickRemainNum).toBe(1);
   expect(patrol()).toBe(0);
 });

@@ -15,6 +15,7 @@ import { newcomer } from './newcomer';
 import { payment } from './payment';
 import { player } from './player';
 import { recruit } from './recruit';
+import { sanctum } from './sanctum';
 import { settings } from './settings';
 import { shop } from './shop';
 import { statue } from './statue';
@@ -43,6 +44,7 @@ export const routes: Routes = {
   ...statue,
   ...tower,
   ...trials,
+  ...sanctum,
   ...arena,
   ...shop,
   ...grocery,

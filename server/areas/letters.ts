@@ -61,13 +61,16 @@ export const mails: Routes = {
     return { list: mailbox(turn) };
   },
 
-  [ServerMsg.notice_show]: ({ language }) => ({
-    list: notices.map(({ templateId, title, content }) => ({
-      templateId,
-      title: inLanguage(title, language),
-      content: inLanguage(content, language),
-    })),
-  }),
+  [ServerMsg.notice_show]({ me, language }) {
+    me.noticesRead = notices.length;
+    return {
+      list: notices.map(({ templateId, title, content }) => ({
+        templateId,
+        title: inLanguage(title, language),
+        content: inLanguage(content, language),
+      })),
+    };
+  },
 
   [ServerMsg.redeem_get_reward]({ me, form }) {
     const code = form.text('redeem').trim().toUpperCase();

@@ -4,6 +4,7 @@ import { enter, identityOf } from '../accounts/enter';
 import type { Store } from '../accounts/Store';
 import { dayOf } from '../Clock';
 import { heroIds, initialQuality } from '../content/heroes';
+import { notices } from '../content/letters';
 import { barrierConfigs } from '../content/stages';
 import { zones } from '../content/zones';
 import type { Form } from '../Form';
@@ -11,6 +12,7 @@ import { mirrorOf } from '../mirror';
 import { errorCode, Refusal } from '../refuse';
 import { keepCalendar } from '../rules/calendar';
 import { arenaInfo } from './arena';
+import { chatDot } from './chat';
 import { groceryInfo } from './grocery';
 import { newcomerBadge } from './newcomer';
 import { summonInfo } from './recruit';
@@ -40,10 +42,10 @@ const resting = {
     channel: '',
   },
   dots: (
-    'noticeDot smArtDot sanctumEnterDot guildDot gvgDot smithyDot ' +
+    'smArtDot guildDot gvgDot smithyDot ' +
     'starSignDot rankingEndRemain rankingStartRemain rankingDot ' +
     'doubleDanCreate doubleDanDot doubleDanValid doubleDanEnd doubleDanShow springCreate springDot springEnd springShow ' +
-    'springValid thousandsDot vornHouseDot chatDot desktop sidebar dayDesk dayVideo homePageDot'
+    'springValid thousandsDot vornHouseDot desktop sidebar dayDesk dayVideo homePageDot'
   ).split(' '),
 };
 
@@ -52,7 +54,7 @@ const picked = <Whole extends object>(whole: Whole, ...keys: (keyof Whole)[]) =>
 
 const zoneDay = (zone: number, now: number) => dayOf(now) - dayOf(zones[zone - 1]!.openedAt) + 1;
 
-function loginAnswer(me: Account, newUser: boolean, { now, address, configPath }: Visit) {
+function loginAnswer(me: Account, newUser: boolean, { now, address, configPath, store }: Visit) {
   const { token, uid, headImg, roleLevel, name, zone, isMusic, isSoundEffects, starUpTip, clientData } = me;
   const mirror = mirrorOf(me, now);
   return {
@@ -67,6 +69,8 @@ function loginAnswer(me: Account, newUser: boolean, { now, address, configPath }
     ...picked(shopInfo(me, now), 'playCardRemainTime', 'shopDot'),
     ...newcomerBadge(me, now),
     ...{ token, uid, headImg, roleLevel, name, zone, mergeZone: zone, isMusic, isSoundEffects, starUpTip, clientData },
+    noticeDot: Number(me.noticesRead < notices.length),
+    chatDot: chatDot(store.world, uid),
     newUser: Number(newUser),
     autoFight: 1,
     zoneDay: zoneDay(zone, now),

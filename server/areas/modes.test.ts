@@ -127,3 +127,31 @@ test('the first days: gifts open day by day, tasks bring points, points open box
   expect(claim('sign', 3)).toBe(40001);
   expect(player.ask('/newbie/show').newbieInfo).toMatchObject({ valid: 0, newbieDot: 0 });
 });
+
+test('sanctum: wounds stay, a victory brings a bonus, and the next day begins anew', () => {
+  const game = testServer();
+  const player = testPlayer(game);
+  expect(player.try('/sanctum/show').errcode).toBe(40001);
+  player.account.story.stage = 60;
+  const { lvlInfo } = player.ask('/sanctum/show');
+  const [guardian] = lvlInfo.enemyHeroes.heroes;
+  const fight = (win: boolean, hero: number, enemy: number) => {
+    const report = { hero: [{ id: 401, lifeCur: hero }], enemy: [{ id: guardian.uuid, lifeCur: enemy }] };
+    return player.ask('/sanctum/fight-end', `win=${win}&type=5&${troop}&endHpData=${JSON.stringify(report)}`);
+  };
+  expect(fight(false, 0, 0.25).lvlInfo).toMatchObject({
+    id: 0,
+    myLossBlood: { 401: 1 },
+    enemyLossBlood: { [guardian.uuid]: 0.75 },
+  });
+  const { canChooseList } = fight(true, 0, 0).chooseBuffsInfo;
+  expect(player.ask('/sanctum/choose-buff', 'chooseIdx=2&replaceIdx=0').chooseBuffsInfo).toEqual({
+    hasChoose: [canChooseList[1]],
+    canChooseList: [],
+  });
+  expect(player.try('/sanctum/choose-buff', 'chooseIdx=1&replaceIdx=0').errcode).toBe(40001);
+  expect(player.ask('/sanctum/use-healing-potion', 'isBuy=1').lvlInfo).toMatchObject({ id: 1, myLossBlood: {} });
+  expect(player.try('/sanctum/use-healing-potion', 'isBuy=1').errcode).toBe(40001);
+  game.clock.turn(DAY_MS);
+  expect(player.ask('/sanctum/show')).toMatchObject({ dayFirst: 1, useHealingPotion: 0, lvlInfo: { id: 0 } });
+});

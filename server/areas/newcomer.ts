@@ -1,7 +1,7 @@
 import { ServerMsg } from '../../src/data/ServerMsg';
 import type { NewbieData } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
-import { dayOf, epochSeconds } from '../Clock';
+import { dayOf, epochSeconds, secondsToNextDay } from '../Clock';
 import {
   NEWCOMER_DAYS,
   type NewcomerTask,
@@ -24,7 +24,7 @@ type Shelf = keyof Account['newcomer']['got'];
 /** From 1. */
 const dayIn = (me: Account, now: number) => dayOf(now) - dayOf(me.createdAt) + 1;
 const secondsLeft = (me: Account, now: number) =>
-  Math.max(0, (dayOf(me.createdAt) + NEWCOMER_DAYS) * 86_400 - epochSeconds(now));
+  dayIn(me, now) > NEWCOMER_DAYS ? 0 : secondsToNextDay(now) + (NEWCOMER_DAYS - dayIn(me, now)) * 86_400;
 
 const score = (me: Account) =>
   newbieSevenTasks.reduce((sum, task) => sum + (me.newcomer.got.tasks.includes(task.id) ? task.taskScore : 0), 0);

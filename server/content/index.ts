@@ -14,6 +14,7 @@ import * as newcomer from './newcomer';
 import * as products from './products';
 import { seniorSummons, summonProbabilities } from './recruit';
 import { roster } from './roster';
+import { sanctumBuffs, sanctumDebuffs, sanctumMaps, sanctumSkills } from './sanctum';
 import { statueBless } from './statue';
 import { taskDailys, taskLists, taskWeekScoreRewards, taskWeeks } from './tasks';
 import { roleLevels } from './team';
@@ -95,5 +96,10 @@ export const configDocument: ConfigDocument = {
   newbieThroughs: newcomer.newbieThroughs,
   newbiePayments: newcomer.newbiePayments,
 
+  sanctumMaps,
+  sanctumSkills,
+
   ...roster,
+  heroBuffs: [...roster.heroBuffs, ...sanctumBuffs],
+  heroDebuffs: [...roster.heroDebuffs, ...sanctumDebuffs],
 };
