@@ -160,14 +160,15 @@ export const drawBoot = (x: number, color: string): string =>
   stroke(`M${x - 10} -21 L${x + 7} -21`, lighter(color, 0.4), 5);
 
 export function drawCape(color: string): string {
-  const d = 'M-34 -180 Q-6 -190 26 -180 Q46 -110 52 -36 Q24 -20 -6 -28 Q-42 -18 -66 -36 Q-54 -110 -34 -180Z';
+  const d = 'M-34 -180 Q-6 -190 26 -180 Q52 -110 62 -34 Q26 -18 -8 -27 Q-48 -16 -84 -36 Q-64 -110 -34 -180Z';
+  const folds = stroke(
+    'M-26 -150 Q-42 -90 -54 -20 M0 -150 Q-4 -90 -8 -20 M24 -150 Q36 -90 42 -20',
+    darker(color, 0.3),
+    10,
+  );
   return (
     shape(d, color, 0) +
-    within(
-      d,
-      stroke('M-26 -150 Q-36 -90 -42 -20 M0 -150 Q0 -90 -2 -20 M24 -150 Q32 -90 36 -20', darker(color, 0.3), 10) +
-        stroke('M-70 -34 Q-6 -12 60 -34', mix(color, '#ffffff', 0.25), 9),
-    ) +
+    within(d, folds + stroke('M-90 -34 Q-8 -12 70 -34', mix(color, '#ffffff', 0.25), 9)) +
     `<path d="${d}" fill="none"${outline(7)}/>`
   );
 }

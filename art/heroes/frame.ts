@@ -33,6 +33,8 @@ export interface HeroStance {
   tall: number;
   /** Brows: lower is grimmer. */
   brow: number;
+  /** Size of the light at the weapon's tip. */
+  glow: number;
 }
 
 export const upperArm = 42;
@@ -71,6 +73,8 @@ export const joints: readonly Joint[] = [
   { name: 'nock', parent: 'weapon', x: 37, y: 166 - upperArm - foreArm },
 ];
 const at = Object.fromEntries(joints.map((joint) => [joint.name, joint])) as Record<string, Joint>;
+
+export const shoulder = { x: 37, y: 166 };
 
 const loose: readonly Loose[] = [
   { bone: 'tuft', length: 60, angle: 90, spring: 500, limit: 13, wind: 0.25 },
@@ -121,6 +125,7 @@ function solve(stance: Stance<HeroStance>): Record<string, Local> {
     elbow: { turn: front.lower - front.upper },
     weapon: { turn: stance.weapon - chest - front.lower - 90 },
     nock: { x: stance.pull },
+    glow: { scaleX: stance.glow, scaleY: stance.glow },
     arm2: { turn: back.upper + 90 },
     elbow2: { turn: back.lower - back.upper },
     hand2: { turn: stance.item - chest - back.lower - 90 },

@@ -124,6 +124,14 @@ const headWear = {
       stroke('M-40 -188 Q-30 -166 -14 -160 M66 -190 Q60 -170 46 -160 M14 -176 L14 -158', darker(color), 4)
     );
   }),
+  bear: wear(
+    false,
+    (color, muzzle) =>
+      [-70, 58].map((x) => disc(x, -346, 27, color) + disc(x, -344, 13, muzzle, 0)).join('') +
+      disc(0, -264, 96, color) +
+      oval(48, -216, 46, 34, muzzle, 6) +
+      oval(62, -232, 15, 10, '#2a1c1a', 0),
+  ),
   strawHat: wear(
     true,
     (color, band) =>

@@ -1,7 +1,7 @@
 import { box, darker, disc, ink, lighter, mix, moved, outline, oval, rod, shape, stroke, within } from '../rig/ink';
 
 /** How a weapon is carried and used; `moves.ts` has a stance and blows for each way. */
-export type Way = 'blade' | 'great' | 'spear' | 'shield' | 'bow' | 'gun' | 'throw' | 'staff' | 'wand' | 'play';
+export type Way = 'blade' | 'great' | 'spear' | 'hurl' | 'shield' | 'bow' | 'gun' | 'throw' | 'staff' | 'wand' | 'play';
 
 export interface Weapon {
   way: Way;
@@ -15,6 +15,8 @@ export interface Weapon {
   string?: number;
   /** What flies off the string or the hand, and is seen before it does. */
   arrow?: string;
+  /** Colour of its magic or its fire. */
+  light?: string;
 }
 
 const steel = '#d5dde8';
@@ -71,19 +73,31 @@ const bowLimbs = (half: number, color: string, belly = 34) =>
     5,
   ) + rod(`M${belly * 0.45} -11 L${belly * 0.45} 11`, leather, 11, 4);
 const arrow = (color = '#e8d9b8', head = steel) =>
-  rod('M-4 0 L74 0', color, 4, 3.5) +
-  shape('M70 -9 L92 0 L70 9Z', head, 5) +
+  rod('M-4 0 L92 0', color, 4, 3.5) +
+  shape('M88 -9 L112 0 L88 9Z', head, 5) +
   shape('M-10 -8 L8 -8 L14 0 L8 8 L-10 8 L-4 0Z', '#d8453c', 4);
 const ball = (x: number, r: number, color: string) =>
   disc(x, 0, r, color) + `<circle cx="${x - r * 0.3}" cy="${-r * 0.35}" r="${r * 0.28}" fill="#fff" opacity=".8"/>`;
 
-const row = (way: Way, length: number, half: number, svg: string, more: Partial<Weapon> = {}): Weapon => ({
-  way,
-  length,
-  half,
-  svg,
-  ...more,
-});
+/** Small things in the hand are drawn larger, so that they can be read on a phone. */
+const sizes: Record<Way, number> = {
+  ...{ blade: 1.14, great: 1.06, spear: 1.12, hurl: 1.12, shield: 1, bow: 1.04 },
+  ...{ gun: 1.12, throw: 1.4, staff: 1.08, wand: 1.4, play: 1.2 },
+};
+
+function row(way: Way, length: number, half: number, svg: string, more: Partial<Weapon> = {}): Weapon {
+  const size = sizes[way];
+  const scaled = (drawing: string) => `<g transform="scale(${size})">${drawing}</g>`;
+  return {
+    ...more,
+    way,
+    length: length * size,
+    half: half * size,
+    svg: scaled(svg),
+    ...(more.string && { string: more.string * size }),
+    ...(more.arrow && { arrow: scaled(more.arrow) }),
+  };
+}
 
 export const weapons = {
   sword: row('blade', 122, 20, blade(122, 11) + hilt()),
@@ -98,10 +112,13 @@ export const weapons = {
     'blade',
     132,
     24,
-    moved(flame(0, 0, 15, '#ff5a2a'), 62, -8, 70) +
-      moved(flame(0, 0, 13, '#ff7a2a'), 96, 0, 80) +
-      blade(126, 10, '#4a3440') +
+    shape(
+      'M14 14 Q20 -30 44 -18 Q48 -44 72 -26 Q82 -52 98 -28 Q124 -46 146 0 Q124 18 100 14 Q88 28 70 16 Q50 28 38 14Z',
+      '#ff7a2a',
+    ) +
+      blade(124, 9, '#4a3440') +
       hilt('#c23a2a', 20, '#33242e'),
+    { light: '#ff7a3a' },
   ),
   sabre: row(
     'blade',
@@ -167,15 +184,12 @@ export const weapons = {
   ),
   spear: row('spear', 148, 15, shaft(-62, 106, '#8c4a5c') + spearhead(100) + box(92, -8, 12, 16, 4, gold, 5)),
   harpoon: row(
-    'spear',
+    'hurl',
     148,
     18,
     shaft(-58, 100, wood) +
       shape('M98 -6 L112 -6 L106 -20 L148 0 L106 20 L112 6 L98 6Z', steel) +
       rod('M-50 0 Q-60 30 -30 22', '#e8d9b8', 4, 3),
-    {
-      arrow: '',
-    },
   ),
   anchor: row(
     'great',
@@ -305,7 +319,9 @@ export const weapons = {
       stroke('M0 0 L58 -32 M0 0 L70 -12 M0 0 L70 12 M0 0 L58 32', '#4fb894', 4) +
       rod('M-8 0 L4 0', '#2f8f72', 9, 4),
   ),
-  crystalWand: row('wand', 92, 20, shaft(-24, 58, '#a78bd8', 8) + disc(54, 0, 9, gold, 5) + gem(70, 0, 18, '#b79cff')),
+  crystalWand: row('wand', 92, 20, shaft(-24, 58, '#a78bd8', 8) + disc(54, 0, 9, gold, 5) + gem(70, 0, 18, '#b79cff'), {
+    light: '#c9a8ff',
+  }),
   icicleWand: row(
     'wand',
     100,
@@ -313,6 +329,7 @@ export const weapons = {
     shaft(-22, 40, '#7aa7d8', 8) +
       shape('M36 -15 L60 -10 L104 0 L60 10 L36 15 L46 0Z', '#bfeaff', 6) +
       stroke('M52 -3 L82 -1', '#fff', 4),
+    { light: '#a8e4ff' },
   ),
   ladle: row(
     'wand',
@@ -321,6 +338,7 @@ export const weapons = {
     rod('M-20 0 L66 0', iron, 7, 5) +
       shape('M58 -4 Q62 22 82 22 Q102 22 104 -4Z', steel) +
       oval(81, -4, 22, 6, '#f0a04a', 5),
+    { light: '#ffd28a' },
   ),
   pen: row(
     'wand',
@@ -329,6 +347,7 @@ export const weapons = {
     shape('M-2 4 Q30 -38 104 -30 Q84 14 24 10Z', '#f4f0e4') +
       stroke('M0 4 Q44 -16 92 -26', '#b8b0a0', 4) +
       shape('M-26 14 L2 -2 L8 8Z', gold, 5),
+    { light: '#9fb4ff' },
   ),
   honeyDipper: row(
     'wand',
@@ -338,9 +357,14 @@ export const weapons = {
       [52, 64, 76, 88]
         .map((x, i) => rod(`M${x} ${-[10, 16, 16, 10][i]!} L${x} ${[10, 16, 16, 10][i]!}`, '#f0b64a', 5, 4))
         .join(''),
+    { light: '#ffd23c' },
   ),
-  lantern: row('wand', 62, 26, rod('M-18 0 L34 0', wood, 8, 5) + moved(lanternBody('#ffd24a'), 40, 6)),
-  greatLantern: row('staff', 84, 34, shaft(-76, 60, '#d9a441', 9) + moved(lanternBody('#fff2a8', 1.35), 74, 0, 90)),
+  lantern: row('wand', 62, 26, rod('M-18 0 L34 0', wood, 8, 5) + moved(lanternBody('#ffd24a'), 40, 6), {
+    light: '#ffc04a',
+  }),
+  greatLantern: row('staff', 84, 34, shaft(-76, 60, '#d9a441', 9) + moved(lanternBody('#fff2a8', 1.35), 74, 0, 90), {
+    light: '#fff0a0',
+  }),
   censer: row(
     'wand',
     60,
@@ -352,6 +376,7 @@ export const weapons = {
       stroke('M30 36 L58 36', '#6d4f1c', 4) +
       disc(40, 28, 3, ink, 0) +
       disc(49, 28, 3, ink, 0),
+    { light: '#b8f08a' },
   ),
   starGlobe: row(
     'wand',
@@ -362,6 +387,7 @@ export const weapons = {
       star(42, 4, 9) +
       star(58, -8, 6) +
       `<ellipse cx="48" cy="0" rx="35" ry="9" transform="rotate(-24 48 0)" fill="none" stroke="${gold}" stroke-width="5"/>`,
+    { light: '#9fb4ff' },
   ),
   fogBottle: row(
     'wand',
@@ -371,6 +397,7 @@ export const weapons = {
       shape('M26 4 Q34 -8 46 2 Q58 10 64 2 Q62 20 44 21 Q30 20 26 4Z', '#7d63b0', 0) +
       box(-8, -9, 12, 18, 4, wood, 5) +
       stroke('M32 -16 Q40 -20 48 -18', '#fff', 5),
+    { light: '#b79cff' },
   ),
   flameBowl: row(
     'wand',
@@ -380,6 +407,7 @@ export const weapons = {
       shape('M8 -8 L72 -8 Q66 24 40 24 Q14 24 8 -8Z', '#6a3a2a') +
       stroke('M16 0 L64 0', gold, 5) +
       rod('M-8 2 L10 4', gold, 8, 5),
+    { light: '#ff8a3a' },
   ),
   hourglass: row(
     'wand',
@@ -389,6 +417,7 @@ export const weapons = {
       shape('M26 20 Q40 6 54 20Z M34 -8 L46 -8 L40 -1Z', gold, 0) +
       rod('M14 -27 L66 -27 M14 27 L66 27', '#2a9a94', 8, 5) +
       rod('M-8 0 L14 0', '#2a9a94', 8, 5),
+    { light: '#7fe8dc' },
   ),
   curledStaff: row(
     'staff',
@@ -397,6 +426,7 @@ export const weapons = {
     shaft(-84, 56, wood, 11) +
       rod('M54 0 Q96 6 94 -20 Q90 -42 68 -36 Q54 -28 66 -16 Q76 -12 76 -22', wood, 11, 6) +
       disc(70, -24, 5, '#8fe06a', 4),
+    { light: '#a8e86a' },
   ),
   gnarledStaff: row(
     'staff',
@@ -406,6 +436,7 @@ export const weapons = {
       leaf(94, -22, -30) +
       leaf(76, -30, -80) +
       leaf(96, 16, 20),
+    { light: '#b8f08a' },
   ),
   coralStaff: row(
     'staff',
@@ -414,6 +445,7 @@ export const weapons = {
     shaft(-80, 52, '#3fa79a', 9) +
       rod('M50 0 L94 0 M62 0 L78 -24 M70 0 L84 22 M72 -16 L90 -18', '#ff7f6a', 9, 5) +
       disc(54, 0, 8, '#fff', 5),
+    { light: '#7fe0e0' },
   ),
   shellStaff: row(
     'staff',
@@ -423,6 +455,7 @@ export const weapons = {
       shape('M54 0 Q58 -34 90 -32 Q104 0 90 32 Q58 34 54 0Z', '#ffd2dc') +
       stroke('M62 0 L90 -22 M62 0 L96 0 M62 0 L90 22', '#e08aa4', 4) +
       disc(60, 0, 8, '#7fe0e0', 5),
+    { light: '#ffc0dc' },
   ),
   tridentOrb: row(
     'staff',
@@ -431,6 +464,7 @@ export const weapons = {
     shaft(-80, 60, '#3d8fb0', 9) +
       rod('M62 -24 L96 -24 M62 0 L102 0 M62 24 L96 24 M62 -24 L62 24', '#d9e6ef', 8, 5) +
       ball(62, 14, '#6fe0ff'),
+    { light: '#7fd8ff' },
   ),
   lute: row(
     'play',
@@ -441,6 +475,7 @@ export const weapons = {
       disc(-8, 2, 8, ink, 0) +
       stroke('M-24 4 L64 -10', '#fff4d8', 2) +
       box(60, -18, 14, 14, 4, leather, 5),
+    { light: '#ffb0dc' },
   ),
   moonHarp: row(
     'play',
@@ -450,6 +485,7 @@ export const weapons = {
       stroke('M34 -46 L40 44', ink, 10) +
       stroke('M34 -46 L40 44', gold, 4) +
       stroke('M-6 -38 L2 36 M10 -44 L18 42 M-20 -20 L-14 22', '#9db4e0', 3),
+    { light: '#cfd8ff' },
   ),
   drum: row(
     'play',
@@ -458,6 +494,7 @@ export const weapons = {
     shape('M-34 -24 L34 -24 L34 28 Q0 40 -34 28Z', '#d8453c') +
       stroke('M-34 -14 L-14 26 L6 -14 L26 30 L34 0', '#fff4d8', 5) +
       oval(0, -24, 34, 11, '#fff4e0'),
+    { light: '#ffd28a' },
   ),
 } satisfies Record<string, Weapon>;
 export type WeaponName = keyof typeof weapons;

@@ -34,7 +34,7 @@ export class Rig {
 
   /** A stiff picture. `fade` is how far a filter draws beyond the shapes. */
   picture(slot: string, svg: string, { name = slot, skin = 'default', fade = 0, sharpness = 1 } = {}): this {
-    const frame = frameOf(svg, fade, sharpness);
+    const frame = svg && frameOf(svg, fade, sharpness);
     if (!frame) return this;
     const path = this.draw(skin, slot, name, svg, frame);
     const at = this.placeOf(this.boneOf(slot));
@@ -53,7 +53,7 @@ export class Rig {
     pull: (x: number, y: number) => Pull,
     { name = slot, skin = 'default', fade = 0, sharpness = 1, columns = 1, rows = 6 } = {},
   ): this {
-    const frame = frameOf(svg, fade, sharpness);
+    const frame = svg && frameOf(svg, fade, sharpness);
     if (!frame) return this;
     const path = this.draw(skin, slot, name, svg, frame);
     const uvs: number[] = [];
@@ -90,10 +90,15 @@ export class Rig {
     return this;
   }
 
-  build(path: `spine/${string}`, animations: Record<string, AnimationJson>, size = 1): Skeleton {
+  get slotNames(): string[] {
+    return this.slots.map(({ name }) => name);
+  }
+
+  /** `blend` is the time in seconds in which one animation glides into the next. */
+  build(path: `spine/${string}`, animations: Record<string, AnimationJson>, size = 1, blend = 0): Skeleton {
     const [root, ...others] = this.bones as [BoneJson, ...BoneJson[]];
     const json: SkeletonJson = {
-      skeleton: { name: path.slice(path.lastIndexOf('/') + 1), spine: '4.2.0' },
+      skeleton: { name: path.slice(path.lastIndexOf('/') + 1), spine: '4.2.0', ...(blend > 0 && { blend }) },
       bones: [size === 1 ? root : { ...root, scaleX: size, scaleY: size }, ...others],
       slots: this.slots,
       skins: [...this.skins].map(([name, attachments]) => ({ name, attachments })),
@@ -160,6 +165,12 @@ function frameOf(svg: string, fade: number, sharpness: number): Frame | null {
     height: Math.ceil((box.height + 2 * edge) * pixels) / pixels,
     pixels,
   };
+}
+
+/** From 0 at `low` to 1 at `high`, soft at both ends. */
+export function ramp(low: number, high: number, value: number): number {
+  const share = Math.min(1, Math.max(0, (value - low) / (high - low)));
+  return share * share * (3 - 2 * share);
 }
 
 export const round = (value: number, digits = 1): number => +value.toFixed(digits);

@@ -219,7 +219,7 @@ function closeLoop(values: number[]): void {
   for (let i = 0; i <= last; i++) values[i]! += (off * i) / last;
 }
 
-const rough: Record<string, number> = { turn: 0.8, x: 0.6, y: 0.6, scaleX: 0.006, scaleY: 0.006 };
+const rough: Record<string, number> = { turn: 1, x: 1, y: 1, scaleX: 0.01, scaleY: 0.01 };
 
 function write<P>(channels: Map<string, number[]>, move: Move<P>): AnimationJson {
   const bones: Record<string, BoneTimelinesJson> = {};
