@@ -29,6 +29,17 @@ export interface RoleReport {
   vip: number;
 }
 
+export interface ContactButtonStyle {
+  type: 'image';
+  image: string;
+  style: { left: number; top: number; width: number; height: number; borderWidth: number };
+}
+export interface ContactButton {
+  onTap(handler: () => void): void;
+  show(): void;
+  destroy(): void;
+}
+
 /** Operations of a mini-game host or publisher SDK; an adapter offers what its host can do. */
 export interface PlatformApi {
   login?(onUser: (user: HostUser) => void, onFail?: () => void): void;
@@ -41,6 +52,10 @@ export interface PlatformApi {
   /** A new level of the battle team. */
   roleUpgrade?(report: RoleReport): void;
   restartMiniProgram?(): void;
+  /** The first tutorial was played to its end. */
+  setTutorialFinish?(report: { uuid: number; lv: number; power: number }): void;
+  /** An invisible picture over the stage, in pixels; the host answers a tap on it with its customer service. */
+  createContactButton?(button: ContactButtonStyle): ContactButton;
   /** Drops the part of the host's download cache that was not used for longest. */
   clearOldCache?(): void;
   /** Installs the share handlers, after the login. */

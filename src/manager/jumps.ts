@@ -5,7 +5,7 @@ import { BATTLE_TYPE } from '../data/Const';
 import { ERotationBannerType, isEventShown } from '../data/calendar';
 import { DataProxy } from '../data/DataProxy';
 import { GameData } from '../data/GameData';
-import { GotoType } from '../data/GameEnum';
+import { EHeroMenuType, EHeroType, GotoType } from '../data/GameEnum';
 import { ServerMsg } from '../data/ServerMsg';
 import { FuncActivity, FuncModel, isUnlockFunction } from '../data/unlock';
 import { ComButton } from '../module/exBtn/ComButton';
@@ -26,17 +26,6 @@ export interface JumpExtra {
 type Finish = () => void;
 type Route = (finish: Finish, extra?: JumpExtra) => void;
 
-/** Pages of the hero and recruitment windows, and banners of the event hub. */
-export enum EHeroType {
-  Hero,
-  Statue,
-}
-export enum EHeroMenuType {
-  Upgrade,
-  Equip,
-  Glyphs,
-  Talent,
-}
 const RECRUIT_HEROES = 1;
 
 const open =

@@ -1,9 +1,12 @@
 import { Heading, RedDot } from '../../common/kit';
 import { GameData } from '../../data/GameData';
-import { TimeLabelType } from '../../data/GameEnum';
+import { GotoType, TimeLabelType } from '../../data/GameEnum';
 import { GuideEventType, GuideFirstStep } from '../../data/guide';
 import { Component, type Label, type Node, prefab, Skeleton, Sprite } from '../../engine';
 import { features } from '../../manager/features';
+import { gotoView } from '../../manager/jumps';
+import { playClickSound } from '../../manager/SoundManager';
+import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { formatTime } from '../../module/tools/time';
 
@@ -26,16 +29,21 @@ export class IdleChest extends Component {
     const loop = full ? 'loop2' : 'loop1';
     if (this.hangUpSpine.current !== loop) this.hangUpSpine.play(loop, true);
   }
+
+  onClickHangUp(): void {
+    playClickSound();
+    gotoView(GotoType.HangUp, undefined, true);
+  }
 }
 
 export default prefab(
   IdleChest,
-  <node width={170} height={170}>
+  <ComButton onClick="onClickHangUp" width={170} height={170}>
     <Skeleton bind="hangUpSpine" path="spine/windows/main/chest" y={-30} />
     <Sprite picture="images/windows/main/gauge" width={158} height={34} y={-66}>
       <Sprite bind="hangUpPro" picture="images/windows/main/gauge_fill" width={150} height={26} />
       <Heading bind="hangUpTime" font="text" size={22} width={140} height={30} y={1} />
     </Sprite>
     <RedDot bindNode="hangUpRed" right={10} top={10} />
-  </node>,
+  </ComButton>,
 );

@@ -1,0 +1,498 @@
+import { BaseView } from '../../base/BaseView';
+import { EventCenter } from '../../base/EventCenter';
+import { LayerType } from '../../base/LayerType';
+import { CommonFuncItem } from '../../common/CommonFuncItem';
+import { Heading, RedDot } from '../../common/kit';
+import { ScreenFit } from '../../common/ScreenFit';
+import { BATTLE_TYPE, Const } from '../../data/Const';
+import { DataCfg } from '../../data/DataCfg';
+import { DataProxy } from '../../data/DataProxy';
+import { hasAnyDot, hasDot, hasHeroDot, hasRecruitDot } from '../../data/dots';
+import { EventConst } from '../../data/EventConst';
+import { GameData } from '../../data/GameData';
+import { GotoType, ResourceType } from '../../data/GameEnum';
+import { Global, I18Global } from '../../data/Global';
+import { GuideEventType } from '../../data/guide';
+import { ServerMsg } from '../../data/ServerMsg';
+import { FuncMain, FuncModel, isUnlockFunction } from '../../data/unlock';
+import { assets, type Label, Layout, type Node, prefab, Sprite, Tween, tween, Widget } from '../../engine';
+import { act } from '../../manager/act';
+import { chat } from '../../manager/chatHooks';
+import { features } from '../../manager/features';
+import { type ContactButton, host } from '../../manager/host';
+import { gotoView } from '../../manager/jumps';
+import { Http } from '../../manager/network/Http';
+import { playClickSound } from '../../manager/SoundManager';
+import { Toast } from '../../manager/Toast';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { t } from '../../module/i18n/i18n';
+import { formatNum } from '../../module/tools/numbers';
+import { EventBanners } from './EventBanners';
+import { FunctionGuides } from './functionGuides';
+import { showDisplayWindow, ttPageGoto } from './greetings';
+import { IdleChest } from './IdleChest';
+import { MainMapNode } from './MainMapNode';
+import { MainTaskNode } from './MainTaskNode';
+import { PlayerBar } from './PlayerBar';
+import { coverWithContactButton, platformButtons } from './platformButtons';
+import { canMoveOn, StageRoad } from './StageRoad';
+import { announceUnlocks, setClientFlag } from './unlocks';
+
+/** Steps of the first tutorial behind which parts of the hub appear. */
+const SHOWS_CHEST = 13;
+const SHOWS_MENU = 19;
+
+type Finish = () => void;
+
+/**
+ * The home screen. It stays for the whole login; full-screen windows hide it, and each time it shows itself again it
+ * looks at everything anew.
+ */
+export class MainView extends BaseView {
+  mainMapNode!: MainMapNode;
+  topNode!: Node;
+  playerBar!: PlayerBar;
+  mainTask!: MainTaskNode;
+  road!: StageRoad;
+  chest!: IdleChest;
+  btnHero!: Node;
+  btnRecruit!: Node;
+  btnRightMenu!: Node;
+  btnGameClub!: Node;
+  menuBottomLayout!: Node;
+  adventure!: CommonFuncItem;
+  match!: CommonFuncItem;
+  sideButtons!: Node;
+  platformRow!: Node;
+  arenaTicketNum!: Label;
+  ticketBadge!: Node;
+  autoFishing!: Node;
+  rotationBannerNode!: Node;
+  arenaCrossBtn!: Node;
+  mainBannerUnlock!: Node;
+  mainChat!: Node;
+  spineHelp!: Node;
+  ttCustom!: Node;
+
+  private banners!: EventBanners;
+  private readonly guides = new FunctionGuides(this);
+  private ttCustomer: ContactButton | null = null;
+
+  // What the tutorial points at.
+
+  get fightBtn(): Node {
+    return this.road.fightBtn;
+  }
+  get btnHangUp(): Node {
+    return this.chest.node;
+  }
+  /** The gated buttons; the first two are the adventure and the arena. */
+  get comFuncs(): CommonFuncItem[] {
+    const first = [this.adventure, this.match];
+    return [...first, ...this.node.getComponentsInChildren(CommonFuncItem).filter((item) => !first.includes(item))];
+  }
+
+  protected override events() {
+    return {
+      [EventConst.UPDATE_DOT]: this.updateDot,
+      [EventConst.UPDATE_UNLOCK_FUNCTION]: this.updateFunc,
+      [EventConst.UPDATE_HANGUP_TIME]: () => this.chest.initHangUp(),
+      [EventConst.UPDATE_RESOURCE]: () => this.playerBar.updateCoin(),
+      [EventConst.UPDATE_MAIN_TASK]: () => this.mainTask.initTask(),
+      [EventConst.GUIDE_FIRST_OVER]: this.endGuide,
+      [EventConst.GUIDE_UNLOCK_FUNCTION_START]: ({ funcId }: { funcId: number }) => this.guides.add(funcId),
+      [EventConst.REFRESH_HEAD]: () => this.playerBar.setNowHead(),
+      [EventConst.REFRESH_ROTATIONBANNER]: () => void this.banners.refresh(),
+      [EventConst.UPDATE_TT_BUTTON]: this.updatePlatformButtons,
+      [EventConst.UPDATE_ALI_BUTTON]: this.updatePlatformButtons,
+    };
+  }
+
+  onLoad(): void {
+    this.banners = new EventBanners(this.rotationBannerNode, this.arenaCrossBtn);
+    this.road.onFight = () => this.onClickFight(true);
+    const overlay = { layer: LayerType.userIdLayer, noLoading: true };
+    if (Global.isTTTOVA && !Global.isAudit) ViewManager._ins.showView(ViewType.RecordTTView, overlay);
+    ViewManager._ins.showView(ViewType.UserIdView, overlay);
+    // The login may have left them open.
+    for (const type of [ViewType.CommonTipView, ViewType.LoginFixView]) ViewManager._ins.destroyView(type);
+  }
+
+  /** The first battle should not wait for its bullets. */
+  start(): void {
+    for (const path of Object.keys(assets.index.spine)) {
+      if (path.startsWith('spine/bullet/')) assets.skeleton(path).catch(() => undefined);
+    }
+  }
+
+  override onOpen(): void {
+    const isLogin = Const.FIST_OPEN_MAINVIEW;
+    Const.FIST_OPEN_MAINVIEW = false;
+    if (isLogin) {
+      void this.banners.greet();
+      ttPageGoto();
+    }
+    this.initView();
+    this.initGuide();
+    if (Global.isRoleLevelUp) {
+      Global.isRoleLevelUp = false;
+      ViewManager._ins.showView(ViewType.RoleLevelUpView);
+    } else this.updateFunc();
+    void this.banners.refreshArena();
+    showDisplayWindow(isLogin);
+  }
+
+  override onClose(): void {
+    this.ttCustomer?.destroy();
+    this.ttCustomer = null;
+  }
+
+  private initView(): void {
+    this.updateDot();
+    this.road.initBarrier();
+    this.chest.initHangUp();
+    this.playerBar.updateCoin();
+    this.mainTask.initTask();
+    this.playerBar.setNowHead();
+    this.updatePlatformButtons();
+    this.ttCustom.active = Global.isTTTOVA;
+    this.ttCustomer = coverWithContactButton(this.ttCustom, this.topNode.getComponent(Widget));
+  }
+
+  // Unlocks and dots
+
+  updateFunc(): void {
+    for (const item of this.comFuncs) item.refreshItem();
+    announceUnlocks({
+      guide: (funcKey) => this.guides.add(funcKey),
+      refreshBanners: () => void this.banners.refresh(),
+      refreshArenaBanner: () => void this.banners.refreshArena(),
+    });
+    this.mainBannerUnlock.active = features.isGuideEnd(GuideEventType.GuideFirst);
+    this.btnGameClub.active = isUnlockFunction(FuncModel.Main, FuncMain.Vornhouse);
+    this.loadCrossChat();
+  }
+
+  /** What was written in the cross-server channel before it opened to the player is fetched once. */
+  private loadCrossChat(): void {
+    const record = Const.CHAT_UNLOCK_ZONE_ALL_RECORD;
+    const level = DataCfg.constConfig.crossServerChatLevel;
+    if (GameData.PlayerData.roleLevel < level || GameData.PlayerData.clientData?.[record]) return;
+    chat.reloadHubLines(() => EventCenter.dispatchEvent(EventConst.CHAT_MAIN_UPDATE));
+    setClientFlag(record);
+  }
+
+  updateDot(): void {
+    this.playerBar.setProgress();
+    const dot = (button: Node, on: boolean) => {
+      button.getChild('redpoint')!.active = on;
+    };
+    dot(this.btnHero, hasHeroDot());
+    dot(this.btnRecruit, hasRecruitDot());
+    dot(this.btnRightMenu, hasAnyDot(FuncModel.MainRight));
+    dot(this.btnGameClub, !!I18Global.vornHouseDot);
+    for (const { node, funcKey } of this.comFuncs) dot(node, hasDot(FuncModel.Main, funcKey));
+    this.autoFishing.active = Global.isAutoFishing;
+    this.setArenaRed();
+  }
+
+  /** Tickets that wait to be used stand in the place of the dot. */
+  private setArenaRed(): void {
+    const tickets = DataProxy.getResourceCnt(ResourceType.ArenaTicket);
+    const full = tickets >= GameData.ArenaData.arenaTicketLimit;
+    this.ticketBadge.active = tickets > 0 && isUnlockFunction(FuncModel.Main, FuncMain.PVP);
+    this.arenaTicketNum.text = full ? t('JJC_INFO_48') : formatNum(tickets);
+    if (tickets > 0) this.match.node.getChild('redpoint')!.active = false;
+  }
+
+  private updatePlatformButtons(): void {
+    const isOver = features.isGuideEnd(GuideEventType.GuideFirst);
+    platformButtons.forEach(({ isShown, hasDot: isRed }, i) => {
+      const button = this.platformRow.children[i]!;
+      button.active = isOver && isShown();
+      button.getChild('redpoint')!.active = !!isRed?.();
+    });
+  }
+
+  // Tutorial
+
+  private initGuide(): void {
+    this.spineHelp.active = false;
+    this.showParts(true);
+    if (features.isGuideEnd(GuideEventType.GuideFirst)) {
+      if (Global.isNotBarrierHideMain) return;
+      features.closeBegunGuides();
+      this.guides.resume();
+      return;
+    }
+    const step = features.getGuideStep(GuideEventType.GuideFirst);
+    if (features.resumeFirstGuide()) this.endGuide();
+    else if (!features.isGuideEnd(GuideEventType.GuideFirst)) {
+      this.showParts(false);
+      this.btnHangUp.active &&= step > SHOWS_CHEST;
+      this.menuBottomLayout.active = step > SHOWS_MENU;
+    }
+  }
+
+  /** What the first tutorial keeps out of sight. */
+  private showParts(all: boolean): void {
+    for (const node of [this.btnRightMenu, this.menuBottomLayout, this.rotationBannerNode, this.arenaCrossBtn]) {
+      node.active = all;
+    }
+    this.mainChat.active = all && !Global.isAudit;
+  }
+
+  private endGuide(): void {
+    this.showParts(true);
+    this.updateFunc();
+    this.updatePlatformButtons();
+    const { uid, roleLevel } = GameData.PlayerData;
+    if (Global.isWXQUILL || Global.isWXTOVA) host.api.setTutorialFinish?.({ uuid: uid, lv: roleLevel, power: 0 });
+  }
+
+  animGuideHelpShow(): void {
+    Tween.stopOf(this.spineHelp);
+    this.spineHelp.active = true;
+    this.spineHelp.scale = 0;
+    tween(this.spineHelp).to(0.3, { scale: 1 }, 'backOut').start();
+  }
+
+  // Story
+
+  /** By a tap, or by a jump that waits for its end. */
+  onClickFight(tap?: unknown, _data?: unknown, onEnd?: Finish): void {
+    if (tap) playClickSound();
+    if (GameData.BarrierData.full > 0) {
+      Toast.show(t('UI_STANDARD_34'));
+      onEnd?.();
+      return;
+    }
+    if (canMoveOn()) {
+      this.onClickNext();
+      onEnd?.();
+      return;
+    }
+    const unblock = ViewManager._ins.clickMask.take(this);
+    const data = { battleType: BATTLE_TYPE.BARRIER };
+    const open = () => ViewManager._ins.showView(ViewType.FightView, { data, onShown: onEnd, onFail: onEnd });
+    Http._ins.postReq(
+      ServerMsg.barrier_clear_record,
+      '',
+      (answer) => {
+        unblock();
+        DataProxy.updateData(answer);
+        if (onEnd) open();
+        else features.isPopUseArenaTickView(open);
+      },
+      () => {
+        unblock();
+        onEnd?.();
+      },
+    );
+  }
+
+  onClickNext(): void {
+    const oldCurrentIndex = GameData.HangUpData.currentIndex;
+    act(this, {
+      post: ServerMsg.barrier_next_chapter,
+      then: () => {
+        this.road.initBarrier();
+        const data = { oldCurrentIndex, nowCurrentIndex: GameData.HangUpData.currentIndex };
+        ViewManager._ins.showView(ViewType.MainChapterChangeView, { data });
+        this.mainMapNode.initHeroMap();
+      },
+    });
+  }
+
+  // Ways to the features
+
+  /** `parameter` is a `GotoType`. */
+  onClickGoto(parameter: string): void {
+    playClickSound();
+    gotoView(Number(parameter), undefined, true);
+  }
+
+  onClickBtnRecruit(): void {
+    playClickSound();
+    act(this, { get: ServerMsg.summon_show, then: () => ViewManager._ins.showView(ViewType.RecruitView) });
+  }
+
+  onClickBtnGuild(): void {
+    playClickSound();
+    act(this, { get: ServerMsg.guild_show, then: () => features.openGuildView() });
+  }
+
+  onClickPlayCard(): void {
+    playClickSound();
+    features.openPlayCardView();
+  }
+
+  onClickNewbieGift(): void {
+    playClickSound();
+    features.openNewbieGift();
+  }
+
+  onClickBtnRightMenu(): void {
+    playClickSound();
+    ViewManager._ins.showView(ViewType.MainRightView, { layer: LayerType.bottomLayer });
+  }
+
+  onClickBtnGameClub(): void {
+    playClickSound();
+    act(this, {
+      get: ServerMsg.vorn_house_show,
+      raw: true,
+      then: (answer) => {
+        Object.assign(I18Global, { vornHouseDot: answer.vornHouseDot, vornHouseData: answer });
+        this.updateDot();
+        ViewManager._ins.showView(ViewType.VornHouseView);
+      },
+    });
+  }
+
+  onClickPlatform(index: string): void {
+    playClickSound();
+    ViewManager._ins.showView(platformButtons[Number(index)]!.window);
+  }
+}
+
+const picture = (name: string) => `images/windows/main/${name}`;
+
+interface MenuButton {
+  icon: string;
+  text: string;
+  onClick: string;
+  parameter?: string;
+  func?: FuncMain;
+  bindNode?: string;
+}
+
+const MENU_WIDTH = 122;
+
+const MenuButton = ({ icon, text, func, ...button }: MenuButton) => (
+  <ComButton
+    {...button}
+    width={MENU_WIDTH}
+    height={136}
+    with={func && <CommonFuncItem funcModel={FuncModel.Main} funcKey={func} />}
+  >
+    <Sprite name="icon" picture={picture(`icon_${icon}`)} width={96} height={96} y={18} />
+    <Heading text={text} size={23} width={MENU_WIDTH - 6} height={32} y={-48} />
+    {icon === 'fishing' && (
+      <Sprite bindNode="autoFishing" picture={picture('auto')} width={40} height={40} x={-36} y={50} active={false} />
+    )}
+    <RedDot right={8} top={2} />
+  </ComButton>
+);
+
+const SideButton = ({ icon, text, func, ...button }: MenuButton) => (
+  <ComButton
+    {...button}
+    width={96}
+    height={112}
+    with={func && <CommonFuncItem funcModel={FuncModel.Main} funcKey={func} />}
+  >
+    <Sprite name="icon" picture={picture(`icon_${icon}`)} width={80} height={80} y={12} />
+    <Heading text={text} size={19} width={100} height={26} y={-40} />
+    <RedDot right={2} top={0} />
+  </ComButton>
+);
+
+/** A battle mode beside the fight button. */
+const BattleButton = ({
+  func,
+  text,
+  bind,
+  parameter,
+}: {
+  func: FuncMain;
+  text: string;
+  bind: string;
+  parameter: string;
+}) => (
+  <ComButton
+    width={112}
+    height={126}
+    onClick="onClickGoto"
+    parameter={parameter}
+    with={<CommonFuncItem bind={bind} funcModel={FuncModel.Main} funcKey={func} />}
+  >
+    <Sprite name="icon" picture={picture(`icon_${func}`)} width={100} height={100} y={12} />
+    <Heading text={text} size={21} width={112} height={30} y={-46} />
+    {func === FuncMain.PVP && (
+      <Sprite bindNode="ticketBadge" picture={picture('badge')} width={56} height={36} x={36} y={52} active={false}>
+        <Heading bind="arenaTicketNum" font="text" size={20} width={50} height={28} y={1} />
+      </Sprite>
+    )}
+    <RedDot right={4} top={0} />
+  </ComButton>
+);
+
+const menu: MenuButton[] = [
+  { icon: 'hero', text: 'UI_MAIN_7', onClick: 'onClickGoto', parameter: `${GotoType.Hero}`, bindNode: 'btnHero' },
+  { icon: 'recruit', text: 'UI_MAIN_6', onClick: 'onClickBtnRecruit', bindNode: 'btnRecruit' },
+  { icon: 'shop', text: 'UI_SETTING_2', onClick: 'onClickGoto', parameter: `${GotoType.Shop}`, func: FuncMain.Shop },
+  { icon: 'guild', text: 'UI_MAIN_13', onClick: 'onClickBtnGuild', func: FuncMain.Guild },
+  {
+    icon: 'fishing',
+    text: 'UI_MAIN_8',
+    onClick: 'onClickGoto',
+    parameter: `${GotoType.Fishing}`,
+    func: FuncMain.Fishing,
+  },
+  { icon: 'menu', text: 'UI_STANDARD_91', onClick: 'onClickBtnRightMenu', bindNode: 'btnRightMenu' },
+];
+
+export default prefab(
+  MainView,
+  <node left={0} right={0} top={0} bottom={0}>
+    <MainMapNode bind="mainMapNode" />
+    <Sprite picture={picture('shade_top')} left={0} right={0} top={0} height={240} />
+    <Sprite picture={picture('shade_bottom')} left={0} right={0} bottom={0} height={560} />
+
+    <node bind="topNode" left={0} right={0} top={0} height={140} with={<ScreenFit />}>
+      <PlayerBar bind="playerBar" />
+      <MainTaskNode bind="mainTask" left={12} top={152} />
+      <node bind="ttCustom" width={80} height={80} right={12} top={150} active={false} />
+      <Layout
+        bindNode="sideButtons"
+        direction="column"
+        width={100}
+        right={10}
+        top={146}
+        spacing={10}
+        justify="start"
+        hug
+      >
+        <SideButton icon="card" text="UI_MAIN_3" onClick="onClickPlayCard" func={FuncMain.PlayCard} />
+        <SideButton icon="gift" text="UI_MAIN_2" onClick="onClickNewbieGift" func={FuncMain.NewbieGift} />
+        <SideButton icon="community" text="hw_vorn_house1" onClick="onClickBtnGameClub" bindNode="btnGameClub" />
+        <Layout bindNode="platformRow" direction="column" width={100} spacing={10} hug>
+          {platformButtons.map(({ icon }, i) => (
+            <SideButton icon={icon} text="" onClick="onClickPlatform" parameter={`${i}`} />
+          ))}
+        </Layout>
+      </Layout>
+      <node bind="mainBannerUnlock" left={0} top={270} height={120}>
+        <node bind="rotationBannerNode" />
+        <node bind="arenaCrossBtn" x={128} y={-80} />
+      </node>
+    </node>
+
+    <node name="bottomNode" left={0} right={0} bottom={0} height={500} with={<ScreenFit />}>
+      <StageRoad bind="road" bottom={190} />
+      <IdleChest bind="chest" left={14} bottom={196} />
+      <BattleButton bind="adventure" func={FuncMain.Activity} text="UI_MAIN_5" parameter={`${GotoType.Activity}`} />
+      <BattleButton bind="match" func={FuncMain.PVP} text="UI_MAIN_4" parameter={`${GotoType.Arena}`} />
+      <node bind="mainChat" left={12} right={12} bottom={150} height={40} />
+      <Layout bindNode="menuBottomLayout" direction="row" left={0} right={0} bottom={6} height={140} spacing={2}>
+        {menu.map((button) => (
+          <MenuButton {...button} />
+        ))}
+      </Layout>
+    </node>
+    <Sprite bindNode="spineHelp" picture={picture('help')} width={140} height={140} active={false} />
+  </node>,
+);

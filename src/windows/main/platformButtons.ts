@@ -1,0 +1,67 @@
+import { GameData } from '../../data/GameData';
+import { Global } from '../../data/Global';
+import { type Node, stage, type Widget } from '../../engine';
+import { type ContactButton, host } from '../../manager/host';
+import { ViewType } from '../../manager/ViewType';
+
+interface PlatformButton {
+  icon: string;
+  window: string;
+  isShown: () => boolean;
+  hasDot?: () => boolean;
+}
+
+const player = () => GameData.PlayerData;
+
+/** What some hosts give their players for coming back; the others know none of these buttons. */
+export const platformButtons: readonly PlatformButton[] = [
+  {
+    icon: 'desktop',
+    window: ViewType.AddToSceneView,
+    isShown: () => Global.isTTTOVA && !Global.isAudit && !player().desktop,
+  },
+  {
+    icon: 'daily',
+    window: ViewType.AddDailyView,
+    isShown: () => Global.isTTTOVA && !Global.isAudit && !!player().desktop,
+    hasDot: () => Global.isTTDesktopLogin && !player().dayDesk,
+  },
+  {
+    icon: 'sidebar',
+    window: ViewType.SidebarView,
+    isShown: () => Global.isTTTOVA,
+    hasDot: () => !player().sidebar,
+  },
+  { icon: 'desktop', window: ViewType.AliAddView, isShown: () => Global.isALITOVA && !player().desktop },
+  {
+    icon: 'sidebar',
+    window: ViewType.AliSidebarView,
+    isShown: () => Global.isALITOVA,
+    hasDot: () => !player().sidebar,
+  },
+];
+
+const EDGE = 10;
+
+/** Lays the host's own customer-service button over a node; positions are those of the page. */
+export function coverWithContactButton(node: Node, bar: Widget | null): ContactButton | null {
+  if (!Global.isTTTOVA || !host.api.createContactButton) return null;
+  bar?.align();
+  const { x, y, width, height } = node.worldBox;
+  const pixels = window.innerWidth / stage.width;
+  const button = host.api.createContactButton({
+    type: 'image',
+    image: './image/empty.png',
+    style: {
+      left: (x - EDGE / 2) * pixels,
+      top: (stage.height - y - height - EDGE / 2) * pixels,
+      width: (width + EDGE) * pixels,
+      height: (height + EDGE) * pixels,
+      borderWidth: 0,
+    },
+  });
+  // The host answers the tap.
+  button.onTap(() => undefined);
+  button.show();
+  return button;
+}
