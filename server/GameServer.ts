@@ -1,11 +1,11 @@
-import { createHash, timingSafeEqual } from 'node:crypto';
+import { timingSafeEqual } from 'node:crypto';
 import type { Account } from './accounts/Account';
 import { Store } from './accounts/Store';
 import { knownPaths, routes } from './areas';
 import { openRoutes } from './areas/login';
 import { Clock } from './Clock';
 import { type BodyCipher, isEnciphered } from './cipher';
-import { configDocument } from './content';
+import { documentAt } from './documents';
 import { Form } from './Form';
 import { watch } from './mirror';
 import { errorCode, Refusal } from './refuse';
@@ -32,8 +32,6 @@ export class GameServer {
 
   private readonly random: () => number;
   private readonly cipher: BodyCipher | null;
-  private readonly document = JSON.stringify(configDocument);
-  private readonly configPath = `/config/${createHash('sha256').update(this.document).digest('hex').slice(0, 16)}.json`;
 
   constructor({ accounts = null, clock = new Clock(), random = Math.random, cipher = null }: ServerOptions = {}) {
     this.store = new Store(accounts);
@@ -42,14 +40,15 @@ export class GameServer {
     this.cipher = cipher;
   }
 
-  /** Requests of the game and the configuration document; everything else is a file of the client. */
+  /** Requests of the game and the documents that they name; everything else is a file of the client. */
   serves(path: string): boolean {
     return knownPaths.has(pathOf(path)) || path.startsWith('/config/');
   }
 
   /** Answers one request. Header names are in lower case. */
   handle(path: string, method: string, headers: HeaderFields = {}, body = ''): string {
-    if (path === this.configPath) return this.document;
+    const document = documentAt(path);
+    if (document !== undefined) return document;
     const text = method === 'GET' ? path.slice(pathOf(path).length + 1) : body;
     const secret = this.cipher && isEnciphered(text) ? this.cipher : null;
     const answer = JSON.stringify(this.answer(pathOf(path), headers, text, secret));
@@ -80,17 +79,15 @@ export class GameServer {
 
   private run(path: string, headers: HeaderFields, form: Form, language: string): object {
     const now = this.clock.now;
+    const address = `http://${headers.host ?? 'localhost'}`;
     const open = openRoutes[path];
-    if (open) {
-      const address = `http://${headers.host ?? 'localhost'}`;
-      return open({ form, store: this.store, now, address, configPath: this.configPath });
-    }
+    if (open) return open({ form, store: this.store, now, address });
     if (!knownPaths.has(path)) throw new Refusal('unknown');
     const { uid } = this.playerOf(headers.authorization);
     const route = routes[path];
     if (!route) throw new Refusal('notBuilt');
 
-    const turn = new Turn(this.store, uid, form, now, this.random, language);
+    const turn = new Turn(this.store, uid, form, now, this.random, language, address);
     const changes = watch(turn.me, now);
     keepCalendar(turn.me, now);
     const answer = route(turn);

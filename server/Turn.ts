@@ -28,6 +28,8 @@ export class Turn {
     /** From 0 up to but not including 1. */
     readonly random: () => number,
     readonly language: string,
+    /** Where the player reached this server: "http://localhost:8080". */
+    readonly address: string,
   ) {}
 
   get me(): Account {

@@ -1,5 +1,6 @@
 import type { Account } from './accounts/Account';
 import { arenaInfo } from './areas/arena';
+import { dark } from './areas/darkDoor';
 import { donateDot, requestDot } from './areas/friends';
 import { groceryInfo } from './areas/grocery';
 import { heroInfo } from './areas/heroes';
@@ -31,6 +32,7 @@ const views: Record<string, (me: Account, now: number) => unknown> = {
   famInfo,
   arenaInfo,
   sanctumEnterDot,
+  dark,
   shopInfo,
   hasNewbieGift,
   groceryInfo,

@@ -1,4 +1,4 @@
-import type { Amounts, Flag, GlyphRecord, Troop } from '../../src/data/state';
+import type { Amounts, DarkRecord, Flag, GlyphRecord, Troop } from '../../src/data/state';
 
 /** What is kept of a hero; attributes and power follow from it. */
 export interface HeroState {
@@ -92,6 +92,10 @@ export interface Account {
   tower: { storey: number; chest: boolean; troop: Troop }; // `chest`: the one of the last floor still waits
   trials: Record<string, { level: number; troop: Troop }>; // kind -> highest level cleared
   statue: { level: number; bless: number };
+  dark: Omit<DarkRecord, 'mKill' | 'fCnt'> & {
+    score: number; // most kills in one battle
+    place: number; // on the ranking after the last battle; 0 once it was paid for
+  };
   sanctum: {
     day: number; // by number; another one than today's is over
     power: number; // of the player's best troop that morning

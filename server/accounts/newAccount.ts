@@ -1,5 +1,6 @@
 import { dayOf, weekOf } from '../Clock';
 import { FIRST_SCORE } from '../content/arena';
+import { darkSkillTypes } from '../content/darkDoor';
 import { notices, welcomeGift } from '../content/letters';
 import { start } from '../content/start';
 import { emptyTroop } from '../rules/battle';
@@ -45,6 +46,14 @@ function blankAccount(uid: number, identity: string, zone: number, now: number):
     tower: { storey: 0, chest: false, troop: emptyTroop() },
     trials: Object.fromEntries([1, 2, 3].map((kind) => [kind, { level: 0, troop: emptyTroop() }])),
     statue: { level: 0, bless: 0 },
+    dark: {
+      troop: emptyTroop(),
+      skill: darkSkillTypes[0]!.skillId,
+      ...{ lHero: 1, lEquip: 1, lAir: 1, lSkill: 1, lFinal: 1 },
+      kill: 0,
+      score: 0,
+      place: 0,
+    },
     sanctum: {
       day: 0,
       power: 0,

@@ -4,6 +4,7 @@ import { arena } from './arena';
 import { bag } from './bag';
 import { battleRecords } from './battleRecords';
 import { chat } from './chat';
+import { darkDoor } from './darkDoor';
 import { friends } from './friends';
 import { glyphs } from './glyphs';
 import { grocery } from './grocery';
@@ -45,6 +46,7 @@ export const routes: Routes = {
   ...tower,
   ...trials,
   ...sanctum,
+  ...darkDoor,
   ...arena,
   ...shop,
   ...grocery,

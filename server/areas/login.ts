@@ -7,6 +7,7 @@ import { heroIds, initialQuality } from '../content/heroes';
 import { notices } from '../content/letters';
 import { barrierConfigs } from '../content/stages';
 import { zones } from '../content/zones';
+import { documents } from '../documents';
 import type { Form } from '../Form';
 import { mirrorOf } from '../mirror';
 import { errorCode, Refusal } from '../refuse';
@@ -25,7 +26,6 @@ export interface Visit {
   now: number;
   /** Where the visitor reached this server: "http://localhost:8080". */
   address: string;
-  configPath: string;
 }
 
 /** Parts of the login answer whose features this server does not run; the client expects them all the same. */
@@ -54,7 +54,7 @@ const picked = <Whole extends object>(whole: Whole, ...keys: (keyof Whole)[]) =>
 
 const zoneDay = (zone: number, now: number) => dayOf(now) - dayOf(zones[zone - 1]!.openedAt) + 1;
 
-function loginAnswer(me: Account, newUser: boolean, { now, address, configPath, store }: Visit) {
+function loginAnswer(me: Account, newUser: boolean, { now, address, store }: Visit) {
   const { token, uid, headImg, roleLevel, name, zone, isMusic, isSoundEffects, starUpTip, clientData } = me;
   const mirror = mirrorOf(me, now);
   return {
@@ -76,7 +76,7 @@ function loginAnswer(me: Account, newUser: boolean, { now, address, configPath, 
     zoneDay: zoneDay(zone, now),
     envConf: { updateConfig: 0, shareLimitTime: '2500', shareLimitMinTime: '1800', qq: '' },
     barrierConfigs,
-    configUrl: address + configPath,
+    configUrl: address + documents.configuration.path,
   };
 }
 

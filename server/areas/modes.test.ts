@@ -155,3 +155,26 @@ test('sanctum: wounds stay, a victory brings a bonus, and the next day begins an
   game.clock.turn(DAY_MS);
   expect(player.ask('/sanctum/show')).toMatchObject({ dayFirst: 1, useHealingPotion: 0, lvlInfo: { id: 0 } });
 });
+
+test('dark door: two battles a day, coins for kills, and the rank is paid in the morning', () => {
+  const game = testServer();
+  const player = testPlayer(game);
+  const code = (path: string, form = '') => player.try(`/dark/${path}`, form).errcode;
+  expect(code('fight-start')).toBe(40001);
+  player.account.story.stage = 60;
+  expect([code('fight-start'), code('fight-end', `win=true&k=80&${troop}`)]).toEqual([0, 0]);
+  expect(player.ask('/dark/show')).toMatchObject({ score: 80, rank: 1, dark: { kill: 80, mKill: 50, fCnt: 1 } });
+  expect(player.ask('/dark/sweep').rewards).toEqual(player.ask('/dark/sweep-show').rewards);
+  expect([code('fight-start'), code('sweep')]).toEqual([40001, 40001]);
+
+  const coins = player.account.stock.darknessCoin!;
+  expect(player.ask('/dark/upgrade', 'type=1').dark.lHero).toBe(2);
+  expect(player.account.stock.darknessCoin).toBeLessThan(coins);
+  player.ask('/dark/reset', 'type=1');
+  expect([player.account.dark.lHero, player.account.stock.darknessCoin]).toEqual([1, coins]);
+
+  const mails = player.account.mails.length;
+  game.clock.turn(DAY_MS);
+  player.ask('/dark/show');
+  expect(player.account.mails.length).toBe(mails + 1);
+});

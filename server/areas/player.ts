@@ -1,7 +1,7 @@
 import { ServerMsg } from '../../src/data/ServerMsg';
 import { demand } from '../refuse';
 import { isMissionDone, missionOf } from '../rules/missions';
-import { rivalOf } from '../rules/rivals';
+import { cardOf, rivalOf } from '../rules/rivals';
 import { grant } from '../rules/stock';
 import type { Routes } from '../Turn';
 
@@ -41,18 +41,7 @@ export const player: Routes = {
   [ServerMsg.player_user_detail](turn) {
     const rival = rivalOf(turn, Number(turn.form.text('op')));
     demand(rival, 'noPlayer');
-    const { row, zone, heroes, troop } = rival;
-    return {
-      uid: row.u,
-      headImg: row.h,
-      name: row.n,
-      zone,
-      guildName: '',
-      level: row.l,
-      power: row.p,
-      troop,
-      troopHeroes: Object.fromEntries(heroes.map((hero) => [hero.uuid, hero])),
-    };
+    return cardOf(rival);
   },
 
   [ServerMsg.mission_get]({ me }) {

@@ -2,6 +2,7 @@ import type { ConfigDocument } from '../../src/data/DataCfg';
 import { arenaDayRewards, arenaSumRewards, arenaWeekRewards, arenaWinReward } from './arena';
 import { equipsAttrs } from './attributes';
 import { constConfig } from './constants';
+import * as dark from './darkDoor';
 import { evaluateJudgeCals, heroIllustrates } from './encyclopaedia';
 import { equipColors, equipHeros, equipUnlocks, equipUpgradeCosts } from './equipment';
 import { glyphsAttrs, glyphsEnergys, glyphsRecoinParams, glyphsSuits, glyphsTypes } from './glyphs';
@@ -99,7 +100,22 @@ export const configDocument: ConfigDocument = {
   sanctumMaps,
   sanctumSkills,
 
+  darkHeroNums: dark.darkHeroNums,
+  darkEquipPoss: dark.darkEquipPoss,
+  darkSupplys: dark.darkSupplys,
+  darkSkillEnforces: dark.darkSkillEnforces,
+  darkFinalHurts: dark.darkFinalHurts,
+  darkAirEquips: dark.darkAirEquips,
+  darkEnergyRecovers: dark.darkEnergyRecovers,
+  darkSkillTypes: dark.darkSkillTypes,
+  darkReplaceSkills: dark.darkReplaceSkills,
+  heroDarknessSkills: dark.heroDarknessSkills,
+  darkBarriers: dark.darkBarriers,
+  darkKillRewards: dark.darkKillRewards,
+  darkRankRewards: dark.darkRankRewards,
+
   ...roster,
-  heroBuffs: [...roster.heroBuffs, ...sanctumBuffs],
-  heroDebuffs: [...roster.heroDebuffs, ...sanctumDebuffs],
+  hero: [...roster.hero, ...dark.hordeHeroes],
+  heroBuffs: [...roster.heroBuffs, ...sanctumBuffs, ...dark.darkBuffs],
+  heroDebuffs: [...roster.heroDebuffs, ...sanctumDebuffs, ...dark.darkDebuffs],
 };

@@ -15,6 +15,13 @@ export const letters = {
       '队长：\n\n港口的大家很高兴见到你。暗雾又近了一些，灯火需要不怕黑的人来守护。\n\n收下这份心意吧。东西不多，但都是干的。\n\n灯火港的居民们',
     ],
   },
+  darkDoor: {
+    title: ['Gate of Darkness: your rank', '黑暗之门：排名奖励'],
+    content: [
+      'Captain,\n\nthe Quartermaster has counted the demons twice. Here is what your place is worth.',
+      '队长：\n\n军需官把恶魔数了两遍。这是你的名次应得的奖励。',
+    ],
+  },
 } satisfies Record<string, Letter>;
 
 export const welcomeGift: Amounts = { diamond: 500, recruitRoll: 5, gold_1: 3, exp_1: 3 };

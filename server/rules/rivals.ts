@@ -34,6 +34,19 @@ export function captainRival(
   return { row: { u, n, h, l, s, hn, p, z: zone }, zone, heroes, troop: seats(heroes) };
 }
 
+/** What a tap on somebody's head shows. */
+export const cardOf = ({ row, zone, heroes, troop }: Rival) => ({
+  uid: row.u,
+  headImg: row.h,
+  name: row.n,
+  zone,
+  guildName: '',
+  level: row.l,
+  power: row.p,
+  troop,
+  troopHeroes: Object.fromEntries(heroes.map((hero) => [hero.uuid, hero])),
+});
+
 export function rivalOf(turn: Turn, uid: number): Rival | undefined {
   const captain = captainOf(uid);
   if (captain) return captainRival(captain, turn.me.zone);

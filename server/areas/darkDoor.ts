@@ -1,0 +1,119 @@
+import { ServerMsg } from '../../src/data/ServerMsg';
+import type { DarkData, DarkRecord } from '../../src/data/state';
+import type { Account } from '../accounts/Account';
+import { secondsToNextDay } from '../Clock';
+import { constConfig } from '../content/constants';
+import {
+  BATTLES_A_DAY,
+  darkSkillTypes,
+  dropsOf,
+  headStart,
+  killRewards,
+  MOST_KILLS,
+  tracks,
+} from '../content/darkDoor';
+import { Deed } from '../content/deeds';
+import { unlockActivitys } from '../content/unlocks';
+import { documents } from '../documents';
+import { demand } from '../refuse';
+import { ownTroop } from '../rules/battle';
+import { usedToday, useToday } from '../rules/calendar';
+import { did } from '../rules/deeds';
+import { ranking } from '../rules/ranking';
+import { cardOf, playerRival } from '../rules/rivals';
+import { grant, pay } from '../rules/stock';
+import { isUnlocked } from '../rules/unlocks';
+import type { Routes, Turn } from '../Turn';
+
+const COIN = 'darknessCoin';
+
+const unlock = unlockActivitys.find((row) => row.key === 204)!;
+
+export function dark(me: Account): DarkRecord {
+  const { score, place, ...record } = me.dark;
+  return { ...record, mKill: headStart(score), fCnt: BATTLES_A_DAY - usedToday(me, 'dark') };
+}
+
+const board = (turn: Turn) => ranking(turn, (player) => player.dark.score);
+
+function useBattle(me: Account): void {
+  demand(isUnlocked(me, unlock), 'locked');
+  demand(useToday(me, 'dark') < BATTLES_A_DAY, 'noneLeft');
+}
+
+function trackIn({ me, form }: Turn) {
+  const { level: name, rows } = tracks[form.oneOf('type', '1', '2', '3', '4', '5')];
+  return { name, rows, level: me.dark[name] };
+}
+
+export const darkDoor: Routes = {
+  [ServerMsg.dark_show](turn): DarkData {
+    const { me, now } = turn;
+    demand(isUnlocked(me, unlock), 'locked');
+    return { dark: dark(me), score: me.dark.score, rank: board(turn).myRank.rk!, valid: secondsToNextDay(now) };
+  },
+  [ServerMsg.dark_rank]: board,
+
+  [ServerMsg.dark_troop_save](turn) {
+    turn.me.dark.troop = ownTroop(turn);
+  },
+  [ServerMsg.dark_select_skill]({ me, form }) {
+    const skill = darkSkillTypes.find((row) => row.skillId === form.whole('sk', 1));
+    demand(skill, 'malformed');
+    demand(me.dark.kill >= skill.skillUnlock, 'locked');
+    me.dark.skill = skill.skillId;
+  },
+
+  [ServerMsg.dark_upgrade](turn) {
+    const { name, rows, level } = trackIn(turn);
+    const next = rows[level];
+    demand(next, 'atTop');
+    pay(turn.me, { [COIN]: next.abyssCoin });
+    turn.me.dark[name]++;
+  },
+  [ServerMsg.dark_reset](turn) {
+    const { name, rows, level } = trackIn(turn);
+    demand(level > 1, 'notDone');
+    turn.me.dark[name] = 1;
+    const spent = rows.slice(0, level).reduce((sum, row) => sum + row.abyssCoin, 0);
+    return { rewards: grant(turn.me, { [COIN]: spent }) };
+  },
+
+  [ServerMsg.dark_fight_show]({ me, now, address }) {
+    demand(usedToday(me, 'dark') < BATTLES_A_DAY, 'noneLeft');
+    return {
+      equips: dropsOf(me.today.number, me.dark.lEquip),
+      battleId: `dark-${me.uid}-${now}`,
+      url: address + documents.horde.path,
+    };
+  },
+  [ServerMsg.dark_fight_start]({ me }) {
+    useBattle(me);
+  },
+
+  [ServerMsg.dark_fight_end](turn) {
+    const { me, form } = turn;
+    const kills = form.whole('k');
+    demand(kills <= MOST_KILLS, 'malformed');
+    me.dark.kill += kills;
+    me.dark.score = Math.max(me.dark.score, kills);
+    me.dark.place = board(turn).myRank.rk!;
+    did(me, Deed.darkDoor);
+    return { rewards: grant(me, killRewards(kills)) };
+  },
+
+  [ServerMsg.dark_sweep_show]: ({ me }) => ({ rewards: killRewards(me.dark.score) }),
+  [ServerMsg.dark_sweep]({ me }) {
+    demand(me.dark.score >= constConfig.darknessKill, 'notDone');
+    useBattle(me);
+    me.dark.kill += me.dark.score;
+    did(me, Deed.darkDoor);
+    return { rewards: grant(me, killRewards(me.dark.score)) };
+  },
+
+  [ServerMsg.dark_user_detail](turn) {
+    const player = turn.account(turn.form.whole('op', 1));
+    demand(player, 'noPlayer');
+    return cardOf(playerRival(player, player.dark.troop));
+  },
+};

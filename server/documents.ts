@@ -1,0 +1,18 @@
+import { createHash } from 'node:crypto';
+import { configDocument } from './content';
+import { hordeMonsters } from './content/darkDoor';
+
+/** What clients download beside their requests. A document's address changes with its text, so it can be kept for ever. */
+function publish(name: string, content: object) {
+  const text = JSON.stringify(content);
+  const digest = createHash('sha256').update(text).digest('hex').slice(0, 16);
+  return { path: `/config/${name}-${digest}.json`, text };
+}
+
+export const documents = {
+  configuration: publish('game', configDocument),
+  horde: publish('horde', hordeMonsters()),
+};
+
+export const documentAt = (path: string): string | undefined =>
+  Object.values(documents).find((document) => document.path === path)?.text;
