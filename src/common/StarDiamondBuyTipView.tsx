@@ -82,7 +82,7 @@ export default prefab(
       <TextButton text="UI_STANDARD_1" width={230} onClick="onClickBtnSure" />
     </Layout>
     <node top={-520} right={0} height={60} width={200}>
-      <node bindNode="ownedRow">
+      <node bind="ownedRow">
         <CoinPill bind="owned" />
       </node>
     </node>

@@ -71,6 +71,8 @@ export interface ButtonProps extends NodeProps {
   parameter?: string;
   /** Off for buttons that may be tapped again at once. */
   isLockRepeat?: boolean;
+  /** Scale while pressed; 1 for no effect. */
+  pressScale?: number;
 }
 
 /** A button that is a picture. */
@@ -85,13 +87,30 @@ export const TextButton = ({
   plain,
   kind = 'primary',
   size = 32,
+  labelBind,
   children,
   ...button
-}: ButtonProps & { text?: string; plain?: string; kind?: ButtonKind; size?: number }) => {
+}: ButtonProps & {
+  text?: string;
+  plain?: string;
+  kind?: ButtonKind;
+  size?: number;
+  /** Field that receives the button's label. */
+  labelBind?: string;
+}) => {
   const width = button.width ?? 240;
   return (
     <ComButton width={width} height={88} {...button} with={<Sprite picture={pictures.button[kind]} />}>
-      <Heading name="label" text={text} plain={plain} size={size} width={width - 36} height={60} y={4} />
+      <Heading
+        name="label"
+        bind={labelBind}
+        text={text}
+        plain={plain}
+        size={size}
+        width={width - 36}
+        height={60}
+        y={4}
+      />
       {children}
     </ComButton>
   );
@@ -117,9 +136,10 @@ export const RedDot = (place: NodeProps) => (
   />
 );
 
-export const Gauge = ({ tint = 0x63c74d, ...place }: NodeProps & { tint?: number }) => (
+export const Gauge = ({ tint = 0x63c74d, children, ...place }: NodeProps & { tint?: number }) => (
   <ProgressBar width={300} height={28} inset={4} {...place} with={<Sprite picture={pictures.barBack} />}>
     <Sprite name="fill" picture={pictures.barFill} color={tint} height={(place.height ?? 28) - 8} />
+    {children}
   </ProgressBar>
 );
 

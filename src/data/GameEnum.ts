@@ -240,3 +240,18 @@ export const ResourceDigCellType = {
   TopBlock: 'top_block',
   StrengthenBuff: 'strengthenBuff',
 } as const;
+
+/** Tabs of the hero screen. */
+export enum EHeroType {
+  Hero,
+  Illustrated,
+  Statue,
+}
+
+/** Menus of one hero. */
+export enum EHeroMenuType {
+  Info,
+  Talent,
+  Glyphs,
+  Artifact,
+}

@@ -1,0 +1,61 @@
+import { getHeroPropAttr, getHeroPropNumString } from '../../common/attributes';
+import { Panel, Words } from '../../common/kit';
+import { colors } from '../../common/theme';
+import type { Attrs } from '../../data/state';
+import { Component, type Label, Layout, prefab, Sprite } from '../../engine';
+import { setText } from '../../module/i18n/LocalizedLabel';
+
+const WHOLE = 1;
+
+/** An attribute before and after, with the gain. */
+class ChangeRow extends Component {
+  name!: Label;
+  before!: Label;
+  after!: Label;
+  gain!: Label;
+
+  get title(): string {
+    return this.name.text;
+  }
+  set title(key: string) {
+    setText(this.name, key);
+  }
+
+  show(before: number, after: number): void {
+    this.before.text = getHeroPropNumString(WHOLE, before);
+    this.after.text = getHeroPropNumString(WHOLE, after);
+    this.gain.text = `(+${getHeroPropNumString(WHOLE, after - before)})`;
+  }
+}
+prefab(
+  ChangeRow,
+  <Panel kind="row" width={500} height={58}>
+    <Words bind="name" size={26} x={-230} anchorX={0} align="left" width={110} height={40} />
+    <Words bind="before" size={26} x={-60} width={110} height={40} />
+    <Sprite picture="images/kit/arrow_right" width={30} height={26} x={18} />
+    <Words bind="after" size={26} x={94} width={110} height={40} />
+    <Words bind="gain" size={24} x={196} width={96} height={40} color={colors.good} />
+  </Panel>,
+);
+
+/** Attack, defence and life before and after a hero has grown. */
+export class AttributeChange extends Component {
+  damage!: ChangeRow;
+  defense!: ChangeRow;
+  life!: ChangeRow;
+
+  show(before: Attrs, after: Attrs): void {
+    for (const name of ['damage', 'defense', 'life'] as const) {
+      this[name].show(getHeroPropAttr(name, { attrs: before }), getHeroPropAttr(name, { attrs: after }));
+    }
+  }
+}
+
+export default prefab(
+  AttributeChange,
+  <Layout direction="column" width={500} spacing={10} hug>
+    <ChangeRow bind="damage" title="HERO_ATTRIBUTE_1" />
+    <ChangeRow bind="defense" title="HERO_ATTRIBUTE_2" />
+    <ChangeRow bind="life" title="HERO_ATTRIBUTE_3" />
+  </Layout>,
+);

@@ -1,0 +1,86 @@
+import { BaseItem } from '../../base/BaseItem';
+import { EventCenter } from '../../base/EventCenter';
+import { CommonHero, type HeroCardRecord } from '../../common/CommonHero';
+import { Heading, Words } from '../../common/kit';
+import { paths } from '../../common/picturePaths';
+import { colors, pictures } from '../../common/theme';
+import { DataCfg } from '../../data/DataCfg';
+import { DataProxy } from '../../data/DataProxy';
+import { EventConst } from '../../data/EventConst';
+import { ResourceType } from '../../data/GameEnum';
+import { ServerMsg } from '../../data/ServerMsg';
+import { type Label, type Node, prefab, Sprite } from '../../engine';
+import { act } from '../../manager/act';
+import { playClickSound } from '../../manager/SoundManager';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { ComButton } from '../../module/exBtn/ComButton';
+
+export interface RosterRecord extends HeroCardRecord {
+  l: number;
+  s: number;
+  /** In the grid of all heroes; else in the strip, where the chosen one stands larger. */
+  isDexList: boolean;
+}
+
+const STRIP_SCALE = 0.8;
+
+/** A hero of the roster, or fragments that make a new one. */
+export class HeroListItem extends BaseItem<RosterRecord> {
+  card!: CommonHero;
+  systhesieNode!: Node;
+  fragmentBg!: Sprite;
+  fragmentIcon!: Sprite;
+  fragmentLab!: Label;
+
+  override onData(): void {
+    const { uuid, q, isFrag, isDexList, isCheck } = this.data;
+    this.card.data = this.data;
+    this.card.node.scale = isDexList || isCheck ? 1 : STRIP_SCALE;
+    this.systhesieNode.active = !!isFrag;
+    if (!isFrag) return;
+    const key = `${ResourceType.Fragment}${uuid}`;
+    this.fragmentBg.picture = paths.getItemFragmentBg(q);
+    this.fragmentIcon.picture = paths.getItemIcon(key);
+    this.fragmentLab.text = `${DataProxy.getResourceCnt(key)}/${DataCfg.constConfig.cardConvertFragment}`;
+  }
+
+  onClickItem(): void {
+    const { uuid, isCheck, isFrag } = this.data;
+    if (isCheck) {
+      ComButton.setLock(false);
+      return;
+    }
+    playClickSound();
+    if (isFrag) {
+      act(this, {
+        post: ServerMsg.hero_composite,
+        body: { h: uuid },
+        then: () => {
+          ViewManager._ins.showView(ViewType.NewHeroView, { data: { heroId: uuid } });
+          EventCenter.dispatchEvent(EventConst.HERO_VIEW_UPDATE);
+          EventCenter.dispatchEvent(EventConst.HERO_VIEW_CHECK_HERO, uuid);
+          EventCenter.dispatchEvent(EventConst.HERO_VIEW_CHANGE_GLYPHS_UNLOCK_TIP, false);
+        },
+      });
+      return;
+    }
+    EventCenter.dispatchEvent(EventConst.HERO_VIEW_CHECK_HERO, uuid);
+    ComButton.setLock(false);
+  }
+}
+
+export default prefab(
+  HeroListItem,
+  <ComButton width={144} height={176} onClick="onClickItem">
+    <CommonHero bind="card" />
+    <node bind="systhesieNode">
+      <Sprite picture={pictures.white} color={colors.veil} opacity={120} width={124} height={124} y={14} />
+      <Sprite bind="fragmentBg" width={62} height={62} y={24}>
+        <Sprite bind="fragmentIcon" width={46} height={46} />
+      </Sprite>
+      <Words text="UI_STANDARD_54" size={18} color={colors.gold} width={124} height={28} y={-22} />
+      <Heading bind="fragmentLab" font="text" size={20} width={124} height={28} y={-64} />
+    </node>
+  </ComButton>,
+);

@@ -1,0 +1,84 @@
+import { BaseView } from '../../base/BaseView';
+import { setHeroQualityLabel } from '../../common/attributes';
+import { Heading, TextButton, Veil } from '../../common/kit';
+import { paths } from '../../common/picturePaths';
+import { StarRow } from '../../common/StarRow';
+import { pictures } from '../../common/theme';
+import { DataProxy } from '../../data/DataProxy';
+import type { HeroRecord } from '../../data/state';
+import { type Label, Layout, type Node, prefab, Skeleton, Sprite, tween } from '../../engine';
+import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
+import { setText } from '../../module/i18n/LocalizedLabel';
+import { AttributeChange } from './AttributeChange';
+
+const ASCENSION = 1;
+
+/** The hero before and after a new star or a new quality. */
+export class HeroStarUpView extends BaseView<{ oldData: HeroRecord; nowData: HeroRecord; winType: number }> {
+  titleLab!: Label;
+  figure!: Skeleton;
+  rays!: Node;
+  starsNode!: Node;
+  qualitiesNode!: Node;
+  oldStars!: StarRow;
+  newStars!: StarRow;
+  oldQuality!: Label;
+  newQuality!: Label;
+  change!: AttributeChange;
+
+  override onOpen(): void {
+    const { oldData, nowData, winType } = this.data;
+    SoundManager._ins.playEffect(SoundType.hero_star_up);
+    setText(this.titleLab, winType === ASCENSION ? 'UI_HERO_22' : 'UI_HERO_33');
+    this.figure.path = paths.getHeroSpine(DataProxy.getHeroCfgById(nowData.uuid)?.animation1 ?? '');
+    this.figure.play('skill', false, () => this.figure.play('idle', true));
+    SoundManager._ins.playEffect(`audio/attack/battle_${nowData.uuid}_skill`);
+    this.starsNode.active = winType === ASCENSION;
+    this.qualitiesNode.active = winType !== ASCENSION;
+    this.oldStars.star = oldData.s;
+    this.newStars.star = nowData.s;
+    setHeroQualityLabel(this.oldQuality, oldData.q);
+    setHeroQualityLabel(this.newQuality, nowData.q);
+    this.change.show(oldData.attrs, nowData.attrs);
+    tween(this.rays)
+      .forever((turn) => turn.by(12, { angle: 360 }))
+      .start();
+    const fresh = this.newStars.node;
+    fresh.scale = 0;
+    tween(fresh).delay(0.3).to(0.35, { scale: 1.5 }, 'backOut').start();
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+export default prefab(
+  HeroStarUpView,
+  <node left={0} right={0} top={0} bottom={0}>
+    <Veil opacity={220} onClick={null} />
+    <node name="effectNode">
+      <Sprite bindNode="rays" picture="images/kit/rays" width={760} height={760} y={250} opacity={130} />
+      <Sprite picture={pictures.ribbon} width={560} height={110} y={520}>
+        <Heading bind="titleLab" size={42} width={430} height={60} y={6} />
+      </Sprite>
+      <Sprite picture="images/kit/plinth" width={320} height={90} y={50} />
+      <Skeleton bind="figure" y={64} scaleX={-2.2} scaleY={2.2} />
+      <node bind="starsNode" y={-50}>
+        <StarRow bind="oldStars" x={-150} scale={1.5} />
+        <Sprite picture="images/kit/arrow_right" width={48} height={40} />
+        <StarRow bind="newStars" x={150} scale={1.5} />
+      </node>
+      <node bind="qualitiesNode" y={-50}>
+        <Heading bind="oldQuality" size={38} x={-150} />
+        <Sprite picture="images/kit/arrow_right" width={48} height={40} />
+        <Heading bind="newQuality" size={38} x={150} />
+      </node>
+      <Layout direction="column" width={520} height={220} y={-200}>
+        <AttributeChange bind="change" />
+      </Layout>
+      <TextButton text="UI_STANDARD_13" y={-400} onClick="onClickClose" />
+    </node>
+  </node>,
+);

@@ -1,0 +1,237 @@
+import { EventCenter } from '../../base/EventCenter';
+import { CommonCoinNeedItem } from '../../common/CommonCoinNeedItem';
+import { Gauge, Heading, Panel, RedDot, TextButton } from '../../common/kit';
+import { paths } from '../../common/picturePaths';
+import { colors } from '../../common/theme';
+import { DataProxy } from '../../data/DataProxy';
+import { EventConst } from '../../data/EventConst';
+import { ResourceType } from '../../data/GameEnum';
+import { ServerMsg } from '../../data/ServerMsg';
+import type { HeroRecord } from '../../data/state';
+import {
+  Component,
+  type Label,
+  Layout,
+  type Node,
+  type ProgressBar,
+  prefab,
+  RichText,
+  Sprite,
+  setGrey,
+} from '../../engine';
+import { act } from '../../manager/act';
+import { features } from '../../manager/features';
+import { playClickSound } from '../../manager/SoundManager';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { t } from '../../module/i18n/i18n';
+import { setText } from '../../module/i18n/LocalizedLabel';
+import { HeroPanel } from './HeroPanel';
+import { isTalentUnlock } from './talents';
+
+const SLOTS = 6;
+
+class TalentSlot extends Component {
+  icon!: Sprite;
+  light!: Node;
+  title!: Label;
+  arrow!: Sprite;
+  onClick: ((slot: string) => void) | null = null;
+  slot = 0;
+
+  show(icon: string, name: string, isUnlocked: boolean, enhancements: number | null): void {
+    this.icon.picture = paths.getHeroTalentIcon(icon);
+    setGrey(this.icon.node, !isUnlocked);
+    this.light.active = isUnlocked;
+    this.title.text = name;
+    this.title.node.color = isUnlocked ? colors.white : 0xb8bcc9;
+    this.arrow.node.active = enhancements !== null;
+    if (enhancements !== null) this.arrow.picture = paths.getTalentArrow(enhancements);
+  }
+
+  onTap(): void {
+    this.onClick?.(String(this.slot));
+  }
+}
+prefab(
+  TalentSlot,
+  <ComButton width={190} height={180} onClick="onTap">
+    <Sprite bindNode="light" picture="images/kit/glow_frame" width={136} height={136} y={24} />
+    <Sprite bind="icon" width={112} height={112} y={24} />
+    <Sprite bind="arrow" width={36} height={36} x={44} y={64} />
+    <Heading bind="title" size={22} width={186} height={36} y={-58} />
+  </ComButton>,
+);
+
+/** Talents of the hero, and the next star. */
+export class HeroTalentInfoNode extends HeroPanel {
+  slot1!: TalentSlot;
+  slot2!: TalentSlot;
+  slot3!: TalentSlot;
+  slot4!: TalentSlot;
+  slot5!: TalentSlot;
+  slot6!: TalentSlot;
+  lower!: Node;
+  bonusNode!: Node;
+  bonus!: RichText;
+  bar!: ProgressBar;
+  countLab!: Label;
+  fragmentBg!: Sprite;
+  fragmentIcon!: Sprite;
+  button!: ComButton;
+  buttonLab!: Label;
+  redpoint!: Node;
+  debrisItem!: CommonCoinNeedItem;
+  private _heroData: HeroRecord | null = null;
+  /** Own fragments that the universal ones can stand in for. */
+  private _needFragmentCnt = 0;
+
+  onEnable(): void {
+    this.hideNode = this.lower;
+  }
+
+  private get slots(): TalentSlot[] {
+    return [this.slot1, this.slot2, this.slot3, this.slot4, this.slot5, this.slot6];
+  }
+
+  override initView(hero: HeroRecord, force = false): void {
+    if (!force && this._heroData?.uuid === hero.uuid) return;
+    this._heroData = hero;
+    this.drawTalents(hero);
+    this.drawStars(hero);
+    this.updateDot();
+  }
+
+  private drawTalents(hero: HeroRecord): void {
+    const { talentId = [], talentIcon = [] } = DataProxy.getHeroSkillListCfg(hero.uuid) ?? {};
+    this.slots.forEach((slot, i) => {
+      const talent = DataProxy.getHeroSkillById(talentId[i] ?? 0);
+      slot.node.active = !!talent;
+      if (!talent) return;
+      const skills = features.getArtifactSkillData(talent.talentId, hero.uuid);
+      const enhancements =
+        skills.length > 0 && features.artIsUnLock()
+          ? skills.filter(({ artifactQuality }) => artifactQuality <= (hero.atf?.q ?? 0)).length
+          : null;
+      slot.show(talentIcon[i] ?? '', t(talent.talentName), isTalentUnlock(hero, talent), enhancements);
+    });
+  }
+
+  private drawStars({ uuid, s }: HeroRecord): void {
+    const now = DataProxy.getHeroStarInfo(s);
+    const next = DataProxy.getHeroStarInfo(s + 1);
+    const quality = DataProxy.getHeroInitQuality(uuid) ?? 1;
+    const fragment = `${ResourceType.Fragment}${uuid}`;
+    this.fragmentIcon.picture = paths.getItemIcon(fragment);
+    this.fragmentBg.picture = paths.getItemFragmentBg(quality);
+    this._needFragmentCnt = 0;
+    this.bonusNode.active = !!next;
+    this.debrisItem.node.active = false;
+    setGrey(this.button.node, !next);
+    if (!next) {
+      setText(this.buttonLab, 'UI_HERO_36');
+      this.bar.progress = 1;
+      this.countLab.text = 'Max';
+      return;
+    }
+    const owned = DataProxy.getResourceCnt(fragment);
+    setText(this.buttonLab, 'UI_STANDARD_11');
+    this.bar.progress = owned / next.costCard;
+    this.countLab.text = `${owned}/${next.costCard}`;
+    const universal = `${ResourceType.ShareDebris}${quality}`;
+    if (owned < next.costCard && DataProxy.getResourceCnt(universal) + owned >= next.costCard) {
+      this._needFragmentCnt = next.costCard - owned;
+      this.debrisItem.node.active = true;
+      this.debrisItem.data = { type: universal, num: this._needFragmentCnt };
+    }
+    const gain = (key: 'life' | 'damage' | 'defense') => `${Math.round(100 * (next[key] - (now?.[key] ?? 0)))}%`;
+    this.bonus.text = t('UI_HERO_21', gain('life'), gain('damage'), gain('defense'));
+  }
+
+  updateDot(): void {
+    const { uuid, s } = this._heroData!;
+    this.redpoint.active = DataProxy.isCanHeroStarUp(uuid, s);
+  }
+
+  onClickBtnTalent(slot: string): void {
+    playClickSound();
+    const heroData = this._heroData!;
+    const row = DataProxy.getHeroSkillListCfg(heroData.uuid)!;
+    const place = Number(slot) - 1;
+    const talentId = row.talentId[place]!;
+    ViewManager._ins.showView(ViewType.HeroSkillInfoView, {
+      data: {
+        talentId,
+        talentIcon: row.talentIcon[place],
+        heroData,
+        talentCfg: DataProxy.getHeroSkillById(talentId),
+        heroId: heroData.uuid,
+      },
+    });
+  }
+
+  onClickBtnStarUp(): void {
+    playClickSound();
+    const heroData = this._heroData!;
+    if (this._needFragmentCnt > 0) {
+      ViewManager._ins.showView(ViewType.HeroFragmentExchangeView, {
+        data: { heroData, needFragment: this._needFragmentCnt },
+      });
+      return;
+    }
+    const oldData = structuredClone(heroData);
+    act(this, {
+      post: ServerMsg.hero_star,
+      body: { h: heroData.uuid },
+      then: () => {
+        const nowData = DataProxy.getHeroDataById(heroData.uuid);
+        EventCenter.dispatchEvent(EventConst.HERO_VIEW_UPDATE, { id: heroData.uuid });
+        ViewManager._ins.showView(ViewType.HeroStarUpView, { data: { oldData, nowData, winType: 1 } });
+      },
+    });
+  }
+}
+
+export default prefab(
+  HeroTalentInfoNode,
+  <node left={0} right={0} top={0} bottom={0}>
+    <Panel kind="card" centerX={0} centerY={70} width={640} height={420} opacity={235}>
+      {Array.from({ length: SLOTS }, (_, i) => (
+        <TalentSlot
+          bind={`slot${i + 1}`}
+          slot={i + 1}
+          onClick="onClickBtnTalent"
+          x={-205 + (i % 3) * 205}
+          y={i < 3 ? 94 : -96}
+        />
+      ))}
+    </Panel>
+    <node bind="lower" centerX={0} bottom={10} width={720} height={250}>
+      <node bind="bonusNode" y={98}>
+        <Layout direction="row" width={660} height={40} spacing={14}>
+          <Heading text="UI_HERO_19" size={22} color={colors.gold} />
+          <RichText bind="bonus" fontSize={22} color={colors.white} />
+        </Layout>
+      </node>
+      <Sprite bind="fragmentBg" width={64} height={64} x={-220} y={42}>
+        <Sprite bind="fragmentIcon" width={48} height={48} />
+      </Sprite>
+      <Gauge bind="bar" width={340} height={34} x={-8} y={42} tint={0x7cc8ff}>
+        <Heading bind="countLab" font="text" size={22} width={320} height={30} />
+      </Gauge>
+      <CommonCoinNeedItem bind="debrisItem" x={232} y={42} />
+      <TextButton
+        bind="button"
+        labelBind="buttonLab"
+        kind="confirm"
+        width={290}
+        height={96}
+        y={-46}
+        onClick="onClickBtnStarUp"
+      >
+        <RedDot bindNode="redpoint" />
+      </TextButton>
+    </node>
+  </node>,
+);

@@ -1,0 +1,586 @@
+import { BaseView } from '../../base/BaseView';
+import { LayerType } from '../../base/LayerType';
+import { setHeroQualityLabel } from '../../common/attributes';
+import { Heading, IconButton, RedDot, TextButton } from '../../common/kit';
+import { paths } from '../../common/picturePaths';
+import { ScreenFit } from '../../common/ScreenFit';
+import { StarRow } from '../../common/StarRow';
+import { colors, pictures } from '../../common/theme';
+import { DataCfg } from '../../data/DataCfg';
+import { DataProxy } from '../../data/DataProxy';
+import { EventConst } from '../../data/EventConst';
+import { GameData } from '../../data/GameData';
+import { EHeroMenuType, EHeroType } from '../../data/GameEnum';
+import { Global } from '../../data/Global';
+import { GuideEventType, GuideFirstStep } from '../../data/guide';
+import type { HeroRecord } from '../../data/state';
+import {
+  assets,
+  type Component,
+  instantiate,
+  type Label,
+  Layout,
+  type Node,
+  prefab,
+  Skeleton,
+  Sprite,
+  TouchStop,
+  Tween,
+  tween,
+} from '../../engine';
+import { features } from '../../manager/features';
+import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
+import { Toast } from '../../manager/Toast';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { BaseList } from '../../module/exList/BaseList';
+import { t } from '../../module/i18n/i18n';
+import { HeroListItem } from './HeroListItem';
+import type { HeroPanel } from './HeroPanel';
+import { HeroPropInfoNode } from './HeroPropInfoNode';
+import { HeroTalentInfoNode } from './HeroTalentInfoNode';
+import { rosterOf, sortedHeroes } from './roster';
+
+/** Pages and menus that have a room of their own; until they are built their tabs say so. */
+const pagePrefabs: Partial<Record<EHeroType, string>> = {
+  [EHeroType.Illustrated]: 'windows/hero/HeroIllustrateNode',
+  [EHeroType.Statue]: 'windows/statue/StatuePage',
+};
+const menuPrefabs: Partial<Record<EHeroMenuType, string>> = {
+  [EHeroMenuType.Glyphs]: 'windows/hero/HeroEmblemInfoNode',
+  [EHeroMenuType.Artifact]: 'windows/hero/artifact/ArtifactInfoNode',
+};
+const BATCH_HEROES = 3;
+const menuNames = ['UI_HERO_4', 'SKILL_MC_888', 'DW_INFO_1', 'UI_STANDARD_45'];
+const tabNames = ['UI_HERO_1', 'UI_HERO_5', 'DX__INFO_1'];
+const MENU_WIDTH = 170;
+
+interface HeroViewData {
+  type?: EHeroType;
+  menu?: EHeroMenuType;
+  toHeroId?: number;
+}
+interface Page extends Component {
+  initView(): void;
+}
+
+/** Where the player sees his heroes and raises them. */
+export class HeroView extends BaseView<HeroViewData | undefined> {
+  topNode!: Node;
+  infoNode!: Node;
+  pageNode!: Node;
+  menuNode!: Node;
+  nameLab!: Label;
+  occuLab!: Label;
+  stars!: StarRow;
+  qualityBg!: Sprite;
+  qualityLab!: Label;
+  propNode!: HeroPropInfoNode;
+  talentNode!: HeroTalentInfoNode;
+  strip!: Node;
+  hBaseList!: BaseList;
+  grid!: Node;
+  dBaseList!: BaseList;
+  btnStarUp!: Node;
+  btnClose!: ComButton;
+  btnGlyphs!: ComButton;
+  menuCheckBg!: Node;
+  menuLab0!: Label;
+  menuLab1!: Label;
+  menuLab2!: Label;
+  menuLab3!: Label;
+  tab0!: Sprite;
+  tab1!: Sprite;
+  tab2!: Sprite;
+  redMenuTalent!: Node;
+  redMenuArtifact!: Node;
+  redIllustrate!: Node;
+  redStatue!: Node;
+  tipGlyphsUnlock!: Node;
+  starUpSpine!: Skeleton;
+  occupations!: Node;
+  /** The rune panel, for the tutorial. */
+  emblemNode: HeroPanel | null = null;
+  private panels = new Map<EHeroMenuType, HeroPanel>();
+  private pages = new Map<EHeroType, Page>();
+  private _heroDatas: HeroRecord[] = [];
+  private _checkId = 0;
+  private _checkOccu = 0;
+  private _menuToggleIdx = EHeroMenuType.Info;
+  private _isDexList = false;
+  private _Last: EHeroType | -1 = -1;
+  private _canStarUpList: number[] = [];
+
+  protected override events() {
+    return {
+      [EventConst.HERO_VIEW_CHECK_HERO]: this.checkHeroId,
+      [EventConst.HERO_VIEW_UPDATE]: this.updateView,
+      [EventConst.UPDATE_DOT]: this.updateDot,
+      [EventConst.HERO_VIEW_CHANGE_GLYPHS_UNLOCK_TIP]: this.showGlyphsTip,
+      [EventConst.HERO_STAR_UP_EFFECT]: this.showStarUp,
+      [EventConst.UPDATE_START_ONCE_SHOW]: this.showStarUpBtn,
+      [EventConst.HERO_REPLACE]: this.replaced,
+    };
+  }
+
+  override onOpen(): void {
+    this.panels.set(EHeroMenuType.Info, this.propNode).set(EHeroMenuType.Talent, this.talentNode);
+    this.starUpSpine.node.active = false;
+    this.tipGlyphsUnlock.active = false;
+    this.tab1.node.active = !Global.isAudit;
+    const { type = EHeroType.Hero, menu = EHeroMenuType.Info } = this.data ?? {};
+    this._menuToggleIdx = EHeroMenuType.Info;
+    this.setView(type);
+    if (type === EHeroType.Hero && menu !== EHeroMenuType.Info) this.initMenuToggle(menu, false);
+    ViewManager._ins.hideView(ViewType.MainView, false);
+    this.enter();
+  }
+
+  override onClose(): void {
+    ViewManager._ins.showView(ViewType.MainView, { layer: LayerType.bottomLayer, noLoading: true });
+  }
+
+  /** Bars drop in; the tutorial goes on once they stand. */
+  private enter(): void {
+    const release = ViewManager._ins.clickMask.take(this);
+    this.topNode.y += 170;
+    this.menuNode.opacity = 0;
+    tween(this.menuNode).delay(0.2).to(0.3, { opacity: 255 }).start();
+    tween(this.topNode)
+      .by(0.5, { y: -170 }, 'backOut')
+      .call(() => {
+        release();
+        this.initGuide();
+      })
+      .start();
+  }
+
+  private get hero(): HeroRecord | undefined {
+    return this._heroDatas.find(({ uuid }) => uuid === this._checkId);
+  }
+
+  // Tabs
+
+  onClickToggle(tab: string): void {
+    playClickSound();
+    this.showGlyphsTip(false);
+    this.setView(Number(tab));
+    ComButton.setLock(false);
+  }
+
+  setView(tab: EHeroType): void {
+    if (tab === this._Last) return;
+    const path = pagePrefabs[tab];
+    if (path && !assets.hasPrefab(path)) {
+      Toast.show(t('UI_STANDARD_70'));
+      if (this._Last === -1) this.setView(EHeroType.Hero);
+      return;
+    }
+    this._Last = tab;
+    this._heroDatas = sortedHeroes();
+    this._checkId = this._heroDatas[0]?.uuid ?? 0;
+    [this.tab0, this.tab1, this.tab2].forEach((sprite, i) => {
+      sprite.picture = i === tab ? pictures.tabOn : pictures.tabOff;
+    });
+    this.infoNode.active = tab === EHeroType.Hero;
+    for (const [type, page] of this.pages) page.node.active = type === tab;
+    if (tab === EHeroType.Hero) {
+      this.showList(false);
+      this.fillMenu(true);
+      this.drawHeader();
+    } else if (path) void this.openPage(tab, path);
+    this.updateDot();
+  }
+
+  private async openPage(tab: EHeroType, path: string): Promise<void> {
+    const type = await assets.prefab(path);
+    if (!this.isValid || this._Last !== tab) return;
+    if (!this.pages.has(tab)) {
+      const page = instantiate(type) as Page;
+      this.pages.set(tab, page);
+      this.pageNode.addChild(page.node);
+    }
+    this.pages.get(tab)!.initView();
+  }
+
+  // The chosen hero
+
+  checkHeroId(id: number): void {
+    if (id === this._checkId) return;
+    this.showGlyphsTip(false);
+    this._checkId = id;
+    this.refreshList();
+    this.fillMenu(false);
+    this.drawHeader();
+  }
+
+  private drawHeader(): void {
+    const { hero } = this;
+    const row = hero && DataProxy.getHeroCfgById(hero.uuid);
+    if (!hero || !row) return;
+    this.nameLab.text = t(row.name);
+    this.occuLab.text = t(row.occupation);
+    this.stars.star = hero.s;
+    this.qualityBg.picture = paths.getHeroQualityBg(hero.q);
+    setHeroQualityLabel(this.qualityLab, hero.q);
+  }
+
+  private fillMenu(force: boolean): void {
+    const { hero } = this;
+    if (!hero) return;
+    if (this.lockOf(this._menuToggleIdx)) this.initMenuToggle(EHeroMenuType.Info, false);
+    else this.panels.get(this._menuToggleIdx)?.initView(hero, force, { toHeroId: this.data?.toHeroId });
+  }
+
+  // Menus
+
+  /** What keeps a menu closed, in words. */
+  private lockOf(menu: EHeroMenuType): string | null {
+    const { artifactLockTeamLevel, glyphsLockTeamLevel, glyphsLockHeroLevel } = DataCfg.constConfig;
+    const { roleLevel } = GameData.PlayerData;
+    if (menu === EHeroMenuType.Artifact && roleLevel < artifactLockTeamLevel) {
+      return t('UI_STANDARD_72', artifactLockTeamLevel);
+    }
+    if (menu !== EHeroMenuType.Glyphs) return null;
+    if (roleLevel < glyphsLockTeamLevel) return t('UI_STANDARD_72', glyphsLockTeamLevel);
+    return (this.hero?.l ?? 0) < glyphsLockHeroLevel ? t('UI_STANDARD_14', glyphsLockHeroLevel) : null;
+  }
+
+  onClickToggleMenu(menu: string): void {
+    const target = Number(menu) as EHeroMenuType;
+    if (target === this._menuToggleIdx) return;
+    playClickSound();
+    this.showGlyphsTip(false);
+    const lock = this.lockOf(target);
+    if (lock) Toast.show(lock);
+    else this.initMenuToggle(target, true);
+    ComButton.setLock(false);
+  }
+
+  private initMenuToggle(target: EHeroMenuType, animate: boolean): void {
+    const path = menuPrefabs[target];
+    if (path && !this.panels.has(target)) {
+      if (!assets.hasPrefab(path)) Toast.show(t('UI_STANDARD_70'));
+      else void this.addPanel(target, path, animate);
+      return;
+    }
+    const old = this.panels.get(this._menuToggleIdx)!;
+    const next = this.panels.get(target)!;
+    this._menuToggleIdx = target;
+    if (old !== next) {
+      if (animate) old.actNode(false);
+      else old.node.active = false;
+    }
+    next.node.active = true;
+    this.fillMenu(true);
+    if (animate) next.actNode(true);
+    this.markMenu(animate);
+    this.coverPanels();
+    this.updateDot();
+  }
+
+  private async addPanel(target: EHeroMenuType, path: string, animate: boolean): Promise<void> {
+    const type = await assets.prefab(path);
+    if (!this.isValid || this.panels.has(target)) return;
+    const panel = instantiate(type) as HeroPanel;
+    panel.node.active = false;
+    this.propNode.node.parent!.addChild(panel.node);
+    this.panels.set(target, panel);
+    if (target === EHeroMenuType.Glyphs) this.emblemNode = panel;
+    this.initMenuToggle(target, animate);
+  }
+
+  private markMenu(animate: boolean): void {
+    const x = (this._menuToggleIdx - 1.5) * MENU_WIDTH;
+    Tween.stopOf(this.menuCheckBg);
+    if (animate) tween(this.menuCheckBg).to(0.25, { x }, 'sineOut').start();
+    else this.menuCheckBg.x = x;
+    [this.menuLab0, this.menuLab1, this.menuLab2, this.menuLab3].forEach((label, i) => {
+      label.node.color = i === this._menuToggleIdx ? colors.white : 0xaeccd3;
+    });
+  }
+
+  // Lists
+
+  onClickBtnMenu(way: string): void {
+    playClickSound();
+    this.showGlyphsTip(false);
+    this.showList(way === 'show');
+    const shown = this._isDexList ? this.grid : this.strip;
+    tween(shown)
+      .by(0.1, { y: this._isDexList ? 20 : -20 })
+      .by(0.2, { y: this._isDexList ? -20 : 20 }, 'backOut')
+      .start();
+    ComButton.setLock(false);
+  }
+
+  /** The strip of heroes, or all of them in a grid over the lower half. */
+  private showList(asGrid: boolean): void {
+    this._isDexList = asGrid;
+    this.strip.active = !asGrid;
+    this.grid.active = asGrid;
+    this.coverPanels();
+    const { list, canStarUp } = this.roster();
+    this._canStarUpList = canStarUp;
+    (asGrid ? this.dBaseList : this.hBaseList).setDataProvider(list);
+    this.showStarUpBtn();
+    if (!asGrid) this.jumpToHero(list.findIndex(({ uuid }) => uuid === this.data?.toHeroId));
+  }
+
+  private coverPanels(): void {
+    for (const panel of this.panels.values()) if (panel.hideNode) panel.hideNode.active = !this._isDexList;
+  }
+
+  private roster() {
+    return rosterOf(this._heroDatas, this._checkId, this._isDexList ? this._checkOccu : 0, this._isDexList);
+  }
+
+  private refreshList(): void {
+    const { list, canStarUp } = this.roster();
+    this._canStarUpList = canStarUp;
+    (this._isDexList ? this.dBaseList : this.hBaseList).refreshItems(list);
+  }
+
+  private jumpToHero(place: number): void {
+    const id = this.data?.toHeroId;
+    if (!id || place < 0) return;
+    this.data = { ...this.data, toHeroId: undefined };
+    this.checkHeroId(id);
+    this.hBaseList.scrollToIndex(place);
+  }
+
+  onClickToggleOccu(occupation: string): void {
+    playClickSound();
+    this._checkOccu = Number(occupation);
+    for (const [i, button] of this.occupations.children.entries()) button.opacity = i === this._checkOccu ? 255 : 140;
+    this.showList(true);
+    ComButton.setLock(false);
+  }
+
+  /** The strip's cell of a hero; the tutorial points at one. */
+  getHListHeroItem(id: number): Node | null {
+    return this.hBaseList.items.find((node) => node.getComponent(HeroListItem)!.data.uuid === id) ?? null;
+  }
+
+  // News
+
+  private updateView(change?: { id?: number; noFresh?: boolean }): void {
+    const fresh = change?.id && DataProxy.getHeroDataById(change.id);
+    this._heroDatas = fresh ? this._heroDatas.map((hero) => (hero.uuid === change.id ? fresh : hero)) : sortedHeroes();
+    if (this._Last !== EHeroType.Hero) return;
+    if (!change?.noFresh) this.fillMenu(true);
+    this.drawHeader();
+    this.refreshList();
+    this.showStarUpBtn();
+  }
+
+  private updateDot(): void {
+    const { hero } = this;
+    const elsewhere = (menu: EHeroMenuType) => this._menuToggleIdx !== menu;
+    this.redMenuTalent.active =
+      elsewhere(EHeroMenuType.Talent) && !!hero && DataProxy.isCanHeroStarUp(hero.uuid, hero.s);
+    this.redMenuArtifact.active = elsewhere(EHeroMenuType.Artifact) && features.isShowMenuArtifactDot(this._checkId);
+    this.redIllustrate.active = !!GameData.HeroData.illustrateDot;
+    const statue = !!GameData.HeroData.statueDot || !!GameData.StarSignData.starSignDot;
+    this.redStatue.active = statue && this._Last !== EHeroType.Statue;
+  }
+
+  private showStarUpBtn(): void {
+    const shown = this._canStarUpList.length >= BATCH_HEROES && !!GameData.PlayerData.starUpTip && !this._isDexList;
+    const { btnStarUp } = this;
+    if (shown && !btnStarUp.active) {
+      btnStarUp.x -= 200;
+      tween(btnStarUp).by(0.15, { x: 200 }, 'sineOut').start();
+    }
+    btnStarUp.active = shown;
+  }
+
+  onClickBtnStarUp(): void {
+    playClickSound();
+    ViewManager._ins.showView(ViewType.HeroStarUpOnceView, { data: this._canStarUpList });
+  }
+
+  private showGlyphsTip(shown: boolean): void {
+    this.tipGlyphsUnlock.active = !!shown;
+  }
+
+  private showStarUp(): void {
+    this.starUpSpine.node.active = true;
+    this.starUpSpine.play('show1', false, () => {
+      this.starUpSpine.node.active = false;
+    });
+    SoundManager._ins.playEffect(SoundType.hero_star_up);
+  }
+
+  private replaced(id: number): void {
+    this.propNode.upgradePowerEffect();
+    const place = this.roster().list.findIndex(({ uuid }) => uuid === id);
+    if (!this._isDexList && place >= 0) this.hBaseList.scrollToIndex(place, 0.2);
+  }
+
+  private initGuide(): void {
+    const guide = GuideEventType.GuideFirst;
+    if (features.isGuideEnd(guide)) return;
+    const hasPupil = this.hBaseList.items[0]?.getComponent(HeroListItem)?.data.uuid === 101;
+    if (features.getGuideStep(guide) < GuideFirstStep.Upgrade_Point && hasPupil) {
+      features.setGuideStep(guide, GuideFirstStep.Upgrade_Point);
+      features.showGuide(guide, GuideFirstStep.Upgrade_Point);
+    }
+    if (features.getGuideStep(guide) !== GuideFirstStep.Upgrade_3) return;
+    this.hBaseList.scrollView.scrollLocked = true;
+    features.showGuide(guide, GuideFirstStep.Upgrade_3, () => {
+      this.hBaseList.scrollView.scrollLocked = false;
+      this.checkHeroId(101);
+    });
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+    features.showGuide(GuideEventType.GuideFirst, GuideFirstStep.HeroTeam_1_1);
+  }
+}
+
+const Tab = ({ index }: { index: number }) => (
+  <ComButton
+    x={-60 + (index - 1) * 190}
+    width={180}
+    height={84}
+    parameter={String(index)}
+    onClick="onClickToggle"
+    with={<Sprite bind={`tab${index}`} />}
+  >
+    <Heading text={tabNames[index]} size={28} width={160} height={44} />
+    {index > 0 && <RedDot bindNode={index === 1 ? 'redIllustrate' : 'redStatue'} />}
+  </ComButton>
+);
+
+export default prefab(
+  HeroView,
+  <node left={0} right={0} top={0} bottom={0} with={<TouchStop />}>
+    <Sprite picture="images/kit/hero_window" left={0} right={0} top={0} bottom={0} />
+    <node bind="infoNode" left={0} right={0} top={0} bottom={0}>
+      <node left={0} right={0} top={150} bottom={410}>
+        <HeroPropInfoNode bind="propNode" left={0} right={0} top={0} bottom={0} />
+        <HeroTalentInfoNode bind="talentNode" left={0} right={0} top={0} bottom={0} active={false} />
+      </node>
+      <node bind="topNode" left={0} right={0} top={20} height={130} with={<ScreenFit />}>
+        <Sprite picture={pictures.ribbon} width={460} height={96} y={6} />
+        <Heading bind="nameLab" size={38} width={330} height={50} y={18} />
+        <StarRow bind="stars" y={-22} />
+        <Sprite bind="qualityBg" width={120} height={56} x={-298} y={16}>
+          <Heading bind="qualityLab" size={24} width={110} height={36} />
+        </Sprite>
+        <Heading bind="occuLab" font="text" size={24} width={150} height={36} x={292} y={16} />
+      </node>
+      <node bind="menuNode" centerX={0} bottom={330} width={720} height={76}>
+        <Sprite picture={pictures.pill} width={700} height={70} />
+        <Sprite bindNode="menuCheckBg" picture={pictures.tabOn} width={MENU_WIDTH} height={64} />
+        {menuNames.map((name, i) => (
+          <ComButton
+            bind={i === 2 ? 'btnGlyphs' : undefined}
+            x={(i - 1.5) * MENU_WIDTH}
+            width={MENU_WIDTH}
+            height={70}
+            parameter={String(i)}
+            onClick="onClickToggleMenu"
+          >
+            <Heading bind={`menuLab${i}`} text={name} size={28} width={150} height={44} />
+            {(i === 1 || i === 3) && <RedDot bindNode={i === 1 ? 'redMenuTalent' : 'redMenuArtifact'} />}
+          </ComButton>
+        ))}
+        <Sprite bindNode="tipGlyphsUnlock" picture={pictures.bubble} width={170} height={64} x={85} y={64}>
+          <Heading text="LEADER_RANK_28" font="text" size={22} width={150} height={36} y={6} />
+        </Sprite>
+      </node>
+      <node bind="strip" left={0} right={0} bottom={112} height={210}>
+        <BaseList
+          bind="hBaseList"
+          item={HeroListItem}
+          layoutType="HORIZONTAL"
+          spacing={-8}
+          left={8}
+          right={8}
+          width={660}
+          height={190}
+          x={-40}
+        />
+        <IconButton picture="images/kit/button_grid" right={12} centerY={0} parameter="show" onClick="onClickBtnMenu" />
+        <TextButton
+          bindNode="btnStarUp"
+          text="UI_HERO_40"
+          kind="confirm"
+          size={22}
+          width={250}
+          height={66}
+          x={-230}
+          y={132}
+          active={false}
+          onClick="onClickBtnStarUp"
+        />
+      </node>
+      <Sprite
+        bindNode="grid"
+        picture={pictures.window}
+        left={0}
+        right={0}
+        bottom={104}
+        height={640}
+        with={<TouchStop />}
+      >
+        <Layout bindNode="occupations" direction="row" centerX={-30} top={16} width={560} height={76} spacing={18}>
+          <TextButton
+            text="UI_SUMMON_40"
+            kind="neutral"
+            size={24}
+            width={96}
+            height={68}
+            parameter="0"
+            onClick="onClickToggleOccu"
+          />
+          {[1, 2, 3, 4].map((type) => (
+            <IconButton
+              picture={paths.getHeroOccuIcon(type)}
+              width={68}
+              height={68}
+              opacity={140}
+              parameter={String(type)}
+              onClick="onClickToggleOccu"
+            />
+          ))}
+        </Layout>
+        <IconButton picture={pictures.close} right={18} top={16} parameter="hide" onClick="onClickBtnMenu" />
+        <BaseList
+          bind="dBaseList"
+          item={HeroListItem}
+          layoutType="GIRD"
+          spacingX={-2}
+          spacingY={6}
+          left={16}
+          top={8}
+          bottom={16}
+          width={736}
+          height={530}
+          y={-46}
+        />
+      </Sprite>
+    </node>
+    <node bind="pageNode" left={0} right={0} top={0} bottom={104} />
+    <Sprite picture={pictures.window} left={-10} right={-10} bottom={-14} height={118} with={<ScreenFit />}>
+      {[0, 1, 2].map((index) => (
+        <Tab index={index} />
+      ))}
+      <IconButton
+        bind="btnClose"
+        picture={pictures.back}
+        width={88}
+        height={84}
+        right={24}
+        centerY={6}
+        onClick="onClickClose"
+      />
+    </Sprite>
+    <Skeleton bind="starUpSpine" path="spine/windows/hero/star_up" active={false} />
+  </node>,
+);
