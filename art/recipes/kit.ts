@@ -1,4 +1,4 @@
-import { cream, down, emoji, gold, letters, night, plate, rounded, sign, spot } from '../draw/paint';
+import { cream, down, gold, letters, plate, rounded, sign, spot } from '../draw/paint';
 import type { Border, Picture, Recipe } from '../pipeline/recipe';
 import { darker, disc, ink, lighter, shape, stroke } from '../rig/ink';
 
@@ -269,7 +269,21 @@ function* scenes() {
   );
 }
 
+/** Behind every full-screen window: calm, so that cards and panels stand out. */
+function backdrop(): string {
+  const wave = (y: number, alpha: number) => {
+    const swells = Array.from({ length: 6 }, () => 'q37.5 -34 75 0 t75 0').join(' ');
+    return `<path d="M-75 ${y} ${swells} V1624 H-75Z" fill="#8fb6ff" fill-opacity="${alpha}"/>`;
+  };
+  return (
+    down(['#5a6fc4', '#4a57a8', '#3a4088', '#2e2f6c'], (fill) => `<rect width="750" height="1624" fill="${fill}"/>`) +
+    spot(375, 120, 620, 420, '#a9c8ff', 0.4) +
+    Array.from({ length: 9 }, (_, i) => wave(420 + i * 140, 0.05)).join('')
+  );
+}
+
 const recipe: Recipe = function* () {
+  yield { path: 'images/kit/background', sheet: 'backdrop', scale: 0.5, width: 750, height: 1624, svg: backdrop() };
   yield* buttons();
   yield* panels();
   yield* titles();
@@ -278,5 +292,3 @@ const recipe: Recipe = function* () {
   yield* scenes();
 };
 export default recipe;
-void emoji;
-void night;
