@@ -89,6 +89,18 @@ const garments = {
       cloth,
       stroke('M-50 -120 L24 -186', darker(cloth, 0.45), 12) + belt(trim, -104),
     ) + buckle(trim, -99),
+  rocks: (cloth: string, trim: string) =>
+    garment(
+      'M-40 -184 L20 -190 L54 -168 L60 -120 L48 -66 L10 -54 L-40 -62 L-58 -116 L-56 -162Z',
+      cloth,
+      stroke('M-40 -184 L-24 -140 L-58 -116 M-24 -140 L20 -120 L54 -168 M20 -120 L10 -54', darker(cloth, 0.35), 5),
+    ) + shape('M-56 -166 L-40 -186 L20 -192 L54 -170 Q40 -156 24 -168 Q8 -148 -8 -166 Q-30 -150 -56 -166Z', trim, 6),
+  stripes: (cloth: string, trim: string) =>
+    garment(
+      'M-30 -180 Q0 -188 30 -180 Q43 -174 44 -158 L50 -70 L36 -58 L22 -68 L6 -54 L-10 -68 L-28 -56 L-50 -70 L-44 -158 Q-43 -174 -30 -180Z',
+      cloth,
+      stroke('M-60 -154 Q0 -146 60 -154 M-60 -130 Q0 -122 60 -130 M-60 -84 Q0 -76 60 -84', trim, 10) + belt('#5a4632'),
+    ),
 } satisfies Record<string, (cloth: string, trim: string) => string>;
 
 /** Worn over the garment, below the head. */

@@ -124,6 +124,37 @@ const headWear = {
       stroke('M-40 -188 Q-30 -166 -14 -160 M66 -190 Q60 -170 46 -160 M14 -176 L14 -158', darker(color), 4)
     );
   }),
+  golem: wear(
+    false,
+    (stone, moss) =>
+      shape('M-92 -214 L-104 -290 L-60 -352 L16 -364 L84 -330 L104 -258 L82 -196 L20 -166 L-52 -172Z', stone) +
+      stroke('M-60 -352 L-40 -312 L-70 -280 M84 -330 L66 -300 M-52 -172 L-40 -200', darker(stone), 5) +
+      shape(
+        'M-96 -310 L-60 -356 L16 -368 L84 -334 L94 -306 Q70 -322 56 -300 Q40 -332 16 -318 Q-4 -340 -24 -314 Q-50 -330 -62 -296 Q-84 -316 -96 -310Z',
+        moss,
+        6,
+      ) +
+      disc(-44, -356, 9, '#ffd2e4', 4) +
+      disc(-44, -356, 3, '#ffd75a', 0),
+  ),
+  barnacles: wear(false, (color) =>
+    [
+      [-70, -218, 9],
+      [-56, -200, 7],
+      [-78, -290, 8],
+      [-62, -306, 6],
+    ]
+      .map(([x, y, r]) => disc(x!, y!, r!, color, 4) + disc(x!, y!, r! * 0.4, ink, 0))
+      .join(''),
+  ),
+  witchHat: wear(
+    true,
+    (color, band) =>
+      shape('M-62 -322 Q-40 -420 -84 -470 Q-10 -452 24 -408 Q52 -372 64 -322Z', color) +
+      shape('M-64 -340 Q0 -320 66 -338 L66 -318 Q0 -300 -66 -320Z', band, 5) +
+      oval(0, -316, 132, 21, color) +
+      stroke('M-96 -314 Q0 -300 98 -314', darker(color), 4),
+  ),
   bear: wear(
     false,
     (color, muzzle) =>

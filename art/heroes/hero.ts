@@ -1,16 +1,14 @@
 import type { AnimationJson } from '../../src/engine/skeleton/format';
 import type { Skeleton } from '../pipeline/recipe';
-import { ink, moved, outline, oval, shape } from '../rig/ink';
-import { bake } from '../rig/motion';
+import { glow, ink, moved, outline, oval, shape } from '../rig/ink';
+import { bake, fadeOut } from '../rig/motion';
 import { type Pull, Rig, ramp, round } from '../rig/Rig';
 import { drawBoot, drawCape, drawHand, drawLeg, drawSleeve, drawTorso } from './body';
 import { heroFigure, joints, shoulder } from './frame';
 import { drawHead, fairSkin } from './head';
-import { type Look, looks } from './looks';
+import type { Look } from './looks';
 import { movesOf, restOf } from './moves';
 import { type Way, type Weapon, weapons } from './weapons';
-
-export const makeHeroes = (): Skeleton[] => Object.entries(looks).map(([id, look]) => makeHero(id, look));
 
 export function makeHero(id: string, look: Look): Skeleton {
   const weapon: Weapon = weapons[look.weapon];
@@ -111,14 +109,8 @@ function arm(rig: Rig, weapon: Weapon): void {
       sharpness: 0.6,
     },
   );
-  const light = weapon.light ?? '#fff0b0';
-  const glow = rig.placeOf('glow');
-  rig.picture(
-    'glow',
-    `<radialGradient id="g"><stop offset="0" stop-color="#fff"/><stop offset=".3" stop-color="${light}"/><stop offset="1" stop-color="${light}" stop-opacity="0"/></radialGradient>` +
-      `<circle cx="${glow.x}" cy="${-glow.y}" r="52" fill="url(#g)"/>`,
-    { sharpness: 0.6 },
-  );
+  const tip = rig.placeOf('glow');
+  rig.picture('glow', glow(tip.x, -tip.y, 52, weapon.light ?? '#fff0b0'), { sharpness: 0.6 });
 }
 
 /** What a swung weapon cuts out of the air, from over the head to the ground in front. */
@@ -182,18 +174,4 @@ function animationsOf(way: Way, slots: readonly string[]): Record<string, Animat
     baked.set(way, animations);
   }
   return animations;
-}
-
-function fadeOut(animation: AnimationJson, slots: readonly string[], from: number, to: number): void {
-  animation.slots ??= {};
-  for (const slot of slots) {
-    if (slot === 'weapon') continue;
-    animation.slots[slot] = {
-      ...animation.slots[slot],
-      alpha: [
-        { time: from, value: 1 },
-        { time: to, value: 0 },
-      ],
-    };
-  }
 }

@@ -496,6 +496,13 @@ export const weapons = {
       oval(0, -24, 34, 11, '#fff4e0'),
     { light: '#ffd28a' },
   ),
+  boulder: row(
+    'blade',
+    56,
+    34,
+    shape('M-26 -12 L-8 -32 L26 -34 L48 -14 L46 18 L20 34 L-14 28 L-28 10Z', '#a3a297') +
+      stroke('M-8 -32 L4 -8 L46 18 M4 -8 L-28 10', '#74736b', 4),
+  ),
 } satisfies Record<string, Weapon>;
 export type WeaponName = keyof typeof weapons;
 

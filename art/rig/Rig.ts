@@ -32,9 +32,13 @@ export class Rig {
     return this;
   }
 
-  /** A stiff picture. `fade` is how far a filter draws beyond the shapes. */
-  picture(slot: string, svg: string, { name = slot, skin = 'default', fade = 0, sharpness = 1 } = {}): this {
-    const frame = svg && frameOf(svg, fade, sharpness);
+  /** A stiff picture. `fade` is how far a filter draws beyond the shapes; what lies outside `inside` is not kept. */
+  picture(
+    slot: string,
+    svg: string,
+    { name = slot, skin = 'default', fade = 0, sharpness = 1, inside }: PictureOptions = {},
+  ): this {
+    const frame = svg && frameOf(svg, fade, sharpness, inside);
     if (!frame) return this;
     const path = this.draw(skin, slot, name, svg, frame);
     const at = this.placeOf(this.boneOf(slot));
@@ -103,7 +107,16 @@ export class Rig {
       slots: this.slots,
       skins: [...this.skins].map(([name, attachments]) => ({ name, attachments })),
       events: { atk_event: {} },
-      animations,
+      animations: Object.fromEntries(
+        Object.entries(animations).map(([name, { slots = {}, ...rest }]) => [
+          name,
+          // Figures share movements; what one does not have, it leaves out.
+          {
+            ...rest,
+            slots: Object.fromEntries(Object.entries(slots).filter(([slot]) => this.slotNames.includes(slot))),
+          },
+        ]),
+      ),
     };
     return { path, json, parts: this.parts };
   }
@@ -143,26 +156,39 @@ export class Rig {
   }
 }
 
-interface Frame {
+interface Place {
   x: number;
   y: number;
   width: number;
   height: number;
+}
+interface Frame extends Place {
   pixels: number;
+}
+interface PictureOptions {
+  name?: string;
+  skin?: string;
+  fade?: number;
+  sharpness?: number;
+  inside?: Place;
 }
 
 /** The box around what is drawn, in whole pixels; null when nothing is. */
-function frameOf(svg: string, fade: number, sharpness: number): Frame | null {
+function frameOf(svg: string, fade: number, sharpness: number, inside?: Place): Frame | null {
   const whole = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="-1000 -1000 2000 2000">${svg}</svg>`;
   const box = new Resvg(whole, { font: { loadSystemFonts: false } }).getBBox();
   if (!box) return null;
   const pixels = density * sharpness;
   const edge = fade + 1;
+  const left = Math.max(box.x, inside?.x ?? box.x) - edge;
+  const top = Math.max(box.y, inside?.y ?? box.y) - edge;
+  const right = Math.min(box.x + box.width, inside ? inside.x + inside.width : Number.POSITIVE_INFINITY) + edge;
+  const bottom = Math.min(box.y + box.height, inside ? inside.y + inside.height : Number.POSITIVE_INFINITY) + edge;
   return {
-    x: box.x - edge,
-    y: box.y - edge,
-    width: Math.ceil((box.width + 2 * edge) * pixels) / pixels,
-    height: Math.ceil((box.height + 2 * edge) * pixels) / pixels,
+    x: left,
+    y: top,
+    width: Math.ceil((right - left) * pixels) / pixels,
+    height: Math.ceil((bottom - top) * pixels) / pixels,
     pixels,
   };
 }

@@ -34,6 +34,11 @@ export const box = (x: number, y: number, width: number, height: number, r: numb
 export const moved = (svg: string, x: number, y: number, angle = 0, scale = 1): string =>
   `<g transform="translate(${x} ${y}) rotate(${angle}) scale(${scale})">${svg}</g>`;
 
+/** A soft ball of light. */
+export const glow = (x: number, y: number, r: number, color: string): string =>
+  `<radialGradient id="glow"><stop offset="0" stop-color="#fff"/><stop offset=".3" stop-color="${color}"/>` +
+  `<stop offset="1" stop-color="${color}" stop-opacity="0"/></radialGradient><circle cx="${x}" cy="${y}" r="${r}" fill="url(#glow)"/>`;
+
 /** `inner` only where the shape `d` is. */
 export function within(d: string, inner: string): string {
   const id = `c${hashOf(d)}`;

@@ -100,6 +100,19 @@ export function bake<P>(figure: Figure<P>, move: Move<P>): AnimationJson {
   return write(channels, move);
 }
 
+/** Lets all slots vanish together; touch outlines stay. */
+export function fadeOut(animation: AnimationJson, slots: readonly string[], from: number, to: number): void {
+  animation.slots ??= {};
+  for (const slot of slots) {
+    if (slot === 'weapon') continue;
+    const alpha = [
+      { time: from, value: 1 },
+      { time: to, value: 0 },
+    ];
+    animation.slots[slot] = { ...animation.slots[slot], alpha };
+  }
+}
+
 /** Where each number of the stance is at a time: smooth through the keys, without overshooting them. */
 function follow<P>(rest: Stance<P>, move: Move<P>): (time: number) => Stance<P> {
   const curves = new Map<keyof P, (time: number) => number>();

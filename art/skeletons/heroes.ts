@@ -1,3 +1,6 @@
-import { makeHeroes } from '../heroes/hero';
+import { makeHero } from '../heroes/hero';
+import { looks } from '../heroes/looks';
+import { strangers } from '../heroes/strangers';
+import type { Skeleton } from '../pipeline/recipe';
 
-export default makeHeroes;
+export default (): Skeleton[] => Object.entries({ ...looks, ...strangers }).map(([id, look]) => makeHero(id, look));

@@ -1,0 +1,27 @@
+import { type Beast, makeBeast } from '../creatures/beast';
+import { mimic, rollingKeg, slime, turret } from '../creatures/blobs';
+import { crab } from '../creatures/crab';
+import { bird, moth, swarm } from '../creatures/flyers';
+import { quadruped } from '../creatures/quadrupeds';
+import { tidemaw } from '../creatures/tidemaw';
+import type { Skeleton } from '../pipeline/recipe';
+
+/** What the Murk wakes, and what heroes call: by the id of its row. */
+export const creatures: Record<string, Beast> = {
+  10001: slime('#8d7bd0'),
+  10002: crab('#ef6a4a'),
+  10003: bird({ back: '#9fb3c8', belly: '#fbfbf6', tip: '#3d4656', beak: '#f7a93a', hat: '#3f6fb0' }),
+  10005: moth,
+  10006: mimic,
+  10007: quadruped({ fur: '#8f9bb5', belly: '#dfe6f0', ears: 'pointed', snout: 50, tail: 90 }),
+  10008: crab('#a8a39b', { stony: true, size: 1.12 }),
+  601: tidemaw,
+  // Summoned
+  20901: swarm,
+  30601: bird({ back: '#8a5a34', belly: '#f4e6cc', tip: '#4a3020', beak: '#f2c14e', size: 0.9 }),
+  31001: turret,
+  31002: rollingKeg,
+  40201: quadruped({ fur: '#8f5d36', belly: '#d9b07c', ears: 'round', snout: 30, tail: 26, size: 0.86 }),
+};
+
+export default (): Skeleton[] => Object.entries(creatures).map(([id, beast]) => makeBeast(`spine/hero/${id}`, beast));
