@@ -114,3 +114,36 @@ export function plate(
     rounded(inner.x + 4, inner.y + 3, inner.width - 8, face * 0.4, r - line - 3, '#fff', ' opacity=".22"')
   );
 }
+
+/** A square card in a colour with something on it: skills, equipment, attributes. */
+export const card = (size: number, color: string, inner: string): string =>
+  plate(size, size, size * 0.22, color, { line: Math.max(3, size / 26), lip: size / 20 }) + inner;
+
+/** A sign in a colour that shines from above. */
+export function shiny(name: SignName, x: number, y: number, size: number, color: string, edge = size / 18): string {
+  const scale = size / 512;
+  const body = bodyOf(signs, name).replaceAll('fill="currentColor"', '');
+  const fill = (paint: string) => `<g fill="${paint}">${body}</g>`;
+  return (
+    `<g transform="translate(${x - size / 2} ${y - size / 2}) scale(${scale})"><g${outline((edge * 2) / scale)} fill="${ink}">${body}</g>` +
+    gradient(
+      'linearGradient',
+      'gradientUnits="userSpaceOnUse" x1="0" y1="40" x2="0" y2="470"',
+      [lighter(color, 0.55), color, darker(color, 0.16)],
+      fill,
+    ) +
+    '</g>'
+  );
+}
+
+/** A struck coin. */
+export function coin(x: number, y: number, r: number, metal: string, inner: string): string {
+  return (
+    `<circle cx="${x}" cy="${y}" r="${r}" fill="${ink}"/><circle cx="${x}" cy="${y}" r="${r * 0.91}" fill="${darker(metal, 0.3)}"/>` +
+    down(
+      [lighter(metal, 0.55), metal],
+      (fill) => `<circle cx="${x}" cy="${y - r * 0.04}" r="${r * 0.86}" fill="${fill}"/>`,
+    ) +
+    `<circle cx="${x}" cy="${y}" r="${r * 0.66}" fill="${darker(metal, 0.1)}" stroke="${darker(metal, 0.36)}" stroke-width="${r * 0.07}"/>${inner}`
+  );
+}
