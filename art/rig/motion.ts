@@ -274,7 +274,7 @@ function write<P>(channels: Map<string, number[]>, move: Move<P>): AnimationJson
 }
 
 /** Indices of the values between which straight lines stay within `off` of all others. */
-function thin(values: readonly number[], off: number): number[] {
+export function thin(values: readonly number[], off: number): number[] {
   const kept = [0, values.length - 1];
   const open: [number, number][] = [[0, values.length - 1]];
   while (open.length > 0) {

@@ -1,0 +1,3 @@
+import make from '../effects/buffs';
+
+export default make;

@@ -1,0 +1,3 @@
+import make from '../effects/bullets';
+
+export default make;
