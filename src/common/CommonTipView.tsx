@@ -1,9 +1,9 @@
 import { BaseView } from '../base/BaseView';
-import { type Label, Layout, type Node, prefab, RichText, Sprite, Toggle } from '../engine';
+import { type Label, Layout, type Node, prefab, RichText, Sprite, type Toggle } from '../engine';
 import { playClickSound } from '../manager/SoundManager';
 import { ComButton } from '../module/exBtn/ComButton';
 import { setText } from '../module/i18n/LocalizedLabel';
-import { Dialog, Heading, Words } from './kit';
+import { CheckLine, Dialog, Heading, Words } from './kit';
 import { colors, pictures } from './theme';
 
 export interface TipRecord {
@@ -111,11 +111,7 @@ export default prefab(
       <Sprite bind="useIcon" width={52} height={52} />
       <Words bind="useNum" size={30} />
     </Layout>
-    <Toggle bind="selectBox" width={420} height={52} onChange="onClickBtnSelect">
-      <Sprite picture={pictures.checkBox} width={44} height={44} x={-180} />
-      <Sprite name="checkmark" picture={pictures.checkMark} width={40} height={36} x={-176} y={4} />
-      <Words text="DIAOYU_158" size={24} x={20} width={340} height={40} align="left" />
-    </Toggle>
+    <CheckLine bind="selectBox" text="DIAOYU_158" onChange="onClickBtnSelect" />
     <Layout direction="row" height={92} spacing={28} width={540}>
       <ComButton
         bind="closeButton"

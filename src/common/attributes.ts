@@ -24,6 +24,12 @@ export const getHeroQualityStr = (quality: number): string =>
   quality >= 1 && quality <= 4 ? t(textKeys.heroQuality(quality)) : '';
 export const getHeroQualityLabColor = (quality: number): number => heroQualityColors[quality] ?? 0xffffff;
 
+/** Colours of a hero's name and of its edge where he is presented. */
+const nameColors: Record<number, number> = { 1: 0x9c5bff, 2: 0xf3ac3c, 3: 0xf15f4e };
+const outlineColors: Record<number, number> = { 1: 0x7321ef, 2: 0xa86322, 3: 0x682f32, 4: 0x166792 };
+export const getQualityNameColor = (quality: number): number => nameColors[quality] ?? 0;
+export const getQualityOutlineColor = (quality: number): number => outlineColors[quality] ?? 0;
+
 export function setHeroQualityLabel(label: Label, quality: number): void {
   label.text = getHeroQualityStr(quality);
   label.node.color = getHeroQualityLabColor(quality);

@@ -11,6 +11,7 @@ import {
   RichText,
   ScrollView,
   Sprite,
+  Toggle,
   TouchStop,
 } from '../engine';
 import { ComButton } from '../module/exBtn/ComButton';
@@ -115,6 +116,15 @@ export const TextButton = ({
     </ComButton>
   );
 };
+
+/** A box to tick, with its text; a tap on either counts. */
+export const CheckLine = ({ text, width = 420, ...toggle }: NodeProps & { text: string; onChange: Handler }) => (
+  <Toggle height={52} {...toggle} width={width}>
+    <Sprite picture={pictures.checkBox} width={44} height={44} x={30 - width / 2} />
+    <Sprite name="checkmark" picture={pictures.checkMark} width={40} height={36} x={34 - width / 2} y={4} />
+    <Words text={text} size={24} x={20} width={width - 80} height={40} align="left" />
+  </Toggle>
+);
 
 export const Panel = ({
   kind = 'card',

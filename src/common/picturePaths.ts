@@ -28,6 +28,7 @@ export const paths = {
   getHeroHeadIcon: below('images/hero/head_'),
   getHeroIcon: below('images/heroIcon/hero_'),
   getHeroItemBg: below('images/hero/heroBg_'),
+  getQualityBg: below('images/windows/recruit/ui/title_quality_'),
   getHeroQualityBg: below(`${hero}/quality_`),
   getHeroOccuIcon: below('images/hero/hero_career_'),
   getHeroHeadOccuIcon: below('images/commonHead/hero_career'),

@@ -22,6 +22,8 @@ export interface Act<Answer = any> {
   event?: string | readonly string[];
   /** Runs only while the asking window is still open as it was. */
   then?: (answer: Answer) => void;
+  /** Runs last, whatever has become of the window. */
+  done?: (answer: Answer) => void;
   fail?: ErrorCallback;
 }
 
@@ -49,6 +51,7 @@ export function act<Answer = any>(owner: Component, request: Act<Answer>): void 
     for (const event of [request.event ?? []].flat()) EventCenter.dispatchEvent(event);
     if (request.reward && answer?.rewards) getRewardShow(answer);
     if (isThere()) request.then?.(answer);
+    request.done?.(answer);
   };
   const fail: ErrorCallback = (envelope) => {
     end();

@@ -1,0 +1,118 @@
+import { Component, instantiate, type Label, type Node, prefab, Sprite, Tween, tween } from '../engine';
+import { playClickSound } from '../manager/SoundManager';
+import { ComButton } from '../module/exBtn/ComButton';
+import { setText } from '../module/i18n/LocalizedLabel';
+import { Heading, RedDot } from './kit';
+import { colors, pictures } from './theme';
+
+const UNCHOSEN = 0xaeccd3;
+const SLIDE_SECONDS = 0.15;
+const MARGIN = 6;
+
+class TabButton extends Component {
+  label!: Label;
+  redpoint!: Node;
+  index = 0;
+  onTap: ((index: number) => void) | null = null;
+
+  onClickTab(): void {
+    this.onTap?.(this.index);
+  }
+}
+prefab(
+  TabButton,
+  <ComButton height={66} pressScale={1} isLockRepeat={false} onClick="onClickTab">
+    <Heading bind="label" size={27} height={44} width={100} />
+    <RedDot bindNode="redpoint" />
+  </ComButton>,
+);
+
+/** Pages to choose from in one row; a light slides under the chosen one. */
+export class TabBar extends Component {
+  highlight!: Node;
+  /** Asked when the player taps another tab; a page that is not open to him yet returns false. */
+  onPick: ((index: number) => unknown) | null = null;
+  private tabs: TabButton[] = [];
+  private _names: readonly string[] = [];
+  private _chosen = 0;
+
+  get names(): readonly string[] {
+    return this._names;
+  }
+  /** Text keys. */
+  set names(names: readonly string[]) {
+    this._names = names;
+    for (const { node } of this.tabs) node.destroy();
+    this.tabs = names.map((name, index) => {
+      const tab = instantiate(TabButton);
+      tab.index = index;
+      tab.onTap = (picked) => this.pick(picked);
+      setText(tab.label, name);
+      this.node.addChild(tab.node);
+      return tab;
+    });
+    this.place();
+    this.choose(this._chosen);
+  }
+
+  get chosen(): number {
+    return this._chosen;
+  }
+
+  private get pitch(): number {
+    const shown = this.tabs.filter(({ node }) => node.active).length;
+    return (this.node.width - 2 * MARGIN) / Math.max(1, shown);
+  }
+
+  private place(): void {
+    const { pitch } = this;
+    let x = MARGIN + pitch / 2 - this.node.width / 2;
+    for (const { node, label } of this.tabs) {
+      if (!node.active) continue;
+      node.x = x;
+      node.width = pitch;
+      label.node.width = pitch - 20;
+      x += pitch;
+    }
+    this.highlight.width = pitch;
+  }
+
+  private pick(index: number): void {
+    if (index === this._chosen) return;
+    playClickSound();
+    if (this.onPick?.(index) !== false) this.choose(index, true);
+  }
+
+  /** Marks a tab without asking anybody. */
+  choose(index: number, animate = false): void {
+    this._chosen = index;
+    const tab = this.tabs[index];
+    if (!tab) return;
+    for (const { label, node } of this.tabs) label.node.color = node === tab.node ? colors.white : UNCHOSEN;
+    Tween.stopOf(this.highlight);
+    if (animate) tween(this.highlight).to(SLIDE_SECONDS, { x: tab.node.x }, 'sineIn').start();
+    else this.highlight.x = tab.node.x;
+  }
+
+  setDot(index: number, on: boolean): void {
+    const tab = this.tabs[index];
+    if (tab) tab.redpoint.active = on;
+  }
+
+  /** The others move together. */
+  setShown(index: number, on: boolean): void {
+    const tab = this.tabs[index];
+    if (!tab || tab.node.active === on) return;
+    tab.node.active = on;
+    this.place();
+    this.choose(this._chosen);
+  }
+}
+
+export default prefab(
+  TabBar,
+  <node width={560} height={74}>
+    <Sprite picture={pictures.pill} left={0} right={0} top={0} bottom={0} />
+    <Sprite bindNode="highlight" picture={pictures.tabOn} width={170} height={66} />
+  </node>,
+);

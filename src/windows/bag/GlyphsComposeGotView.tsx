@@ -1,0 +1,20 @@
+import { Dialog, TextButton } from '../../common/kit';
+import { prefab } from '../../engine';
+import { SoundManager, SoundType } from '../../manager/SoundManager';
+import { GlyphHead, ItemInfoGlyphsView } from './ItemInfoGlyphsView';
+
+/** The rune that a merge has made. */
+export class GlyphsComposeGotView extends ItemInfoGlyphsView {
+  override onOpen(): void {
+    super.onOpen();
+    SoundManager._ins.playEffect(SoundType.get_rewards);
+  }
+}
+
+export default prefab(
+  GlyphsComposeGotView,
+  <Dialog titleBind="titleLab" width={620}>
+    <GlyphHead />
+    <TextButton text="UI_STANDARD_1" onClick="onClickClose" />
+  </Dialog>,
+);

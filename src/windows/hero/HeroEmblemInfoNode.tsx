@@ -1,0 +1,362 @@
+import { EventCenter } from '../../base/EventCenter';
+import { getHeroPropNumString, getHeroPropString, getHeroQualityStr } from '../../common/attributes';
+import { Heading, Panel, TextButton, Words } from '../../common/kit';
+import { paths } from '../../common/picturePaths';
+import { colors, pictures } from '../../common/theme';
+import { DataProxy } from '../../data/DataProxy';
+import { EventConst } from '../../data/EventConst';
+import { GuideEventType, GuideGlyphsStep } from '../../data/guide';
+import { ServerMsg } from '../../data/ServerMsg';
+import type { HeroRecord } from '../../data/state';
+import type { GlyphsSuitsRow } from '../../data/tables';
+import {
+  Component,
+  instantiate,
+  type Label,
+  Layout,
+  type Node,
+  prefab,
+  RichText,
+  Sprite,
+  Tween,
+  tween,
+} from '../../engine';
+import { act } from '../../manager/act';
+import { features } from '../../manager/features';
+import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
+import { Toast } from '../../manager/Toast';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { t } from '../../module/i18n/i18n';
+import { EMBLEM_LINE_PAIRS, EMBLEM_SLOT_POSITIONS, getAutoEquipList, nextUnlock, setQuality } from './emblem';
+import { HeroPanel } from './HeroPanel';
+
+interface SlotRecord {
+  /** The rune in the slot, or 0. */
+  key: number;
+  gType: number;
+  pos: number;
+  heroId: number;
+  heroLevel: number;
+  levels: readonly number[];
+}
+
+const POP = 'pop';
+
+/** One of the six places for a rune. */
+export class HeroEmblemInfoItem extends Component {
+  frame!: Sprite;
+  icon!: Sprite;
+  typeIcon!: Sprite;
+  flash!: Node;
+  lock!: Node;
+  lockIcon!: Node;
+  lockLab!: Label;
+  private record!: SlotRecord;
+
+  get _isUnlock(): boolean {
+    return this.record.levels[this.record.pos - 1]! <= this.record.heroLevel;
+  }
+
+  show(record: SlotRecord, qualityAdd: number): void {
+    this.record = record;
+    Tween.stopOf(this.node, POP);
+    this.node.scale = 1;
+    this.node.opacity = 255;
+    const glyph = record.key ? DataProxy.getGlyphsDataById(record.key) : null;
+    this.frame.picture = `images/windows/hero/ui/emblem_gird_${glyph ? qualityAdd : 0}`;
+    this.icon.node.active = !!glyph;
+    if (glyph) this.icon.picture = paths.getItemIcon(glyph.id);
+    this.typeIcon.node.active = !glyph && this._isUnlock;
+    this.typeIcon.picture = `images/windows/hero/ui/emblem_gtype_${record.gType}`;
+    this.flash.active = false;
+    this.lock.active = !this._isUnlock;
+    const level = record.levels[record.pos - 1]!;
+    const isNext = level === nextUnlock(record.levels, record.heroLevel);
+    this.lockIcon.opacity = isNext ? 255 : 180;
+    this.lockLab.text = isNext ? t('DW_INFO_36', level) : '';
+  }
+
+  popIn(delay: number): void {
+    this.node.opacity = 0;
+    tween(this.node)
+      .delay(delay)
+      .call(() => {
+        this.node.opacity = 255;
+        this.node.scale = 0.1;
+      })
+      .to(0.2, { scale: 1 }, 'backOut')
+      .tag(POP)
+      .start();
+  }
+
+  /** The rune has just been put in. */
+  actEquip(): void {
+    const { node } = this.icon;
+    if (!this.record.key) return;
+    node.scale = 1.8;
+    node.opacity = 0;
+    tween(node)
+      .to(0.25, { scale: 1, opacity: 255 }, 'sineIn')
+      .call(() => {
+        this.flash.active = true;
+        this.flash.opacity = 255;
+        this.flash.scale = 0.7;
+      })
+      .start();
+    tween(this.flash)
+      .delay(0.25)
+      .to(0.4, { scale: 1.5, opacity: 0 }, 'sineOut')
+      .call(() => {
+        this.flash.active = false;
+      })
+      .start();
+  }
+
+  onClickBtnItem(): void {
+    playClickSound();
+    const { key, gType, pos, heroId } = this.record;
+    if (this._isUnlock) {
+      ViewManager._ins.showView(ViewType.HeroEmblemSelectView, { data: { key, gType, pos, heroId } });
+      return;
+    }
+    Toast.show(t('DW_INFO_37'));
+    ComButton.setLock(false);
+  }
+}
+prefab(
+  HeroEmblemInfoItem,
+  <ComButton width={112} height={112} onClick="onClickBtnItem">
+    <Sprite bind="frame" width={112} height={112} />
+    <Sprite bind="typeIcon" width={60} height={60} opacity={170} />
+    <Sprite bind="icon" width={84} height={84} />
+    <Sprite bindNode="flash" picture="images/kit/glow_frame" width={130} height={130} active={false} />
+    <node bind="lock">
+      <Sprite bindNode="lockIcon" picture={pictures.lock} width={44} height={44} />
+      <Heading bind="lockLab" font="text" size={20} width={110} height={30} y={-42} />
+    </node>
+  </ComButton>,
+);
+
+const tierStyles: Record<number, [outline: string, text: string]> = {
+  3: ['#864F00', '#EFCC4E'],
+  4: ['#732913', '#FF93A7'],
+  5: ['#003150', '#59EDFF'],
+};
+const ACTIVE = 0xfff589;
+const ASLEEP = 0x9ca6ab;
+
+function tierText(row: GlyphsSuitsRow, isActive: boolean): string {
+  const condition = row.suitCondition[0] ?? 0;
+  const name = `[${getHeroQualityStr(condition - 1)}]`;
+  const style = tierStyles[condition];
+  const title =
+    isActive && style ? `<outline color=${style[0]} width=2><color=${style[1]}>${name}</c></outline>` : name;
+  const bonuses = [
+    ['damage', row.damage],
+    ['defense', row.defense],
+    ['life', row.life],
+    [row.AttributesType, row.AttributesNum],
+  ] as const;
+  const texts = bonuses
+    .filter(([, value]) => value)
+    .map(([key, value]) => `${getHeroPropString(key)} + ${getHeroPropNumString(key, value, true)}`);
+  return `<b>${title}  ${texts.join('        ')}</b>`;
+}
+
+/** The hero's runes. */
+export class HeroEmblemInfoNode extends HeroPanel {
+  background!: Sprite;
+  lines!: Node;
+  gird!: Node;
+  lower!: Node;
+  labQuality0!: RichText;
+  labQuality1!: RichText;
+  labQuality2!: RichText;
+  private _heroData: HeroRecord | null = null;
+  private _glyphsSuitsCfg: GlyphsSuitsRow[] = [];
+  private _girdItems: HeroEmblemInfoItem[] = [];
+
+  onEnable(): void {
+    this.hideNode = this.lower;
+    EventCenter.onEvent(EventConst.HERO_EMBLEM_INFO_NODE_EQUIP_ANIM, this.equipEmblemAnim, this);
+  }
+
+  onDisable(): void {
+    EventCenter.offEvent(EventConst.HERO_EMBLEM_INFO_NODE_EQUIP_ANIM, this.equipEmblemAnim, this);
+  }
+
+  override initView(hero: HeroRecord, force = false): void {
+    const isOther = this._heroData?.uuid !== hero.uuid;
+    if (!force && !isOther) return;
+    this._heroData = hero;
+    if (isOther) this.layOut(DataProxy.getGlyphsSuitsCfg(hero.uuid));
+    if (this._glyphsSuitsCfg.length > 0) this.updateEmblem();
+    features.showGuide(GuideEventType.GuideGlyphs, GuideGlyphsStep.Talk_2);
+  }
+
+  private layOut(rows: GlyphsSuitsRow[]): void {
+    this._glyphsSuitsCfg = rows;
+    this.gird.active = rows.length > 0;
+    if (rows.length === 0) return;
+    const board = rows[0]!.glyphsBackgroundType;
+    this.background.picture = `images/windows/hero/emblem_bg_${board}`;
+    EMBLEM_SLOT_POSITIONS[board]!.forEach(([x, y], i) => {
+      if (!this._girdItems[i]) {
+        this._girdItems[i] = instantiate(HeroEmblemInfoItem);
+        this.gird.addChild(this._girdItems[i]!.node);
+      }
+      this._girdItems[i]!.node.setPosition(x, y);
+    });
+  }
+
+  private updateEmblem(): void {
+    const { uuid: heroId, l: heroLevel, g = [] } = this._heroData!;
+    const [board] = this._glyphsSuitsCfg;
+    const quality = setQuality(g);
+    const isReached = ({ suitCondition }: GlyphsSuitsRow) => quality >= (suitCondition[0] ?? 0);
+    const shown = this._glyphsSuitsCfg.some(isReached) ? quality : 0;
+    this._girdItems.forEach((item, i) => {
+      const gType = board!.glyphsType[i] ?? 1;
+      item.show({ key: g[i] ?? 0, gType, pos: i + 1, heroId, heroLevel, levels: board!.heroLevel }, shown);
+    });
+    [this.labQuality0, this.labQuality1, this.labQuality2].forEach((label, i) => {
+      const row = this._glyphsSuitsCfg[i];
+      label.node.active = !!row;
+      if (!row) return;
+      label.text = tierText(row, isReached(row));
+      label.node.color = isReached(row) ? ACTIVE : ASLEEP;
+    });
+    this.updateLines(shown, board!.glyphsBackgroundType);
+  }
+
+  private updateLines(quality: number, board: number): void {
+    const { lines } = this;
+    for (const line of [...lines.children]) line.destroy();
+    if (quality === 0) return;
+    const places = EMBLEM_SLOT_POSITIONS[board]!;
+    for (const [from, to] of EMBLEM_LINE_PAIRS[board]!) {
+      const [x1, y1] = places[from - 1]!;
+      const [x2, y2] = places[to - 1]!;
+      const line = instantiate(EmblemLine);
+      line.getComponent(Sprite)!.picture = `images/windows/hero/ui/emblem_line_${quality}`;
+      line.node.setPosition((x1 + x2) / 2, (y1 + y2) / 2);
+      line.node.width = Math.hypot(x2 - x1, y2 - y1);
+      line.node.angle = (Math.atan2(y2 - y1, x2 - x1) * 180) / Math.PI;
+      lines.addChild(line.node);
+    }
+  }
+
+  /** The tutorial points at it. */
+  getGirdItemUnlock(): Node | null {
+    return this._girdItems.find((item) => item._isUnlock)?.node ?? null;
+  }
+
+  equipEmblemAnim(slot: number): void {
+    this._girdItems[slot - 1]?.actEquip();
+  }
+
+  override actNode(show: boolean, onEnd?: () => void): void {
+    super.actNode(show, onEnd);
+    if (show) for (const [i, item] of this._girdItems.entries()) item.popIn(0.1 + 0.05 * i);
+  }
+
+  onClickBtnAllDown(): void {
+    playClickSound();
+    const { uuid, g = [] } = this._heroData!;
+    if (!g.some(Boolean)) {
+      ComButton.setLock(false);
+      return;
+    }
+    act(this, {
+      post: ServerMsg.glyphs_remove_all,
+      body: { heroId: uuid },
+      then: () => SoundManager._ins.playEffect(SoundType.glyphs_down),
+      done: () => EventCenter.dispatchEvent(EventConst.HERO_VIEW_UPDATE, { id: uuid }),
+    });
+  }
+
+  onClickBtnAutoEquip(): void {
+    playClickSound();
+    const { uuid, g = [] } = this._heroData!;
+    const [board] = this._glyphsSuitsCfg;
+    if (!board || (g.length === 6 && g.every(Boolean))) {
+      ComButton.setLock(false);
+      return;
+    }
+    const before = [...g];
+    act(this, {
+      post: ServerMsg.glyphs_auto_mosaic,
+      body: { heroId: uuid, uuids: getAutoEquipList(this._heroData!, board) },
+      done: () => {
+        EventCenter.dispatchEvent(EventConst.HERO_VIEW_UPDATE, { id: uuid });
+        if (!this.isValid) return;
+        SoundManager._ins.playEffect(SoundType.glyphs_equip);
+        const after = DataProxy.getHeroDataById(uuid)?.g ?? [];
+        after.forEach((key, i) => {
+          if (key !== (before[i] ?? 0)) this.equipEmblemAnim(i + 1);
+        });
+      },
+    });
+  }
+
+  onClickBtnProp(): void {
+    playClickSound();
+    ViewManager._ins.showView(ViewType.HeroEmblemDetailView, { data: { data: this._heroData } });
+  }
+}
+
+class EmblemLine extends Component {}
+prefab(EmblemLine, <node width={100} height={16} with={<Sprite />} />);
+
+export default prefab(
+  HeroEmblemInfoNode,
+  <node left={0} right={0} top={0} bottom={0}>
+    <node centerX={0} centerY={110} width={560} height={560}>
+      <Sprite bind="background" width={560} height={560} />
+      <node bind="lines" />
+      <node bind="gird" />
+    </node>
+    <TextButton
+      text="DW_INFO_3"
+      kind="neutral"
+      size={22}
+      width={130}
+      height={84}
+      left={14}
+      bottom={270}
+      onClick="onClickBtnAllDown"
+    />
+    <TextButton
+      text="DW_INFO_4"
+      kind="confirm"
+      size={22}
+      width={130}
+      height={84}
+      right={14}
+      bottom={270}
+      onClick="onClickBtnAutoEquip"
+    />
+    <node bind="lower" centerX={0} bottom={4} width={720} height={230}>
+      <Panel kind="card" width={700} height={224} opacity={235} />
+      <Heading text="DW_INFO_2" size={26} color={colors.gold} y={84} width={300} height={40} />
+      <TextButton
+        text="UI_HERO_11"
+        kind="neutral"
+        size={20}
+        width={150}
+        height={52}
+        x={258}
+        y={82}
+        onClick="onClickBtnProp"
+      />
+      <Layout direction="column" width={680} height={120} spacing={10} y={6}>
+        {[0, 1, 2].map((i) => (
+          <RichText bind={`labQuality${i}`} fontSize={21} maxWidth={670} />
+        ))}
+      </Layout>
+      <Words text="DW_INFO_6" size={20} color={colors.inkSoft} width={660} height={30} y={-88} />
+    </node>
+  </node>,
+);

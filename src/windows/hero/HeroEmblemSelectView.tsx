@@ -1,0 +1,244 @@
+import { BaseView } from '../../base/BaseView';
+import { EventCenter } from '../../base/EventCenter';
+import { EmptyNote, Heading, IconButton, Panel, TextButton, Veil } from '../../common/kit';
+import { pictures } from '../../common/theme';
+import { DataProxy } from '../../data/DataProxy';
+import { EventConst } from '../../data/EventConst';
+import { GuideEventType, GuideGlyphsStep } from '../../data/guide';
+import { transGlaphysDataToList, transGlaphysDataToReward } from '../../data/rewards';
+import { ServerMsg } from '../../data/ServerMsg';
+import { type Label, Layout, type Node, prefab, TouchStop, tween, Widget } from '../../engine';
+import { act } from '../../manager/act';
+import { features } from '../../manager/features';
+import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { BaseList } from '../../module/exList/BaseList';
+import { setText } from '../../module/i18n/LocalizedLabel';
+import { TOP_GLYPH_QUALITY } from '../bag/glyphs';
+import { type GlyphChoice, HeroEmblemSelectBagItem } from './HeroEmblemSelectBagItem';
+import { HeroEmblemSelectNode } from './HeroEmblemSelectNode';
+
+interface SlotData {
+  /** The rune in the slot, or 0. */
+  key: number;
+  gType: number;
+  pos: number;
+  heroId: number;
+}
+
+const SLIDE_SECONDS = 0.2;
+const UPPER = 400;
+const LOWER = 60;
+
+/** Puts a rune into a slot of a hero, changes it or takes it out. */
+export class HeroEmblemSelectView extends BaseView<SlotData> {
+  equipNode!: HeroEmblemSelectNode;
+  selectNode!: HeroEmblemSelectNode;
+  equipButtons!: Node;
+  btnRinse!: Node;
+  btnEquip!: Node;
+  btnEquipLab!: Label;
+  listNode!: Node;
+  titleLab!: Label;
+  chooseTip!: Label;
+  swapTip!: Label;
+  empty!: Node;
+  list!: BaseList<GlyphChoice>;
+  private _selectId = 0;
+  private _selectItemID = -1;
+  private _baseList: GlyphChoice[] = [];
+
+  protected override events() {
+    return {
+      [EventConst.GLYPHS_COMPOSE_VIEW_SELECT]: this.selectItem,
+      [EventConst.UPDATE_GLYPHS_LOCK]: this.updateLock,
+    };
+  }
+
+  override onOpen(): void {
+    const { key, gType } = this.data;
+    this._baseList = transGlaphysDataToList({ type: gType, excludeWorn: true });
+    this.list.setDataProvider(this._baseList);
+    this.empty.active = this._baseList.length === 0;
+    setText(this.titleLab, `DW_INFO_${25 + gType}`);
+    setText(this.chooseTip, `DW_INFO_${10 + gType}`);
+    this.selectNode.node.active = false;
+    this.equipNode.node.active = !!key;
+    this.listNode.active = !key;
+    this.equipButtons.active = !!key;
+    this.swapTip.node.active = false;
+    this.chooseTip.node.active = !key && this._baseList.length > 0;
+    if (key) {
+      this.equipNode.initNode(key);
+      this.equipNode.node.y = LOWER;
+      this.drawRinse();
+      this.popIn(this.equipNode.node);
+    } else this.slideList(() => features.showGuide(GuideEventType.GuideGlyphs, GuideGlyphsStep.Choose_Glyphs));
+  }
+
+  private popIn(node: Node, onEnd?: () => void): void {
+    const release = ViewManager._ins.clickMask.take(this);
+    node.scale = 0.1;
+    tween(node)
+      .to(0.5, { scale: 1 }, 'backOut')
+      .call(() => {
+        release();
+        onEnd?.();
+      })
+      .start();
+  }
+
+  /** The list comes in from below, or goes. */
+  private slideList(onEnd: () => void, comes = true): void {
+    const { listNode } = this;
+    const release = ViewManager._ins.clickMask.take(this);
+    const edge = listNode.getComponent(Widget)!;
+    const hidden = -listNode.height;
+    listNode.active = true;
+    edge.bottom = comes ? hidden : 0;
+    tween(edge)
+      .to(SLIDE_SECONDS, { bottom: comes ? 0 : hidden }, comes ? 'backOut' : 'sineIn')
+      .call(() => {
+        release();
+        onEnd();
+      })
+      .start();
+  }
+
+  private drawRinse(): void {
+    const glyph = DataProxy.getGlyphsDataById(this.data.key);
+    this.btnRinse.active = !!glyph && glyph.quality >= TOP_GLYPH_QUALITY && !glyph.lock;
+  }
+
+  /** The tutorial points at it. */
+  getListItemByIdx(index: number): Node | null {
+    return this.list.items[index] ?? null;
+  }
+
+  private selectItem({ id, itemID }: { id: number; itemID: number }): void {
+    if (id === this._selectId) return;
+    const isFirst = !this._selectId;
+    this.mark(this._selectItemID, false);
+    this.mark(itemID, true);
+    this._selectId = id;
+    this._selectItemID = itemID;
+    this.selectNode.initNode(id);
+    this.chooseTip.node.active = false;
+    this.swapTip.node.active = false;
+    setText(this.btnEquipLab, this.data.key ? 'DW_INFO_18' : 'DW_INFO_15');
+    if (isFirst) this.showChosen();
+  }
+
+  private mark(index: number, isSelect: boolean): void {
+    const entry = this._baseList[index];
+    if (!entry) return;
+    this._baseList[index] = { ...entry, _isSelect: isSelect };
+    this.list.refreshItem(index, this._baseList[index]);
+  }
+
+  private showChosen(): void {
+    const { node } = this.selectNode;
+    node.active = true;
+    node.y = LOWER;
+    if (this.data.key) tween(this.equipNode.node).to(SLIDE_SECONDS, { y: UPPER }, 'backOut').start();
+    this.popIn(node, () => features.showGuide(GuideEventType.GuideGlyphs, GuideGlyphsStep.Glyphs_Equip));
+  }
+
+  private updateLock(): void {
+    const glyph = this._selectId ? DataProxy.getGlyphsDataById(this._selectId) : null;
+    if (glyph) {
+      this._baseList[this._selectItemID] = { ...transGlaphysDataToReward(glyph, this._selectId), _isSelect: true };
+      this.list.refreshItem(this._selectItemID, this._baseList[this._selectItemID]!);
+      this.selectNode.drawLock();
+    }
+    if (!this.data.key) return;
+    this.equipNode.drawLock();
+    this.drawRinse();
+  }
+
+  onClickBtnSelect(): void {
+    SoundManager._ins.playEffect(SoundType.glyphs_equip);
+    this.place(this._selectId, true);
+  }
+
+  onClickBtnDwon(): void {
+    SoundManager._ins.playEffect(SoundType.glyphs_down);
+    this.place(this.data.key, false);
+  }
+
+  /** A rune that is in its slot already is taken out. */
+  private place(uuid: number, isPutIn: boolean): void {
+    const { heroId, pos } = this.data;
+    act(this, {
+      post: ServerMsg.glyphs_place,
+      body: { heroId, pos, uuid },
+      then: () => super.onClickClose(),
+      done: () => {
+        EventCenter.dispatchEvent(EventConst.HERO_VIEW_UPDATE, { id: heroId });
+        if (isPutIn) EventCenter.dispatchEvent(EventConst.HERO_EMBLEM_INFO_NODE_EQUIP_ANIM, pos);
+      },
+    });
+  }
+
+  onClickBtnShowList(): void {
+    playClickSound();
+    this.equipButtons.active = false;
+    this.swapTip.node.active = this._baseList.length > 0;
+    this.slideList(() => ComButton.setLock(false));
+  }
+
+  onClickBtnRinse(): void {
+    playClickSound();
+    const { key: glyphsId, heroId } = this.data;
+    ViewManager._ins.showView(ViewType.GlyphsRinseView, { data: { glyphsId, heroId } });
+    super.onClickClose();
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    if (this.listNode.active) this.slideList(() => super.onClickClose(), false);
+    else super.onClickClose();
+  }
+}
+
+export default prefab(
+  HeroEmblemSelectView,
+  <node left={0} right={0} top={0} bottom={0}>
+    <Veil />
+    <HeroEmblemSelectNode bind="equipNode" y={LOWER}>
+      <Panel kind="row" width={150} height={44} x={-236} y={150}>
+        <Heading text="DW_INFO_16" font="text" size={22} width={130} height={32} />
+      </Panel>
+      <Layout bindNode="equipButtons" direction="row" width={640} height={92} spacing={18} y={-222}>
+        <TextButton text="DW_INFO_17" kind="neutral" width={196} onClick="onClickBtnDwon" />
+        <TextButton text="DW_INFO_18" width={196} onClick="onClickBtnShowList" />
+        <TextButton bindNode="btnRinse" text="DW_XL_INFO_1" kind="confirm" width={196} onClick="onClickBtnRinse" />
+      </Layout>
+    </HeroEmblemSelectNode>
+    <HeroEmblemSelectNode bind="selectNode" y={LOWER} active={false}>
+      <TextButton bindNode="btnEquip" labelBind="btnEquipLab" kind="confirm" y={-180} onClick="onClickBtnSelect" />
+    </HeroEmblemSelectNode>
+    <Heading bind="chooseTip" font="text" size={28} width={640} height={48} y={60} />
+    <Heading bind="swapTip" font="text" size={28} width={640} height={48} y={-180} />
+    <Panel bindNode="listNode" kind="window" left={0} right={0} bottom={0} height={470} with={<TouchStop />}>
+      <Heading bind="titleLab" size={28} width={460} height={44} y={196} />
+      <IconButton picture={pictures.close} right={14} top={10} width={60} height={60} onClick="onClickClose" />
+      <BaseList
+        bind="list"
+        item={HeroEmblemSelectBagItem}
+        layoutType="GIRD"
+        spacingX={14}
+        spacingY={12}
+        left={24}
+        top={10}
+        bottom={20}
+        width={710}
+        height={370}
+        y={-26}
+      />
+      <EmptyNote bindNode="empty" text="DW_INFO_35" y={-20} />
+    </Panel>
+  </node>,
+);

@@ -1,0 +1,506 @@
+import { BaseItem } from '../../base/BaseItem';
+import { BaseView } from '../../base/BaseView';
+import { EventCenter } from '../../base/EventCenter';
+import { getHeroEquipFrame, getHeroPropNumString, getHeroPropString } from '../../common/attributes';
+import { type CoinRecord, CommonCoinNeedItem } from '../../common/CommonCoinNeedItem';
+import { Dialog, Heading, IconButton, Panel, TextButton, Words } from '../../common/kit';
+import { paths } from '../../common/picturePaths';
+import { colors, pictures } from '../../common/theme';
+import { DataProxy } from '../../data/DataProxy';
+import { EventConst } from '../../data/EventConst';
+import { ResourceType } from '../../data/GameEnum';
+import { GuideEventType, GuideHeroEquipStep } from '../../data/guide';
+import { ServerMsg } from '../../data/ServerMsg';
+import type { Amounts } from '../../data/state';
+import type { EquipHerosRow } from '../../data/tables';
+import {
+  Component,
+  type Label,
+  Layout,
+  type Node,
+  prefab,
+  Skeleton,
+  Sprite,
+  setGrey,
+  Tween,
+  tween,
+} from '../../engine';
+import { act } from '../../manager/act';
+import { features } from '../../manager/features';
+import { getRewardShow } from '../../manager/openers';
+import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
+import { Toast } from '../../manager/Toast';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { BaseContent } from '../../module/exList/BaseContent';
+import { BaseList } from '../../module/exList/BaseList';
+import { t } from '../../module/i18n/i18n';
+import { setText } from '../../module/i18n/LocalizedLabel';
+import { type Affix, type AffixRecord, HeroEquitAffixItem } from './HeroEquitAffixItem';
+import { getQuickLevelList } from './quickEquip';
+
+const WHOLE = 1;
+const attributes = ['damage', 'defense', 'life'] as const;
+
+type LevelRow = { level: number } & Partial<Record<(typeof attributes)[number], number>>;
+interface LevelPreview {
+  now: LevelRow;
+  next?: Partial<LevelRow>;
+  attrs: Affix[];
+}
+interface EquipmentRecord {
+  cfgEquipData: LevelPreview;
+  equipCfg: EquipHerosRow;
+  equipData: { l: number } | undefined;
+  heroId: number;
+}
+
+const SLIDE = 30;
+const SLIDE_SECONDS = 0.1;
+
+/** An attribute now and at the next level. */
+class EquipAttributeRow extends Component {
+  icon!: Sprite;
+  title!: Label;
+  now!: Label;
+  next!: Label;
+
+  show(key: string, now: number, next: number, slides: boolean): void {
+    this.icon.picture = paths.getHeroPropIcon(`prop_${key}`);
+    this.title.text = getHeroPropString(key);
+    this.write(this.now, getHeroPropNumString(WHOLE, now), slides);
+    this.write(this.next, getHeroPropNumString(WHOLE, next), slides);
+  }
+
+  private write(label: Label, text: string, slides: boolean): void {
+    const { node } = label;
+    const home = label === this.now ? NOW_X : NEXT_X;
+    Tween.stopOf(node);
+    node.x = home;
+    node.opacity = 255;
+    if (!slides) label.text = text;
+    else {
+      tween(node)
+        .to(SLIDE_SECONDS, { x: home + SLIDE, opacity: 0 })
+        .call(() => {
+          label.text = text;
+          node.x = home - SLIDE;
+        })
+        .to(SLIDE_SECONDS, { x: home, opacity: 255 })
+        .start();
+    }
+  }
+}
+const NOW_X = 40;
+const NEXT_X = 200;
+prefab(
+  EquipAttributeRow,
+  <Panel kind="row" width={560} height={56}>
+    <Sprite bind="icon" width={40} height={40} x={-246} />
+    <Words bind="title" size={25} x={-212} anchorX={0} align="left" width={160} height={40} />
+    <Words bind="now" size={26} x={NOW_X} width={140} height={40} />
+    <Sprite picture="images/kit/arrow_right" width={30} height={26} x={120} />
+    <Words bind="next" size={26} x={NEXT_X} width={130} height={40} color={colors.good} />
+  </Panel>,
+);
+
+interface QuickTarget {
+  level: number;
+  position: number;
+  heroId: number;
+  nowLv: number;
+}
+
+/** Asks before several equipment levels are taken at once. */
+function askQuickLevel(owner: Component, { level, position, heroId, nowLv }: QuickTarget, then: () => void): void {
+  ViewManager._ins.showView(ViewType.HeroUpgradeQuickView, {
+    data: {
+      nowLv,
+      nextLv: level,
+      costs: DataProxy.getHeroEquipToLevelCosts(nowLv, level),
+      callback: () => {
+        if (!owner.isValid) return;
+        act<LevelPreview>(owner, {
+          post: ServerMsg.hero_equip_quick_level,
+          body: { h: heroId, p: position, n: level },
+          then,
+          done: (answer) => announce(heroId, answer),
+        });
+      },
+    },
+  });
+}
+
+function announce(id: number, { now, next, attrs }: LevelPreview): void {
+  EventCenter.dispatchEvent(EventConst.HERO_VIEW_UPDATE, { id, cfgEquipData: { now, next, attrs } });
+  SoundManager._ins.playEffect(SoundType.equip_upgrade);
+}
+
+export class HeroEquitQuickUpBtnItem extends BaseItem<QuickTarget> {
+  label!: Label;
+
+  override onData(): void {
+    this.label.text = t('UI_HERO_2', this.data.level);
+  }
+
+  onClickBtnUpgradeQuick(): void {
+    playClickSound();
+    askQuickLevel(this, this.data, () => EventCenter.dispatchEvent(EventConst.HERO_EQUIP_CLICK_UPGRADE_CLEAR_CNT));
+  }
+}
+prefab(
+  HeroEquitQuickUpBtnItem,
+  <TextButton labelBind="label" kind="confirm" size={26} width={176} height={68} onClick="onClickBtnUpgradeQuick" />,
+);
+
+/** A piece of a hero's equipment: its levels, what they give and what they cost. */
+export class HeroEquitView extends BaseView<EquipmentRecord> {
+  background!: Sprite;
+  icon!: Sprite;
+  nameLab!: Label;
+  levelLab!: Label;
+  nextLevelLab!: Label;
+  spineQuality!: Skeleton;
+  line0!: EquipAttributeRow;
+  line1!: EquipAttributeRow;
+  affixList!: BaseList<AffixRecord>;
+  costs!: BaseContent<CoinRecord>;
+  btnReset!: Node;
+  btnUpgrade!: ComButton;
+  btnUpgradeLab!: Label;
+  quickNode!: Node;
+  btnQuickLab!: Label;
+  btnFold!: Node;
+  foldIcon!: Sprite;
+  quickList!: BaseContent<QuickTarget>;
+  private _isMax = false;
+  private _isCoinMintingEnough = false;
+  private _isCoinGoldEnough = false;
+  private _upgradeLock = false;
+  private _upgradeClickCnt = 0;
+  private _isQuickUpMenuShow = false;
+  private _upgradeQuickY = 0;
+
+  onLoad(): void {
+    this._upgradeQuickY = this.quickNode.y;
+  }
+
+  protected override events() {
+    return {
+      [EventConst.UPDATE_RESOURCE]: this.updateResource,
+      [EventConst.HERO_VIEW_UPDATE]: this.updateView,
+      [EventConst.HERO_EQUIP_CLICK_UPGRADE_CLEAR_CNT]: this.clearUpgradeClickCnt,
+    };
+  }
+
+  override onOpen(): void {
+    const { equipCfg } = this.data;
+    this._upgradeLock = false;
+    this.quickNode.active = false;
+    this.spineQuality.node.active = false;
+    this.icon.picture = paths.getEquipItemIcon(equipCfg.equipIcon);
+    setText(this.nameLab, equipCfg.equipName);
+    this.updateView();
+  }
+
+  override onEffectComplete(): void {
+    features.showGuide(GuideEventType.GuideHeroEquip, GuideHeroEquipStep.Point);
+  }
+
+  private get level(): number {
+    return this.data.equipData?.l ?? 0;
+  }
+
+  private get position(): number {
+    return this.data.equipCfg.equipPosition;
+  }
+
+  updateView(change?: { cfgEquipData?: LevelPreview }): void {
+    const before = getHeroEquipFrame(this.level);
+    const hero = change && DataProxy.getHeroDataById(this.data.heroId);
+    if (hero) this.data.equipData = hero.e?.[this.position];
+    if (change?.cfgEquipData) this.data.cfgEquipData = change.cfgEquipData;
+    const { now, next } = this.data.cfgEquipData;
+    const { level } = this;
+    this._isMax = !next?.level;
+    this.btnReset.active = level > 0;
+    const frame = getHeroEquipFrame(level);
+    this.background.picture = paths.getItemInfoBg(frame);
+    if (before < frame) this.showNewFrame(before);
+    this.levelLab.text = `LV.${level}`;
+    this.nextLevelLab.text = `LV.${(this._isMax ? now.level : next?.level) ?? level}`;
+    const shown = attributes.filter((key) => now[key]);
+    [this.line0, this.line1].forEach((line, i) => {
+      const key = shown[i];
+      line.node.active = !!key;
+      if (key) line.show(key, now[key]!, (this._isMax ? now : next!)[key] ?? 0, !!change);
+    });
+    this.drawAffixes(!!change);
+    this.updateResource();
+    this.showQuickBtn();
+  }
+
+  private showNewFrame(old: number): void {
+    const { spineQuality } = this;
+    spineQuality.node.active = true;
+    spineQuality.play(`show_${old}`, false, () => {
+      spineQuality.node.active = false;
+    });
+    SoundManager._ins.playEffect(SoundType.equip_quality_up);
+  }
+
+  private drawAffixes(isChange: boolean): void {
+    const { level } = this;
+    const rows = this.data.cfgEquipData.attrs.map((affix) => ({
+      ...affix,
+      isUnlock: level >= affix.equipAffixUnlock,
+      isUnlockAnim: isChange && level === affix.equipAffixUnlock,
+    }));
+    if (isChange) this.affixList.refreshItems(rows);
+    else this.affixList.setDataProvider(rows);
+  }
+
+  private updateResource(): void {
+    const row = this._isMax ? null : DataProxy.getHeroEquipeUpgradeCostsByLv(this.level + 1);
+    const costs = (row?.type ?? []).map((type, i) => ({ type, num: row!.num[i] ?? 0 }));
+    const lacks = (kind: string) =>
+      costs.some(({ type, num }) => type.includes(kind) && num > DataProxy.getResourceCnt(type));
+    this._isCoinMintingEnough = lacks(ResourceType.CoinMinting);
+    this._isCoinGoldEnough = lacks(ResourceType.Gold);
+    this.costs.node.active = !this._isMax;
+    this.costs.setData(costs);
+    setGrey(this.btnUpgrade.node, this._isMax);
+    setText(this.btnUpgradeLab, this._isMax ? 'UI_STANDARD_16' : 'UI_STANDARD_9');
+  }
+
+  private clearUpgradeClickCnt(): void {
+    this._upgradeClickCnt = 0;
+    this._upgradeLock = false;
+  }
+
+  // Several levels at once
+
+  private showQuickBtn(): void {
+    const targets = getQuickLevelList(this.level, this._upgradeClickCnt);
+    const { quickNode } = this;
+    if (targets.length > 0 && !quickNode.active) {
+      Tween.stopOf(quickNode);
+      quickNode.y = this.btnUpgrade.node.y;
+      quickNode.opacity = 100;
+      tween(quickNode).to(0.2, { y: this._upgradeQuickY, opacity: 255 }, 'backOut').start();
+    }
+    quickNode.active = targets.length > 0;
+    if (targets.length > 0) this.updateQuickUpNode(targets);
+  }
+
+  private updateQuickUpNode([first, ...others]: number[]): void {
+    this.showQuickUpNode(this._isQuickUpMenuShow);
+    this.btnFold.active = others.length > 0;
+    this.btnQuickLab.text = t('UI_HERO_2', first!);
+    this.quickList.setData(others.map((level) => this.target(level)));
+  }
+
+  private target(level: number): QuickTarget {
+    return { level, position: this.position, heroId: this.data.heroId, nowLv: this.level };
+  }
+
+  private showQuickUpNode(unfolded = true): void {
+    this._isQuickUpMenuShow = unfolded;
+    this.quickList.node.active = unfolded;
+    this.foldIcon.node.angle = unfolded ? 180 : 0;
+  }
+
+  onClickBtnQuickMenuShow(): void {
+    playClickSound();
+    this.showQuickUpNode(!this._isQuickUpMenuShow);
+    ComButton.setLock(false);
+  }
+
+  onClickBtnUpgradeQuick(): void {
+    playClickSound();
+    this.quickTo(0);
+  }
+
+  onClickBtnUpgradeMax(): void {
+    playClickSound();
+    this.quickTo(DataProxy.getHeroEquipCanToMaxLevel(this.level));
+  }
+
+  private quickTo(level: number): void {
+    const target = level || (getQuickLevelList(this.level, this._upgradeClickCnt)[0] ?? 0);
+    if (target <= this.level) {
+      ComButton.setLock(false);
+      Toast.show(this.refusal() ?? t('TIPS_13'));
+      return;
+    }
+    askQuickLevel(this, this.target(target), () => this.clearUpgradeClickCnt());
+  }
+
+  // One level
+
+  /** Why the next level cannot be bought, as far as the window knows. */
+  private refusal(): string | null {
+    if (this._isMax) return t('UI_STANDARD_16');
+    if (this._isCoinMintingEnough) return t('TIPS_2');
+    return this._isCoinGoldEnough ? t('TIPS_3') : null;
+  }
+
+  onClickBtnUpgrade(): void {
+    if (this._upgradeLock) return;
+    playClickSound();
+    const refusal = this.refusal();
+    if (refusal) {
+      Toast.show(refusal);
+      return;
+    }
+    this._upgradeLock = true;
+    const { heroId } = this.data;
+    act<LevelPreview>(this, {
+      post: ServerMsg.hero_equip_level,
+      body: { h: heroId, p: this.position },
+      then: () => {
+        this._upgradeLock = false;
+        this._upgradeClickCnt++;
+      },
+      done: (answer) => announce(heroId, answer),
+      fail: () => {
+        this._upgradeLock = false;
+      },
+    });
+  }
+
+  // Back to the first level
+
+  onClickBtnReset(): void {
+    playClickSound();
+    act<{ rewards: Amounts }>(this, {
+      post: ServerMsg.hero_equip_reset_preview,
+      body: { h: this.data.heroId, p: this.position },
+      raw: true,
+      then: (refund) =>
+        ViewManager._ins.showView(ViewType.HeroEquipResetView, { data: { ...refund, callback: () => this.reset() } }),
+    });
+  }
+
+  private reset(): void {
+    const body = { h: this.data.heroId, p: this.position };
+    act(this, {
+      post: ServerMsg.hero_equip_reset,
+      body,
+      then: (refund) =>
+        act<LevelPreview>(this, {
+          post: ServerMsg.hero_equip_level_preview,
+          body,
+          raw: true,
+          then: (cfgEquipData) => {
+            EventCenter.dispatchEvent(EventConst.HERO_VIEW_UPDATE, { id: this.data.heroId, cfgEquipData });
+            ViewManager._ins.destroyView(ViewType.HeroEquipResetView);
+            getRewardShow(refund);
+            this.showQuickUpNode(false);
+            this.quickNode.active = false;
+          },
+        }),
+    });
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+export default prefab(
+  HeroEquitView,
+  <Dialog titleBind="nameLab" width={650} spacing={12}>
+    <Sprite bind="background" width={590} height={170}>
+      <Sprite bind="icon" width={130} height={130} x={-200} />
+      <Skeleton bind="spineQuality" path="spine/windows/hero/equip_quality" x={-200} active={false} />
+      <Heading bind="levelLab" size={34} x={-40} width={130} height={50} />
+      <Sprite picture="images/kit/arrow_right" width={44} height={38} x={50} />
+      <Heading bind="nextLevelLab" size={34} x={144} width={130} height={50} color={0x8dff6a} />
+      <TextButton
+        bindNode="btnReset"
+        text="UI_STANDARD_8"
+        kind="neutral"
+        size={22}
+        width={110}
+        height={54}
+        x={222}
+        y={-56}
+        onClick="onClickBtnReset"
+      />
+    </Sprite>
+    <EquipAttributeRow bind="line0" />
+    <EquipAttributeRow bind="line1" />
+    <Panel kind="inset" width={590} height={290}>
+      <BaseList
+        bind="affixList"
+        item={HeroEquitAffixItem}
+        spacing={6}
+        left={12}
+        top={10}
+        bottom={10}
+        width={584}
+        height={280}
+      />
+    </Panel>
+    <Layout
+      direction="row"
+      width={560}
+      height={52}
+      spacing={30}
+      with={<BaseContent bind="costs" item={CommonCoinNeedItem} />}
+    />
+    <node width={590} height={190}>
+      <node bind="quickNode" y={50} active={false}>
+        <TextButton
+          labelBind="btnQuickLab"
+          kind="confirm"
+          size={28}
+          width={220}
+          height={78}
+          onClick="onClickBtnUpgradeQuick"
+        />
+        <IconButton
+          bindNode="btnFold"
+          picture={pictures.pill}
+          x={150}
+          width={62}
+          height={62}
+          onClick="onClickBtnQuickMenuShow"
+        >
+          <Sprite bind="foldIcon" picture="images/kit/arrow_up" width={34} height={34} />
+        </IconButton>
+        <Layout
+          direction="column"
+          x={0}
+          y={48}
+          anchorY={0}
+          width={190}
+          spacing={8}
+          hug
+          with={<BaseContent bind="quickList" item={HeroEquitQuickUpBtnItem} />}
+        />
+      </node>
+      <TextButton
+        bind="btnUpgrade"
+        labelBind="btnUpgradeLab"
+        width={270}
+        height={92}
+        y={-44}
+        onClick="onClickBtnUpgrade"
+      />
+      <TextButton
+        text="ZBKSSJ_1"
+        kind="confirm"
+        size={26}
+        width={130}
+        height={72}
+        x={216}
+        y={-44}
+        onClick="onClickBtnUpgradeMax"
+      />
+    </node>
+  </Dialog>,
+);

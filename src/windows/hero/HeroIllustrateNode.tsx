@@ -1,0 +1,196 @@
+import { BaseItem } from '../../base/BaseItem';
+import { BaseView } from '../../base/BaseView';
+import { EventCenter } from '../../base/EventCenter';
+import { getHeroQualityLabColor, getHeroQualityStr } from '../../common/attributes';
+import { Heading, Panel } from '../../common/kit';
+import { paths } from '../../common/picturePaths';
+import { colors, pictures } from '../../common/theme';
+import { DataProxy } from '../../data/DataProxy';
+import { EventConst } from '../../data/EventConst';
+import { HeroAnim } from '../../data/GameEnum';
+import type { HeroIllustratesRow } from '../../data/tables';
+import { FuncMain, FuncModel, isUnlockFunction } from '../../data/unlock';
+import { Component, type Label, Mask, type Node, prefab, Skeleton, Sprite, Widget } from '../../engine';
+import { playClickSound } from '../../manager/SoundManager';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { ExBaseList } from '../../module/exList/ExBaseList';
+import { setText } from '../../module/i18n/LocalizedLabel';
+import type { HeroIllustrateView } from './HeroIllustrateView';
+import { type IllustrateSection, isNew, isOwned, listedHeroes, sectionsOf } from './illustrate';
+
+const PER_LINE = 3;
+const TITLE_HEIGHT = 76;
+const LINE_HEIGHT = 300;
+const UNKNOWN = 0x484848;
+
+/** A hero of the encyclopaedia; a shadow of himself until the player has him. */
+export class HeroIllustrateHeroItem extends BaseItem<HeroIllustratesRow> {
+  background!: Sprite;
+  occuIcon!: Sprite;
+  spine!: Skeleton;
+  nameLab!: Label;
+  lockTip!: Node;
+  newTip!: Node;
+  artifact!: Sprite;
+
+  override onData(): void {
+    const { uuid, quality, heroType, name } = this.data;
+    this.background.picture = `images/windows/hero/illustrate/ill_quality_${quality}`;
+    this.occuIcon.picture = paths.getHeroOccuIcon(heroType);
+    this.spine.path = paths.getHeroSpine(DataProxy.getHeroCfgById(uuid)?.animation1 ?? '');
+    setText(this.nameLab, name);
+    this.updateItem();
+  }
+
+  updateItem(): void {
+    const { uuid } = this.data;
+    const owned = isOwned(uuid);
+    this.lockTip.active = !owned;
+    this.newTip.active = isNew(uuid);
+    this.spine.node.color = owned ? colors.white : UNKNOWN;
+    this.spine.play(owned ? HeroAnim.Idle : HeroAnim.Init, true);
+    this.artifact.node.active = isUnlockFunction(FuncModel.Main, FuncMain.ArtifactRecruit);
+    this.artifact.picture = paths.getArtifactQualityIcon(DataProxy.getHeroDataById(uuid)?.atf?.q ?? 0);
+  }
+
+  onClickBtnItem(): void {
+    playClickSound();
+    ViewManager._ins.showView(ViewType.HeroIllustrateView, { data: this.data });
+    EventCenter.dispatchEvent(EventConst.HERO_ILLUSTRATE_SELECT, this.data.uuid);
+  }
+}
+prefab(
+  HeroIllustrateHeroItem,
+  <ComButton width={220} height={290} onClick="onClickBtnItem">
+    <Sprite bind="background" width={220} height={290} />
+    <Skeleton bind="spine" y={-66} scaleX={-1.5} scaleY={1.5} />
+    <Sprite bind="occuIcon" width={44} height={44} x={-78} y={112} />
+    <Sprite bind="artifact" width={48} height={48} x={78} y={112} />
+    <Heading bind="nameLab" size={26} width={200} height={40} y={-114} />
+    <Sprite bindNode="lockTip" picture={pictures.pill} width={130} height={40} y={-74}>
+      <Heading text="TJ_INFO_2" font="text" size={20} width={114} height={30} />
+    </Sprite>
+    <Sprite bindNode="newTip" picture="images/kit/badge_new" width={84} height={44} x={64} y={66}>
+      <Heading text="TJ_INFO_1" font="text" size={20} width={76} height={30} />
+    </Sprite>
+  </ComButton>,
+);
+
+type Line = { section: IllustrateSection } | { heroes: HeroIllustratesRow[] };
+
+/** The heading of a quality, or a line of its heroes. */
+export class HeroIllustrateLayoutItem extends BaseItem<Line> {
+  title!: Node;
+  qualityLab!: Label;
+  countLab!: Label;
+  hero0!: HeroIllustrateHeroItem;
+  hero1!: HeroIllustrateHeroItem;
+  hero2!: HeroIllustrateHeroItem;
+
+  override onData(): void {
+    const line = this.data;
+    const isTitle = 'section' in line;
+    this.node.height = isTitle ? TITLE_HEIGHT : LINE_HEIGHT;
+    this.title.active = isTitle;
+    if (isTitle) {
+      const { quality, list } = line.section;
+      this.qualityLab.text = getHeroQualityStr(quality);
+      this.qualityLab.node.color = getHeroQualityLabColor(quality);
+      this.countLab.text = `${list.filter(({ uuid }) => isOwned(uuid)).length}/${list.length}`;
+    }
+    [this.hero0, this.hero1, this.hero2].forEach((cell, i) => {
+      const hero = isTitle ? undefined : line.heroes[i];
+      cell.node.active = !!hero;
+      if (hero) cell.data = hero;
+    });
+  }
+}
+prefab(
+  HeroIllustrateLayoutItem,
+  <node width={710} height={LINE_HEIGHT}>
+    <Sprite bindNode="title" picture={pictures.ribbon} width={430} height={70}>
+      <Heading bind="qualityLab" size={30} width={150} height={44} x={-50} y={6} />
+      <Heading bind="countLab" font="text" size={24} width={100} height={36} x={76} y={5} />
+    </Sprite>
+    {[0, 1, 2].map((i) => (
+      <HeroIllustrateHeroItem bind={`hero${i}`} x={(i - 1) * 234} />
+    ))}
+  </node>,
+);
+
+/** All heroes there are, by quality. */
+export class HeroIllustrateNode extends Component {
+  list!: ExBaseList<Line>;
+  private _heroIllustrateCfg: HeroIllustratesRow[] | null = null;
+  private _selectItemIdx = 0;
+  private lines: Line[] = [];
+
+  onEnable(): void {
+    EventCenter.onEvent(EventConst.HERO_ILLUSTRATE_SELECT, this.setIllustrateSelect, this);
+    EventCenter.onEvent(EventConst.HERO_ILLUSTRATE_SELECT_CHANGE, this.changeIllustrateSelect, this);
+    EventCenter.onEvent(EventConst.HERO_ILLUSTRATE_UPDATE, this.updateList, this);
+  }
+
+  onDisable(): void {
+    EventCenter.offEvent(EventConst.HERO_ILLUSTRATE_SELECT, this.setIllustrateSelect, this);
+    EventCenter.offEvent(EventConst.HERO_ILLUSTRATE_SELECT_CHANGE, this.changeIllustrateSelect, this);
+    EventCenter.offEvent(EventConst.HERO_ILLUSTRATE_UPDATE, this.updateList, this);
+  }
+
+  initView(): void {
+    if (!this._heroIllustrateCfg) {
+      this._heroIllustrateCfg = listedHeroes();
+      this.lines = sectionsOf(this._heroIllustrateCfg).flatMap((section): Line[] => [
+        { section },
+        ...Array.from({ length: Math.ceil(section.list.length / PER_LINE) }, (_, i) => ({
+          heroes: section.list.slice(i * PER_LINE, (i + 1) * PER_LINE),
+        })),
+      ]);
+    }
+    this.list.setDataProvider(this.lines);
+    this.scrollList();
+  }
+
+  private updateList(): void {
+    this.list.refreshItems(this.lines);
+  }
+
+  /** To the first hero whose page gives its reward. */
+  private scrollList(): void {
+    const line = this.lines.findIndex((line) => 'heroes' in line && line.heroes.some(({ uuid }) => isNew(uuid)));
+    if (line > 1) this.list.scrollToIndex(line);
+  }
+
+  private setIllustrateSelect(uuid: number): void {
+    const place = this._heroIllustrateCfg?.findIndex((row) => row.uuid === uuid) ?? -1;
+    if (place >= 0) this._selectItemIdx = place;
+  }
+
+  private changeIllustrateSelect(step: number): void {
+    const rows = this._heroIllustrateCfg!;
+    this._selectItemIdx = (this._selectItemIdx + step + rows.length) % rows.length;
+    const open = ViewManager._ins.getView(ViewType.HeroIllustrateView)?.getComponent(BaseView as any);
+    (open as HeroIllustrateView | undefined)?.updateView(rows[this._selectItemIdx]!);
+  }
+}
+
+export default prefab(
+  HeroIllustrateNode,
+  <node left={0} right={0} top={0} bottom={0}>
+    <Panel kind="window" left={4} right={4} top={96} bottom={10} />
+    <Heading text="UI_HERO_5" size={40} top={24} height={56} width={400} centerX={0} />
+    <node left={18} right={18} top={118} bottom={30} with={<Mask />}>
+      <ExBaseList
+        bind="list"
+        item={HeroIllustrateLayoutItem}
+        spacing={8}
+        bottom={20}
+        width={714}
+        height={800}
+        with={<Widget left={0} right={0} top={0} bottom={0} />}
+      />
+    </node>
+  </node>,
+);

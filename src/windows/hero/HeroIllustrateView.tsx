@@ -1,0 +1,272 @@
+import { BaseView } from '../../base/BaseView';
+import { EventCenter } from '../../base/EventCenter';
+import { getHeroQualityStr, getQualityNameColor, getQualityOutlineColor } from '../../common/attributes';
+import { Dialog, Heading, IconButton, Panel, Words } from '../../common/kit';
+import { paths } from '../../common/picturePaths';
+import { colors, pictures } from '../../common/theme';
+import { DataProxy } from '../../data/DataProxy';
+import { EventConst } from '../../data/EventConst';
+import { HeroAnim } from '../../data/GameEnum';
+import { ServerMsg } from '../../data/ServerMsg';
+import type { HeroIllustratesRow, HeroSkillsRow } from '../../data/tables';
+import { FuncMain, FuncModel, isUnlockFunction } from '../../data/unlock';
+import { Component, type Label, type Node, prefab, Skeleton, Sprite, setGrey } from '../../engine';
+import { act } from '../../manager/act';
+import { features } from '../../manager/features';
+import { playClickSound } from '../../manager/SoundManager';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { t } from '../../module/i18n/i18n';
+import { formatNum } from '../../module/tools/numbers';
+import { isNew } from './illustrate';
+
+export interface IllustrateRecord extends HeroIllustratesRow {
+  /** One hero alone, without the way to his neighbours. */
+  hideBtn?: boolean;
+  /** The opponent of a themed event, shown at his best. */
+  lkBossPreview?: boolean;
+}
+
+const BEST_QUALITY = 4;
+
+class IllustrateTalent extends Component {
+  icon!: Sprite;
+  typeLab!: Label;
+  nameLab!: Label;
+  arrow!: Sprite;
+  onTap: ((talent: HeroSkillsRow, icon: string) => void) | null = null;
+  private talent: HeroSkillsRow | null = null;
+  private picture = '';
+
+  /** `enhancements` null hides the arrow. */
+  show(talent: HeroSkillsRow | null, icon: string, enhancements: number | null): void {
+    this.talent = talent;
+    this.picture = icon;
+    this.node.active = !!talent;
+    if (!talent) return;
+    this.icon.picture = paths.getHeroTalentIcon(icon);
+    this.typeLab.text = talent.talentName1 ? t(talent.talentName1) : '';
+    this.nameLab.text = t(talent.talentName);
+    this.arrow.node.active = enhancements !== null;
+    if (enhancements !== null) this.arrow.picture = paths.getTalentArrow(enhancements);
+  }
+
+  onClickTalent(): void {
+    if (this.talent) this.onTap?.(this.talent, this.picture);
+  }
+}
+prefab(
+  IllustrateTalent,
+  <ComButton width={196} height={136} onClick="onClickTalent">
+    <Sprite bind="icon" width={76} height={76} y={26} />
+    <Sprite bind="arrow" width={30} height={30} x={34} y={52} />
+    <Words bind="nameLab" size={21} width={190} height={30} y={-30} />
+    <Words bind="typeLab" size={18} color={colors.inkSoft} width={190} height={26} y={-54} />
+  </ComButton>,
+);
+
+/** A hero's page of the encyclopaedia; the first look at an own hero's page is rewarded. */
+export class HeroIllustrateView extends BaseView<IllustrateRecord> {
+  titleBg!: Sprite;
+  qualityLab!: Label;
+  nameLab!: Label;
+  occuIcon!: Sprite;
+  powerLab!: Label;
+  levelLab!: Label;
+  damageLab!: Label;
+  lifeLab!: Label;
+  defenseLab!: Label;
+  spine!: Skeleton;
+  artifactNode!: Node;
+  artifactBg!: Sprite;
+  artifactIcon!: Sprite;
+  btnLeft!: Node;
+  btnRight!: Node;
+  talent0!: IllustrateTalent;
+  talent1!: IllustrateTalent;
+  talent2!: IllustrateTalent;
+  talent3!: IllustrateTalent;
+  talent4!: IllustrateTalent;
+  talent5!: IllustrateTalent;
+  private _spineAnim = false;
+  private shown = 0;
+
+  override onOpen(): void {
+    this.updateView(this.data);
+  }
+
+  updateView(row: IllustrateRecord): void {
+    this.data = row;
+    const { uuid, quality } = row;
+    if (row.hideBtn) {
+      this.btnLeft.active = false;
+      this.btnRight.active = false;
+    }
+    this.titleBg.picture = paths.getQualityBg(quality);
+    this.qualityLab.text = getHeroQualityStr(quality);
+    this.qualityLab.outline = { color: getQualityOutlineColor(quality), width: 3 };
+    this.nameLab.text = t(row.name);
+    this.nameLab.node.color = getQualityNameColor(quality);
+    this.occuIcon.picture = paths.getHeroOccuIcon(row.heroType);
+    this.powerLab.text = formatNum(row.combatPowerShow);
+    this.levelLab.text = formatNum(row.heroLevel);
+    this.damageLab.text = formatNum(row.damage);
+    this.lifeLab.text = formatNum(row.life);
+    this.defenseLab.text = formatNum(row.defense);
+    this.drawArtifact();
+    this.drawTalents();
+    if (uuid !== this.shown) {
+      this.shown = uuid;
+      this._spineAnim = false;
+      this.spine.path = paths.getHeroSpine(DataProxy.getHeroCfgById(uuid)?.animation1 ?? '');
+      this.spine.play(HeroAnim.Idle, true);
+      if (isNew(uuid)) this.claim();
+    }
+  }
+
+  private get artifactQuality(): number {
+    return this.data.lkBossPreview ? BEST_QUALITY : (DataProxy.getHeroDataById(this.data.uuid)?.atf?.q ?? 0);
+  }
+
+  private drawArtifact(): void {
+    const { uuid, lkBossPreview } = this.data;
+    this.artifactNode.active = !!lkBossPreview || isUnlockFunction(FuncModel.Main, FuncMain.ArtifactRecruit);
+    this.artifactIcon.picture = paths.getArtifactBigIcon(uuid);
+    this.artifactBg.picture = paths.getArtifactBgIcon(this.artifactQuality);
+    setGrey(this.artifactIcon.node, !lkBossPreview && !DataProxy.getHeroDataById(uuid)?.atf?.a);
+  }
+
+  private drawTalents(): void {
+    const { uuid, lkBossPreview } = this.data;
+    const { talentId = [], talentIcon = [] } = DataProxy.getHeroSkillListCfg(uuid) ?? {};
+    const slots = [this.talent0, this.talent1, this.talent2, this.talent3, this.talent4, this.talent5];
+    slots.forEach((slot, i) => {
+      const talent = talentId[i] ? DataProxy.getHeroSkillById(talentId[i]) : null;
+      const skills = talent ? features.getArtifactSkillData(talent.talentId, uuid) : [];
+      const counts = skills.length > 0 && (lkBossPreview || features.artIsUnLock());
+      const reached = skills.filter(({ artifactQuality }) => artifactQuality <= this.artifactQuality).length;
+      slot.show(talent ?? null, talentIcon[i] ?? '', counts ? reached : null);
+    });
+  }
+
+  private claim(): void {
+    const { uuid } = this.data;
+    act(this, {
+      post: ServerMsg.hero_illustrate_got,
+      body: { uuid },
+      reward: true,
+      event: EventConst.HERO_ILLUSTRATE_UPDATE,
+      then: () => this.updateView(this.data),
+    });
+  }
+
+  onClickBtnTalent(talentCfg: HeroSkillsRow, talentIcon: string): void {
+    playClickSound();
+    const { uuid, lkBossPreview } = this.data;
+    ViewManager._ins.showView(ViewType.HeroSkillInfoView, {
+      data: {
+        talentId: talentCfg.talentId,
+        talentIcon,
+        heroData: null,
+        talentCfg,
+        isIllustrate: true,
+        heroId: uuid,
+        lkBossPreview: !!lkBossPreview,
+      },
+    });
+  }
+
+  onClickBtnNext(side: string): void {
+    playClickSound();
+    ComButton.setLock(false);
+    EventCenter.dispatchEvent(EventConst.HERO_ILLUSTRATE_SELECT_CHANGE, side === '0' ? -1 : 1);
+  }
+
+  onClickBtnHeroSpine(): void {
+    const gesture = DataProxy.getRandomAniName(this.spine.animations);
+    if (this._spineAnim || !gesture) return;
+    this._spineAnim = true;
+    this.spine.play(gesture, false, () => {
+      this._spineAnim = false;
+      this.spine.play(HeroAnim.Idle, true);
+    });
+  }
+
+  onClickArtifactBtn(): void {
+    playClickSound();
+    const { uuid, lkBossPreview } = this.data;
+    ViewManager._ins.showView(ViewType.ArtifactInfoView, { data: { heroId: uuid, lkBossPreview } });
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+const Stat = ({ text, bind, x, y }: { text: string; bind: string; x: number; y: number }) => (
+  <Panel kind="row" width={186} height={50} x={x} y={y}>
+    <Words text={text} size={21} color={colors.inkSoft} x={-82} anchorX={0} align="left" width={70} height={32} />
+    <Words bind={bind} size={23} x={82} anchorX={1} align="right" width={90} height={34} />
+  </Panel>
+);
+
+export default prefab(
+  HeroIllustrateView,
+  <Dialog width={670} height={1010}>
+    <Sprite bind="titleBg" width={560} height={160} y={440}>
+      <Heading bind="qualityLab" size={30} width={220} height={44} y={44} />
+      <Words bind="nameLab" font="title" size={42} width={420} height={58} y={-14} />
+      <Sprite bind="occuIcon" width={48} height={48} x={-230} y={-14} />
+    </Sprite>
+    <Sprite picture="images/kit/plinth" width={330} height={92} x={-120} y={88} />
+    <IconButton
+      picture=""
+      width={300}
+      height={300}
+      x={-120}
+      y={210}
+      pressScale={1}
+      isLockRepeat={false}
+      onClick="onClickBtnHeroSpine"
+    >
+      <Skeleton bind="spine" y={-108} scaleX={-2.6} scaleY={2.6} />
+    </IconButton>
+    <ComButton bindNode="artifactNode" x={180} y={250} width={170} height={170} onClick="onClickArtifactBtn">
+      <Sprite bind="artifactBg" width={170} height={170} />
+      <Sprite bind="artifactIcon" width={130} height={130} />
+    </ComButton>
+    <Sprite picture={pictures.pill} x={180} y={116} width={230} height={52}>
+      <Sprite picture="images/kit/power" width={40} height={40} x={-80} />
+      <Heading bind="powerLab" size={28} color={colors.gold} x={16} width={140} height={42} />
+    </Sprite>
+    <Stat text="TJ_INFO_3" bind="levelLab" x={-200} y={4} />
+    <Stat text="HERO_ATTRIBUTE_1" bind="damageLab" x={0} y={4} />
+    <Stat text="HERO_ATTRIBUTE_3" bind="lifeLab" x={200} y={4} />
+    <Stat text="HERO_ATTRIBUTE_2" bind="defenseLab" x={-200} y={-56} />
+    <Panel kind="inset" width={616} height={320} y={-266}>
+      {Array.from({ length: 6 }, (_, i) => (
+        <IllustrateTalent bind={`talent${i}`} x={((i % 3) - 1) * 200} y={i < 3 ? 74 : -74} onTap="onClickBtnTalent" />
+      ))}
+    </Panel>
+    <IconButton
+      bindNode="btnLeft"
+      picture="images/kit/arrow_left"
+      width={64}
+      height={76}
+      x={-344}
+      parameter="0"
+      onClick="onClickBtnNext"
+    />
+    <IconButton
+      bindNode="btnRight"
+      picture="images/kit/arrow_right"
+      width={64}
+      height={76}
+      x={344}
+      parameter="1"
+      onClick="onClickBtnNext"
+    />
+  </Dialog>,
+);

@@ -1,0 +1,26 @@
+import { CommonRewardItem } from '../../common/CommonRewardItem';
+import type { RewardItem } from '../../data/rewards';
+import { Component, prefab } from '../../engine';
+import { BaseList } from '../../module/exList/BaseList';
+
+const IN_ROW = 4;
+const CARD = 120;
+const SPACING = 16;
+
+/** A few cards stand in the middle, more scroll. */
+export class RefundList extends Component {
+  list!: BaseList<RewardItem>;
+
+  show(items: readonly RewardItem[]): void {
+    const row = items.length * (CARD + SPACING) - SPACING;
+    this.list.left = items.length > IN_ROW ? SPACING : (this.list.node.width - row) / 2;
+    this.list.setDataProvider(items);
+  }
+}
+
+export default prefab(
+  RefundList,
+  <node width={560} height={150}>
+    <BaseList bind="list" item={CommonRewardItem} layoutType="HORIZONTAL" spacing={SPACING} width={560} height={140} />
+  </node>,
+);

@@ -1,0 +1,29 @@
+/** What the encyclopaedia lists. */
+import { DataCfg } from '../../data/DataCfg';
+import { DataProxy } from '../../data/DataProxy';
+import { GameData } from '../../data/GameData';
+import type { HeroIllustratesRow } from '../../data/tables';
+
+/** Heroes of themed events are listed once the hero is there whom they belong to. */
+function isAwaited(heroId: number): boolean {
+  const row = DataCfg.lkHeroActivates.find(({ itemType }) => itemType === `hero_${heroId}`);
+  return !!row && !GameData.HeroHasList.includes(row.obtainCondition);
+}
+
+export const listedHeroes = (): HeroIllustratesRow[] =>
+  DataCfg.heroIllustrates.filter(({ hide, uuid }) => !hide && !isAwaited(uuid)).map((row) => ({ ...row }));
+
+export const isOwned = (heroId: number): boolean => !!DataProxy.getHeroDataById(heroId);
+/** Owned, and its page was never looked at. */
+export const isNew = (heroId: number): boolean => isOwned(heroId) && !GameData.HeroData.illustrateGot?.[heroId];
+
+export interface IllustrateSection {
+  quality: number;
+  list: HeroIllustratesRow[];
+}
+
+/** The highest quality first. */
+export function sectionsOf(rows: readonly HeroIllustratesRow[]): IllustrateSection[] {
+  const qualities = [...new Set(rows.map(({ quality }) => quality))].sort((a, b) => b - a);
+  return qualities.map((quality) => ({ quality, list: rows.filter((row) => row.quality === quality) }));
+}

@@ -1,0 +1,140 @@
+import { BaseView } from '../../base/BaseView';
+import { EventCenter } from '../../base/EventCenter';
+import { getHeroQualityStr, getQualityNameColor, getQualityOutlineColor } from '../../common/attributes';
+import { Heading, Panel, TextButton, Veil, Words } from '../../common/kit';
+import { paths } from '../../common/picturePaths';
+import { colors } from '../../common/theme';
+import { DataProxy } from '../../data/DataProxy';
+import { EventConst } from '../../data/EventConst';
+import { HeroAnim } from '../../data/GameEnum';
+import { type Label, Layout, type Node, prefab, Skeleton, Sprite, Tween, tween } from '../../engine';
+import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
+import { Toast } from '../../manager/Toast';
+import { t } from '../../module/i18n/i18n';
+import { setText } from '../../module/i18n/LocalizedLabel';
+
+const MELEE = 1;
+const WALK = 400;
+
+/** Presents new heroes, one after the other. */
+export class NewHeroView extends BaseView<number | readonly number[]> {
+  titleNode!: Sprite;
+  qualityLab!: Label;
+  nameLab!: Label;
+  nameShadowLab!: Label;
+  spine!: Skeleton;
+  rays!: Node;
+  heroOccu!: Label;
+  heroDuty!: Label;
+  heroNearFar!: Label;
+  btnClose!: Node;
+  private _heroIds: number[] = [];
+  private _isShowHero = false;
+
+  override onOpen(): void {
+    const ids = [this.data].flat() as number[];
+    if (this._heroIds.length > 0 || this._isShowHero) {
+      for (const id of ids) if (!this._heroIds.includes(id)) this._heroIds.push(id);
+      return;
+    }
+    this._heroIds = ids;
+    Tween.stopOf(this.rays);
+    tween(this.rays)
+      .forever((turn) => turn.by(14, { angle: 360 }))
+      .start();
+    this.initView();
+  }
+
+  override onClose(): void {
+    EventCenter.dispatchEvent(EventConst.RECRUIT_SHOW_VIEW_ANIM_REPLAY);
+  }
+
+  private initView(): void {
+    const id = this._heroIds.shift();
+    const row = DataProxy.getHeroCfgById(id ?? 0);
+    if (!row) {
+      this.onClickClose();
+      return;
+    }
+    this._isShowHero = true;
+    SoundManager._ins.playEffect(SoundType.get_new_hero);
+    const quality = DataProxy.getHeroInitQuality(row.heroId) ?? 1;
+    this.titleNode.picture = paths.getQualityBg(quality);
+    this.qualityLab.text = getHeroQualityStr(quality);
+    this.qualityLab.outline = { color: getQualityOutlineColor(quality), width: 3 };
+    this.nameLab.text = t(row.name);
+    this.nameShadowLab.text = t(row.name);
+    this.nameLab.node.color = getQualityNameColor(quality);
+    setText(this.heroOccu, row.occupation);
+    setText(this.heroDuty, row.duty);
+    setText(this.heroNearFar, row.nearFar === MELEE ? 'UI_HERO_37' : 'UI_HERO_38');
+    this.btnClose.active = false;
+    const { spine } = this;
+    Tween.stopOf(spine.node);
+    spine.onData = (loaded) => {
+      if (loaded) return;
+      Toast.show('资源加载失败');
+      this.btnClose.active = true;
+    };
+    spine.path = paths.getHeroSpine(row.animation1);
+    this.actShow();
+  }
+
+  private actShow(): void {
+    const { node } = this.spine;
+    node.x = WALK;
+    this.spine.play(HeroAnim.Walk, true);
+    tween(node)
+      .to(1, { x: 0 })
+      .call(() => {
+        this.spine.play(HeroAnim.Idle, true);
+        this.btnClose.active = true;
+      })
+      .start();
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    this._isShowHero = false;
+    if (this._heroIds.length > 0) this.initView();
+    else super.onClickClose();
+  }
+}
+
+const Fact = ({ bind, x }: { bind: string; x: number }) => (
+  <Panel kind="row" width={200} height={58} x={x}>
+    <Words bind={bind} size={26} width={180} height={40} />
+  </Panel>
+);
+
+export default prefab(
+  NewHeroView,
+  <node left={0} right={0} top={0} bottom={0}>
+    <Veil opacity={225} onClick={null} />
+    <node name="effectNode">
+      <Sprite bindNode="rays" picture="images/kit/rays" width={820} height={820} y={60} opacity={150} />
+      <Sprite bind="titleNode" width={600} height={170} y={430}>
+        <Heading bind="qualityLab" size={34} width={240} height={50} y={48} />
+        <Words
+          bind="nameShadowLab"
+          font="title"
+          size={46}
+          width={480}
+          height={64}
+          x={2}
+          y={-19}
+          color={colors.outline}
+        />
+        <Words bind="nameLab" font="title" size={46} width={480} height={64} y={-16} />
+      </Sprite>
+      <Sprite picture="images/kit/plinth" width={380} height={106} y={-112} />
+      <Skeleton bind="spine" y={-96} scaleX={-3} scaleY={3} />
+      <Layout direction="row" width={660} height={60} spacing={14} y={-240}>
+        <Fact bind="heroOccu" x={0} />
+        <Fact bind="heroDuty" x={0} />
+        <Fact bind="heroNearFar" x={0} />
+      </Layout>
+      <TextButton bindNode="btnClose" text="UI_SUMMON_12" kind="confirm" width={320} y={-400} onClick="onClickClose" />
+    </node>
+  </node>,
+);
