@@ -1,0 +1,135 @@
+import { BaseView } from '../base/BaseView';
+import { TextButton } from '../common/kit';
+import { pictures } from '../common/theme';
+import { Const } from '../data/Const';
+import {
+  type Blueprint,
+  type Children,
+  type Node,
+  realTimers,
+  Sprite,
+  scenes,
+  stage,
+  type TimerHandle,
+} from '../engine';
+import { setClientFlag } from '../manager/clientFlags';
+import { playClickSound } from '../manager/SoundManager';
+import { ViewManager } from '../manager/ViewManager';
+import { ViewType } from '../manager/ViewType';
+import { ComButton } from '../module/exBtn/ComButton';
+import { MAIN_SCENE } from '../windows/boot/LoginScene';
+import { ComicPanel } from './ComicPanel';
+
+const PAPER = 0xf4e7cd;
+/** The page as it is drawn. */
+const PAGE = { width: 740, height: 1520 };
+const START_SECONDS = 0.3;
+
+/**
+ * A page of the comic that new players see first. Its panels come one after the other and stay; a tap calls the next one
+ * at once, the skip button leads into the game.
+ */
+export abstract class ComicPage extends BaseView {
+  page!: Node;
+  private panels: ComicPanel[] = [];
+  private now = -1;
+  private waiting: TimerHandle | null = null;
+  /** Whatever is still under way leads nowhere. */
+  private isOver = false;
+
+  /** After the last panel. */
+  protected abstract turn(): void;
+
+  override onOpen(): void {
+    this.panels = this.page.getComponentsInChildren(ComicPanel);
+    for (const panel of this.panels) panel.hide();
+    this.now = -1;
+    this.isOver = false;
+    this.fit();
+    stage.on('resize', this.fit, this);
+    this.wait(START_SECONDS);
+  }
+
+  override onClose(): void {
+    this.isOver = true;
+    this.waiting?.cancel();
+    stage.offOwner(this);
+  }
+
+  private fit(): void {
+    this.page.scale = Math.min(1, stage.width / PAGE.width, stage.height / PAGE.height);
+  }
+
+  private wait(seconds: number): void {
+    this.waiting?.cancel();
+    this.waiting = realTimers.add(() => this.next(), seconds, 1);
+  }
+
+  private next(): void {
+    if (this.isOver || this.now >= this.panels.length) return;
+    const panel = this.panels[++this.now];
+    if (!panel) {
+      this.turn();
+      return;
+    }
+    const isCurrent = () => !this.isOver && panel === this.panels[this.now];
+    panel.enter(() => {
+      if (!isCurrent()) return;
+      panel.speak();
+      this.wait(panel.pause);
+    });
+  }
+
+  onClickBg(): void {
+    const panel = this.panels[this.now];
+    if (!panel || this.isOver) return;
+    panel.finish();
+    this.waiting?.cancel();
+    this.next();
+  }
+
+  onClickSkip(): void {
+    playClickSound();
+    this.leave();
+  }
+
+  /** Into the game, once, whatever the server says of the flag. The page stays until there is something to see. */
+  protected leave(): void {
+    if (this.isOver) return;
+    this.isOver = true;
+    this.waiting?.cancel();
+    setClientFlag(Const.COMIC_SEEN);
+    const close = () => {
+      for (const page of [ViewType.Cg1View, ViewType.Cg2View]) ViewManager._ins.destroyView(page);
+    };
+    scenes.open(MAIN_SCENE).finally(close);
+  }
+}
+
+export const Page = ({ children }: { children?: Children }): Blueprint => (
+  <node left={0} right={0} top={0} bottom={0}>
+    <ComButton
+      left={0}
+      right={0}
+      top={0}
+      bottom={0}
+      pressScale={1}
+      isLockRepeat={false}
+      onClick="onClickBg"
+      color={PAPER}
+      with={<Sprite picture={pictures.white} />}
+    />
+    <node bind="page">{children}</node>
+    <TextButton
+      text="hw_comic_guide_14"
+      kind="neutral"
+      size={24}
+      width={130}
+      height={56}
+      right={12}
+      top={6}
+      isLockRepeat={false}
+      onClick="onClickSkip"
+    />
+  </node>
+);
