@@ -105,18 +105,26 @@ const rootKey = '$root';
 function fill(node: Node, component: Component | null, props: Blueprint['props'], owner: Component | null): void {
   const root = props[rootKey] as Component | undefined;
   if (root) node.attachComponent(root);
+  const given = Object.entries(props).filter(
+    ([key, value]) => value !== undefined && !structureKeys.has(key) && key !== rootKey,
+  );
+  const isOwn = (key: string) => !nodeKeys.has(key) && !widgetKeys.has(key);
+  // A label that does not know yet how it fits its box would give the box its own size.
+  for (const [key, value] of given) {
+    if (!isOwn(key)) continue;
+    if (!component) throw new Error(`A plain node has no property "${key}"`);
+    setProperty(component, key, value, owner);
+  }
   let widget: Widget | null = null;
-  for (const [key, value] of Object.entries(props)) {
-    if (value === undefined || structureKeys.has(key) || key === rootKey) continue;
+  for (const [key, value] of given) {
     if (nodeKeys.has(key)) (node as any)[key] = value;
-    else if (widgetKeys.has(key) && !(component && key in component)) {
+    else if (widgetKeys.has(key)) {
       if (!widget) {
         widget = node.getComponent(Widget) ?? new Widget();
         if (!widget.node) node.attachComponent(widget);
       }
       (widget as any)[key] = value;
-    } else if (component) setProperty(component, key, value, owner);
-    else throw new Error(`A plain node has no property "${key}"`);
+    }
   }
   if (props.bind) bind(owner, props.bind, component ?? node);
   if (props.bindNode) bind(owner, props.bindNode, node);

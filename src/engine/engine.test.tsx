@@ -114,6 +114,12 @@ describe('layouts', () => {
     expect(() => instantiate(Broken)).toThrow(message);
   });
 
+  it('keeps the box of a text that fits itself into it, in whatever order the layout names them', () => {
+    const box = { width: 60, height: 40 };
+    const { node } = build(<Label {...box} align="right" text="a long text" fit="shrink" />, null);
+    expect([node.width, node.height]).toEqual([60, 40]);
+  });
+
   it('places rows, grids and edges', () => {
     const { node } = build(
       <Layout direction="grid" width={220} height={200} justify="start" spacing={10} lineSpacing={10} hug>
