@@ -1,4 +1,4 @@
-import { cream, down, gold, letters, plate, rounded, sign, spot } from '../draw/paint';
+import { around, cream, down, gold, letters, plate, rounded, shiny, sign, spot } from '../draw/paint';
 import type { Border, Picture, Recipe } from '../pipeline/recipe';
 import { darker, disc, ink, lighter, shape, stroke } from '../rig/ink';
 
@@ -39,6 +39,8 @@ function* buttons() {
   yield roundButton('button_back', '#4d9be8', mark('M50 34 H25 M34 23 L23 34 L34 45'));
   yield roundButton('button_help', '#8a6be0', letters('?', 36, 49, 44, cream, 8));
   yield roundButton('button_plus', '#58bf4a', mark('M36 21 V47 M23 34 H49'));
+  const dots = [24, 36, 48].flatMap((x) => [22, 34, 46].map((y) => rounded(x - 4, y - 4, 8, 8, 2.5, cream))).join('');
+  yield roundButton('button_grid', '#4d9be8', rounded(16, 14, 40, 40, 9, '#1d1433', ' fill-opacity=".3"') + dots);
   yield roundButton('button_minus', '#ffb42e', mark('M23 34 H49'));
 }
 
@@ -238,6 +240,44 @@ function* marks() {
   yield picture('glow', 200, 200, spot(100, 100, 100, 100, '#fff'));
 }
 
+function* signs() {
+  yield picture(
+    'arrow_right',
+    48,
+    40,
+    down(['#d9ff8f', '#62d24f', '#2fa34a'], (fill) => shape('M4 13 H24 V4 L44 20 L24 36 V27 H4Z', fill, 4)),
+  );
+  yield picture('power', 52, 52, shiny('crossed-swords', 26, 26, 48, '#ffb52e', 2.6));
+  const beams = Array.from(
+    { length: 16 },
+    (_, i) =>
+      `<path d="M200 200 L${i % 2 ? 184 : 176} 0 H${i % 2 ? 216 : 224}Z" transform="rotate(${i * 22.5} 200 200)"/>`,
+  ).join('');
+  yield picture(
+    'rays',
+    400,
+    400,
+    around(
+      [
+        ['#fff1b8', 0.95],
+        ['#ffe08a', 0.5],
+        ['#ffd35c', 0],
+      ],
+      (fill) => `<g fill="${fill}">${beams}</g>`,
+      'gradientUnits="userSpaceOnUse" cx="200" cy="200" r="200"',
+    ),
+  );
+  yield picture(
+    'plinth',
+    320,
+    90,
+    `<ellipse cx="160" cy="52" rx="158" ry="37" fill="${ink}"/><ellipse cx="160" cy="49" rx="152" ry="33" fill="#5b4d7c"/>` +
+      down(['#b7a6da', '#8a78b4'], (fill) => `<ellipse cx="160" cy="38" rx="152" ry="32" fill="${fill}"/>`) +
+      `<ellipse cx="160" cy="38" rx="126" ry="24" fill="none" stroke="${gold}" stroke-width="4"/>` +
+      spot(160, 38, 120, 22, '#fff0b0', 0.6),
+  );
+}
+
 function* scenes() {
   yield picture('white', 8, 8, '<rect width="8" height="8" fill="#fff"/>', even(3));
   yield picture(
@@ -289,6 +329,7 @@ const recipe: Recipe = function* () {
   yield* titles();
   yield* controls();
   yield* marks();
+  yield* signs();
   yield* scenes();
 };
 export default recipe;

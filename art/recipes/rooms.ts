@@ -1,0 +1,292 @@
+import { down, rounded, spot } from '../draw/paint';
+import {
+  barrel,
+  boat,
+  cloud,
+  crags,
+  crate,
+  crystal,
+  deadTree,
+  dice,
+  feet,
+  flipped,
+  ground,
+  lamp,
+  lighthouse,
+  mist,
+  moon,
+  mushroom,
+  put,
+  reeds,
+  rock,
+  scatter,
+  seamless,
+  side,
+  sky,
+  stars,
+  sun,
+  water,
+} from '../draw/scenery';
+import type { Picture, Recipe } from '../pipeline/recipe';
+import { darker, ink, lighter, mix, stroke } from '../rig/ink';
+
+const horizon = feet - 150;
+
+const field = (name: string, svg: string): Picture => ({
+  path: `images/windows/mainBg/${name}`,
+  sheet: `land-${name}`,
+  scale: 1,
+  width: side,
+  height: side,
+  svg,
+});
+
+/** A ring for duels: full stands, banners, sand. */
+function arena(colors: readonly string[], stand: string, flags: readonly string[], isNight: boolean): string {
+  const roll = dice(7);
+  const heads = Array.from({ length: 5 }, (_, row) =>
+    Array.from({ length: 46 }, (__, i) => {
+      const x = i * 30 + (row % 2) * 15 + roll(-4, 4);
+      const y = feet - 330 + row * 44 + roll(-5, 5);
+      const skin = mix('#f2d3b1', '#80502f', roll(0, 0.8));
+      const cloth = mix(flags[i % flags.length]!, stand, 0.35);
+      return `<path d="M${x - 14} ${y + 34} Q${x - 13} ${y + 10} ${x} ${y + 10} Q${x + 13} ${y + 10} ${x + 14} ${y + 34}Z" fill="${cloth}"/><circle cx="${x}" cy="${y}" r="10" fill="${mix(skin, stand, 0.3)}"/>`;
+    }).join(''),
+  );
+  const steps = heads
+    .map(
+      (row, i) =>
+        `<rect y="${feet - 312 + i * 44}" width="${side}" height="44" fill="${darker(stand, 0.08 * i)}"/>${row}`,
+    )
+    .join('');
+  const banner = (color: string) =>
+    `<path d="M0 0 V170 L34 148 L68 170 V0Z" fill="${color}"/><path d="M34 0 V148 L68 170 V0Z" fill="${darker(color, 0.2)}"/><circle cx="34" cy="64" r="20" fill="#ffe27a"/><rect x="-8" y="-8" width="84" height="12" rx="5" fill="#6b4a35"/>`;
+  const posts = Array.from({ length: 6 }, (_, i) =>
+    put(i * 227 + 40, feet - 420, banner(flags[i % flags.length]!)),
+  ).join('');
+  return (
+    sky(colors, feet) +
+    (isNight
+      ? stars(120, 420, 4) + put(960, 200, moon(50, '#fff3cf'))
+      : put(960, 190, sun(46, '#fff6cf', '#ffe28a')) +
+        [
+          [200, 200],
+          [620, 140],
+          [1200, 260],
+        ]
+          .map(([x, y]) => put(x!, y!, cloud(200, '#ffffff', 0.9)))
+          .join('')) +
+    `<rect y="${feet - 360}" width="${side}" height="360" fill="${darker(stand, 0.1)}"/>${steps}` +
+    `<rect y="${feet - 366}" width="${side}" height="14" fill="${lighter(stand, 0.3)}"/>` +
+    posts +
+    `<rect y="${feet - 120}" width="${side}" height="60" fill="#a5683a"/><rect y="${feet - 124}" width="${side}" height="12" fill="#d99a5c"/>` +
+    Array.from(
+      { length: 17 },
+      (_, i) => `<rect x="${i * 80 + 34}" y="${feet - 112}" width="12" height="52" fill="#7f4f2c"/>`,
+    ).join('') +
+    (isNight ? Array.from({ length: 4 }, (_, i) => put(i * 340 + 120, feet - 60, lamp(190))).join('') : '') +
+    ground({ grass: '#c9975c', way: '#f0cf97', near: '#b98650', tuft: '#c9975c' }, 17)
+  );
+}
+
+/** Underground, by the light of what grows there. */
+function cavern(
+  rockColor: string,
+  light: string,
+  things: (i: number, roll: ReturnType<typeof dice>) => string,
+  seed: number,
+): string {
+  const roof = (y: number, color: string, at: number) =>
+    `<g transform="translate(0 ${y}) scale(1 -1)">${crags(0, 260, color, at, 12)}</g>`;
+  return (
+    sky([darker(rockColor, 0.7), darker(rockColor, 0.45), mix(rockColor, light, 0.35)], side) +
+    spot(680, feet - 220, 620, 360, light, 0.55) +
+    crags(feet - 120, 260, darker(rockColor, 0.25), seed, 11) +
+    roof(120, darker(rockColor, 0.4), seed + 1) +
+    crags(feet - 60, 130, rockColor, seed + 2, 14) +
+    roof(10, darker(rockColor, 0.55), seed + 3) +
+    seamless(scatter(9, seed + 4, () => feet - 58, things)) +
+    ground(
+      {
+        grass: darker(rockColor, 0.12),
+        way: lighter(rockColor, 0.35),
+        near: darker(rockColor, 0.4),
+        tuft: mix(rockColor, light, 0.4),
+      },
+      seed,
+    )
+  );
+}
+
+/** The deck of one's own ship, with the other fleet behind. */
+const seaBattle = (): string =>
+  sky(['#3b4f9c', '#7a78c4', '#f0a59a', '#ffd9a0'], horizon) +
+  put(300, 380, sun(60, '#fff0c0', '#ffc08a')) +
+  [
+    [120, 240],
+    [700, 300],
+    [1150, 200],
+  ]
+    .map(([x, y]) => put(x!, y!, cloud(240, '#ffc9c0', 0.7)))
+    .join('') +
+  water(horizon, side, ['#8f8fc8', '#3f5fa4', '#2a3f80'], 4, '#ffe9c8') +
+  put(240, horizon + 30, boat(300, '#7a3f4a', '#ffe3c0')) +
+  put(760, horizon + 16, boat(220, '#3f4a7a', '#fff0dc')) +
+  put(1140, horizon + 36, flipped(boat(330, '#7a3f4a', '#ffd0c0'))) +
+  deck();
+
+function deck(): string {
+  const roll = dice(5);
+  const planks = Array.from({ length: 10 }, (_, i) => {
+    const [top, next] = [i, i + 1].map((row) => feet - 62 + row * 30 + row * row * 4);
+    return `<rect y="${top}" width="${side}" height="${next! - top! - 4}" fill="${mix('#c08a55', '#9c6a3f', roll(0, 1))}"/>`;
+  }).join('');
+  const rail = Array.from(
+    { length: 18 },
+    (_, i) => `<rect x="${i * 78 + 20}" y="${feet - 126}" width="14" height="66" rx="5" fill="#8a5a34"/>`,
+  ).join('');
+  return `${rail}<rect y="${feet - 134}" width="${side}" height="16" rx="6" fill="#b07a48"/><rect y="${feet - 66}" width="${side}" height="${side}" fill="#6f4628"/>${planks}${put(180, feet - 40, barrel(70))}${put(1180, feet - 40, crate(70))}`;
+}
+
+/** Where the great one comes up out of the fog. */
+const tidemawBay = (): string =>
+  sky(['#1a1440', '#3a2f78', '#6f5fb0', '#a59ad4'], horizon + 20) +
+  stars(80, 360, 6) +
+  put(1080, 240, moon(64, '#e6e0ff')) +
+  crags(horizon + 10, 240, '#3f3878', 12, 8) +
+  mist(horizon - 30, '#c4b8f0', 0.5, 3) +
+  water(horizon, side, ['#6a64b0', '#3a3a80', '#222458'], 7, '#d0c8ff') +
+  put(980, feet - 76, rock(320, '#4a4480')) +
+  put(
+    200,
+    feet - 90,
+    put(0, 0, rock(240, '#4a4480')) + put(0, -120, lighthouse(260, { wall: '#cfc6ee', band: '#6a5fb0', beam: 0.3 })),
+  ) +
+  mist(feet - 110, '#a89ae0', 0.45, 8) +
+  ground({ grass: '#5a5f9c', way: '#b0a8d4', near: '#343468', stone: '#8a84b4', tuft: '#7a80bc' }, 23);
+
+/** An egg the size of a boat, and what keeps it warm. */
+const dragonNest = (): string => {
+  const egg = (height: number, color: string) =>
+    `<g transform="scale(${height / 200})"><ellipse cx="0" cy="6" rx="120" ry="26" fill="#5a3424"/>${spot(0, -90, 190, 170, '#ffb04a', 0.5)}<path d="M0 -200 Q72 -150 70 -76 Q64 0 0 0 Q-64 0 -70 -76 Q-72 -150 0 -200Z" fill="${color}"/>` +
+    `<path d="M20 -192 Q72 -150 70 -76 Q64 0 0 0 Q52 -60 20 -192Z" fill="${darker(color, 0.2)}"/>${[
+      [-26, -140, 13],
+      [14, -104, 18],
+      [-34, -66, 15],
+      [28, -46, 12],
+    ]
+      .map(([x, y, r]) => `<circle cx="${x}" cy="${y}" r="${r}" fill="${lighter(color, 0.5)}"/>`)
+      .join('')}` +
+    `${stroke('M-118 0 Q-60 24 0 18 Q60 24 118 0 M-104 -10 Q-40 14 40 10 M-80 12 Q0 34 96 -8', '#8a5a34', 11)}</g>`;
+  return (
+    sky(['#4a2a5c', '#a8486a', '#f08a5a', '#ffd08a'], horizon + 40) +
+    put(420, 360, sun(64, '#fff0b0', '#ffb05a')) +
+    crags(horizon + 40, 320, '#8a4a6a', 6, 9) +
+    crags(feet - 70, 200, '#6a3858', 9, 8) +
+    put(690, feet - 66, egg(330, '#4fc0b0')) +
+    put(300, feet - 62, egg(170, '#f0a04a')) +
+    put(1090, feet - 62, egg(200, '#c77dff')) +
+    ground({ grass: '#9a5a5c', way: '#e0a880', near: '#5f3448', tuft: '#b8705c' }, 29)
+  );
+};
+
+/** Six countries of the festivals: what stands there, under which light. */
+const festivals: readonly (() => string)[] = [
+  () => cavern('#6a5f9c', '#ffd98a', (i, roll) => (i % 2 ? crystal(roll(90, 190), '#8fd0ff') : lamp(130)), 3),
+  () =>
+    cavern(
+      '#4a7a6a',
+      '#b8ff9a',
+      (i, roll) => (i % 2 ? mushroom(roll(80, 180), '#5fd0a0') : reeds(90, '#7ad08a', i)),
+      13,
+    ),
+  () =>
+    cavern(
+      '#8a4f4a',
+      '#ffb04a',
+      (i, roll) => (i % 2 ? crystal(roll(80, 170), '#ff9a4a') : rock(roll(70, 150), '#9c5f54')),
+      23,
+    ),
+  () =>
+    cavern(
+      '#5a7fa8',
+      '#d0f4ff',
+      (i, roll) => (i % 2 ? crystal(roll(100, 210), '#c8f0ff') : rock(roll(70, 140), '#8ab0d0')),
+      33,
+    ),
+  () =>
+    cavern('#7a5a3c', '#ffe08a', (i, roll) => (i % 3 ? barrel(roll(44, 66)) + put(46, 4, crate(44)) : lamp(140)), 43),
+  () =>
+    cavern(
+      '#5f3f7c',
+      '#ff9ae0',
+      (i, roll) => (i % 2 ? deadTree(roll(170, 260), '#3c2654') : mushroom(roll(80, 160), '#e070c0')),
+      53,
+    ),
+];
+
+/** A loft above the harbour, where heroes get ready. */
+function loft(): string {
+  const boards = Array.from(
+    { length: 11 },
+    (_, i) =>
+      `<rect x="${i * 70 - 10}" width="67" height="1010" fill="${mix('#8a5f44', '#6f4a38', ((i * 7) % 5) / 5)}"/>`,
+  ).join('');
+  const floor = Array.from(
+    { length: 13 },
+    (_, i) =>
+      `<path d="M${-520 + i * 146} 1624 L${70 + i * 51} 1000 H${118 + i * 51} L${-380 + i * 146} 1624Z" fill="${mix('#a8744c', '#8a5c3c', ((i * 3) % 4) / 4)}"/>`,
+  ).join('');
+  const view =
+    `<clipPath id="pane"><path d="M212 652 V420 Q212 246 375 246 Q538 246 538 420 V652Z"/></clipPath><g clip-path="url(#pane)"><svg x="212" y="246" width="326" height="408" viewBox="0 0 320 400">` +
+    down(['#3b4f9c', '#a06fb0', '#ffb08a'], (fill) => `<rect width="320" height="400" fill="${fill}"/>`) +
+    put(90, 250, sun(34, '#fff3c4', '#ffb86e')) +
+    put(210, 120, cloud(120, '#ffc9c0', 0.7)) +
+    `<rect y="280" width="320" height="120" fill="#5a5aa0"/>` +
+    put(236, 286, lighthouse(170, { beam: 0 })) +
+    put(110, 318, boat(80, '#6b3a4c', '#ffe3c0')) +
+    '</svg></g>';
+  return (
+    `<rect width="750" height="1624" fill="#4f3530"/>${boards}` +
+    `<path d="M205 660 V420 Q205 240 375 240 Q545 240 545 420 V660Z" fill="${ink}"/>${view}` +
+    `<path fill-rule="evenodd" d="M190 670 V420 Q190 225 375 225 Q560 225 560 420 V670Z M215 650 V420 Q215 250 375 250 Q535 250 535 420 V650Z" fill="#c08a55"/>` +
+    stroke('M375 250 V650 M215 450 H535', '#c08a55', 14) +
+    rounded(170, 652, 410, 26, 8, '#d9a468') +
+    `<rect y="986" width="750" height="30" fill="#5a3c30"/><rect y="1006" width="750" height="618" fill="#6b4632"/>${floor}` +
+    `<ellipse cx="375" cy="1150" rx="330" ry="96" fill="#7a3f5c"/><ellipse cx="375" cy="1150" rx="296" ry="82" fill="none" stroke="#ffcf7e" stroke-width="7"/>` +
+    [110, 640]
+      .map(
+        (x) =>
+          spot(x, 470, 190, 230, '#ffcf7e', 0.6) +
+          stroke(`M${x} 330 V430`, '#4a3028', 6) +
+          `<path d="M${x - 26} 440 H${x + 26} L${x + 34} 510 H${x - 34}Z" fill="#ffe6a0" stroke="#4a3028" stroke-width="7" stroke-linejoin="round"/><path d="M${x - 30} 440 Q${x} 404 ${x + 30} 440Z" fill="#4a3028"/>`,
+      )
+      .join('') +
+    put(80, 1010, barrel(120)) +
+    put(668, 1010, crate(110)) +
+    put(676, 902, crate(74)) +
+    down(
+      [
+        ['#2a1a30', 0.5],
+        ['#2a1a30', 0],
+        ['#2a1a30', 0],
+        ['#2a1a30', 0.55],
+      ],
+      (fill) => `<rect width="750" height="1624" fill="${fill}"/>`,
+    )
+  );
+}
+
+const recipe: Recipe = function* () {
+  yield field('bg', arena(['#4fb4ee', '#a8def5', '#fff0c8'], '#c9a070', ['#e5533f', '#3f8fe0', '#f5b53a'], false));
+  yield field(
+    'bg_arenaCross',
+    arena(['#1b1f58', '#4a3f8c', '#b06a9c'], '#6f5f9c', ['#8a5be0', '#e0559a', '#3fa8d0'], true),
+  );
+  yield field('bg_gvg_1', seaBattle());
+  yield field('bg_guildBoss', tidemawBay());
+  yield field('bg_dEgg', dragonNest());
+  for (const [i, draw] of festivals.entries()) yield field(`bg_lk_${i + 1}`, draw());
+  yield { path: 'images/kit/hero_window', sheet: 'loft', scale: 1, width: 750, height: 1624, svg: loft() };
+};
+export default recipe;
