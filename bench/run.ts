@@ -5,6 +5,7 @@ import { chromium } from 'playwright-core';
 import { createServer } from 'vite';
 // @ts-expect-error A plain script shared with `npm test`.
 import { findChromium } from '../scripts/install.mjs';
+import { battleFigures } from './battle';
 
 const print = (figures: Record<string, number>) => {
   for (const [name, value] of Object.entries(figures)) console.log(`${name}: ${Number(value.toFixed(2))}`);
@@ -19,6 +20,8 @@ function firstScriptKb(): number {
 
 if (existsSync('dist/client/index.html')) print({ first_script_kb: firstScriptKb() });
 else console.log('first_script_kb: run `npm run build` first');
+
+print(battleFigures());
 
 const server = await createServer({ logLevel: 'error', server: { port: 0, host: '127.0.0.1' } });
 await server.listen();

@@ -745,7 +745,7 @@ export abstract class BaseHero extends FighterStats {
 
   /** Nothing disturbs a death, and what plays already goes on; tells whether the animation was started. */
   changeHeroSpine(name: string, isLoop: boolean): boolean {
-    if (this.playing === HERO_SPINE_NAME.DIE || this.playing === name) return false;
+    if (this.playing === HERO_SPINE_NAME.DIE || (this.playing === name && !this.hasNewFigure)) return false;
     return this.play(name, isLoop, null, null);
   }
 
@@ -770,8 +770,7 @@ export abstract class BaseHero extends FighterStats {
   }
 
   private play(name: string, isLoop: boolean, onHit: (() => void) | null, onEnd: (() => void) | null): boolean {
-    // The real figure may have come after the fighter was made.
-    if (this.skeleton.data !== skeletons.get(this.spinePath)) this.skeleton = this.newSkeleton();
+    if (this.hasNewFigure) this.skeleton = this.newSkeleton();
     if (!this.skeleton.data.animations.has(name)) return false;
     this.isSwinging = false;
     this.playing = name;
@@ -781,6 +780,11 @@ export abstract class BaseHero extends FighterStats {
       onEnd?.();
     });
     return true;
+  }
+
+  /** The real figure may come after the fighter was made. */
+  private get hasNewFigure(): boolean {
+    return this.skeleton.data !== skeletons.get(this.spinePath);
   }
 
   get spinePath(): string {

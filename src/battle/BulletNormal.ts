@@ -19,7 +19,7 @@ export class BulletNormal extends Bullet {
       damage: normalDamage(owner, fighter),
       isBullet: true,
       interrupt: !!owner.heroInfo.range,
-      enemyProp: owner.getPropObj(),
+      enemyProp: owner,
       bulletRes: this.resource,
       damageType: DAMAGE_TYPE.NORMAL,
       bulletSuck: true,

@@ -51,7 +51,7 @@ function strike(
     enemy: striker,
     damage,
     interrupt: true,
-    enemyProp: striker.getPropObj(),
+    enemyProp: striker,
     ememyNear: striker.nearState,
     ...more,
   });

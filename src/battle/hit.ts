@@ -94,9 +94,10 @@ function land(fighter: BaseHero, hit: HitInfo): void {
 
   const record = fighter.battleMgr.battleData;
   const index = record.length;
+  const isSkillBullet = !!hit.isBullet && damageType === DAMAGE_TYPE.SKILL;
   const damageObj = damage.buffExplode ? writtenExplosion(damage) : damage;
   record.push({
-    attacker: fighterBlock(enemy, !!hit.ememyNear, enemyProp),
+    attacker: fighterBlock(enemy, !!hit.ememyNear, enemyProp, !isSkillBullet),
     hiteder: fighterBlock(fighter),
     damageObj,
     reduceHp: parts,

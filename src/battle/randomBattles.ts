@@ -13,6 +13,7 @@ import type { Camp } from './types';
 
 /** Seconds after which a battle counts as undecided, like the clock of the fight screen. */
 const TIME_LIMIT = 180;
+const STUCK_AFTER = 30;
 
 export interface Seat {
   heroId: number;
@@ -28,6 +29,8 @@ export interface Outcome {
   /** Side that still stands; 0 when time ran out. When both fall together, the first side has won. */
   winner: 0 | Camp;
   seconds: number;
+  /** Nothing has happened for so long that nothing would happen any more. */
+  isStuck: boolean;
 }
 
 export interface PlayOptions {
@@ -49,12 +52,18 @@ export function playBattle(
   });
   battle.startFight();
   let winner: Outcome['winner'] = 0;
-  while (battle.time < TIME_LIMIT && !winner) {
+  let events = 0;
+  let lastEvent = 0;
+  const isStuck = () => battle.time - lastEvent > STUCK_AFTER;
+  while (battle.time < TIME_LIMIT && !winner && !isStuck()) {
     battle.update(frame);
     winner = battle.living(2).length === 0 ? 1 : battle.living(1).length === 0 ? 2 : 0;
+    if (battle.battleData.length === events) continue;
+    events = battle.battleData.length;
+    lastEvent = battle.time;
   }
   battle.endFight();
-  return { battle, winner, seconds: battle.time };
+  return { battle, winner, seconds: battle.time, isStuck: isStuck() };
 }
 
 /** Who reaches farther stands farther back. */
@@ -89,6 +98,7 @@ export interface RandomBattles {
   seconds: number;
   cpuSeconds: number;
   undecided: number;
+  stuck: number;
   /** Rows that no battle has ever asked for, and skills that were never cast, by table. */
   unused: Record<string, number[]>;
   errors: string[];
@@ -100,17 +110,21 @@ export function playRandomBattles(count: number, options: { seed?: number } = {}
   const fighters = DataCfg.hero.filter(({ typeDistinguish }) => typeDistinguish !== DISTINGUISH.SUMMON);
   const cast = new Set<number>();
   const errors = new Set<string>();
-  const result = { battles: 0, seconds: 0, cpuSeconds: 0, undecided: 0 };
+  const result = { battles: 0, seconds: 0, cpuSeconds: 0, undecided: 0, stuck: 0 };
   const forget = watchSkills(cast);
   setErrorReporter((error) => errors.add(String((error as Error)?.stack ?? error)));
   const started = process.cpuUsage();
   let unused = unusedRows(cast);
   while (result.battles < count && Object.keys(unused).length > 0) {
-    const troop = () => Array.from({ length: 5 }, () => grown(picks.one(fighters)!));
-    const { battle, winner, seconds } = playBattle([troop(), troop()], { seed: picks.randomNum(0, 99999) });
+    // Whoever still has something to show goes first; the rest is chance.
+    const fresh = fighters.filter(({ talentType }) => talentType?.some((skill) => !cast.has(skill)));
+    const seat = (place: number) => grown(picks.one(place < 2 && fresh.length > 0 ? fresh : fighters)!);
+    const troop = () => [0, 1, 2, 3, 4].map(seat);
+    const { battle, winner, seconds, isStuck } = playBattle([troop(), troop()], { seed: picks.randomNum(0, 99999) });
     result.battles++;
     result.seconds += seconds;
     if (!winner) result.undecided++;
+    if (isStuck) result.stuck++;
     const wrong = battle.battleData.find((entry) => !isSound(entry));
     if (wrong) errors.add(`A record holds something that is no plain number: ${JSON.stringify(wrong).slice(0, 2000)}`);
     unused = unusedRows(cast);

@@ -92,11 +92,15 @@ function attrOf(view: FighterStatView): Record<string, number> {
   return attr;
 }
 
-/** The fighter as it stands now; `view` holds its stats where a blow brought them along. */
+/**
+ * The fighter as it stands now; `view` holds its stats where a blow brought them along. Bullets of skills leave the boss's
+ * rage out.
+ */
 export function fighterBlock(
   fighter: BaseHero,
   near: boolean = fighter.nearState,
-  view: FighterStatView = fighter.getPropObj(),
+  view: FighterStatView = fighter,
+  hasRage = true,
 ): FighterSnapshot {
   const block: FighterSnapshot = {
     camp: fighter.camp,
@@ -109,11 +113,10 @@ export function fighterBlock(
     lifeInjuryObj: { ...view.lifeInjuryObj },
     fatherId: fighter.fatherId,
   };
-  if (view.lkBossS1 !== undefined) {
-    block.m1 = view.lkBossS1;
-    block.m2 = view.lkBossS2;
-    block.lr = view.lkBossLR;
-  }
+  if (!hasRage) return block;
+  block.m1 = fighter.lkBossS1TriggerTime;
+  block.m2 = fighter.lkBossS2TriggerTime;
+  block.lr = fighter.lkBossLR;
   return block;
 }
 
