@@ -188,7 +188,7 @@ async function makeSounds(audio: Record<string, string>): Promise<void> {
   const sounds = (await import(module)).default as Sounds;
   await Promise.all(
     (Object.keys(sounds) as (keyof Sounds)[]).map((path) => {
-      const file = `${path.replaceAll('/', '-')}.${version}.wav`;
+      const file = `${path.replaceAll('/', '-')}.${version}.flac`;
       audio[path] = file;
       return existsSync(join(folders.output, file)) ? undefined : crew.run('sound', { file, path }, path);
     }),

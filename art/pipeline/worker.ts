@@ -5,9 +5,9 @@ import { parentPort, workerData } from 'node:worker_threads';
 import { deflateSync, inflateSync } from 'node:zlib';
 import { Resvg } from '@resvg/resvg-js';
 import { folders, writeOnce, writeWhole } from './files';
+import { encodeFlac } from './flac';
 import { encodePng } from './png';
 import type { Sounds } from './recipe';
-import { encodeWav } from './wav';
 
 export interface Rendering {
   hash: string;
@@ -61,7 +61,7 @@ const steps = {
   async sound({ file, path }: SoundPlan) {
     const module = '../sounds/index';
     const sounds = (await import(module)).default as Sounds;
-    writeOnce(join(folders.output, file), () => encodeWav(sounds[path]!()));
+    writeOnce(join(folders.output, file), () => encodeFlac(sounds[path]!()));
   },
 };
 export type Steps = typeof steps;

@@ -1,0 +1,416 @@
+import { pitchOf } from './song';
+import {
+  bell,
+  choir,
+  clang,
+  clap,
+  ending,
+  flute,
+  horn,
+  kick,
+  lute,
+  marimba,
+  mixed,
+  musicBox,
+  type Part,
+  reed,
+  room,
+  slide,
+  snare,
+  strings,
+  swell,
+  thud,
+  tick,
+  tom,
+  type Voice,
+  wind,
+} from './synth';
+
+type Make = () => Float32Array;
+
+/** Notes one after the other, every `gap` seconds. */
+const run = (voice: Voice, notes: string, gap: number, level: number, start = 0, length = gap): Part[] =>
+  notes.split(' ').map((note, i) => [voice(pitchOf(note), length), start + i * gap, level] as const);
+/** Notes together. */
+const chord = (voice: Voice, notes: string, seconds: number, level: number, start = 0): Part[] =>
+  notes.split(' ').map((note) => [voice(pitchOf(note), seconds), start, level] as const);
+
+const hall = (parts: readonly Part[], level = 0.3, seconds = 0.9): Float32Array => room(mixed(parts), level, seconds);
+const whoosh = (seconds = 0.2, from = 700, to = 2400) => wind(seconds, from, to, swell, 0.45);
+const coins = (start: number, count = 5): Part[] =>
+  Array.from({ length: count }, (_, i) => [clang(2300 + ((i * 397) % 900), 0.03), start + i * 0.055, 0.22] as const);
+const splash = wind(0.3, 900, 2600, ending, 0.15);
+const plop = slide(0.12, 260, 620, ending);
+const boom = mixed([
+  [thud(46, 0.6), 0, 1],
+  [wind(0.6, 900, 120, ending, 0.05), 0, 0.9],
+]);
+const glitter = (start: number): Part[] => run(musicBox, 'e7 b6 g7 d7 e7', 0.05, 0.14, start);
+
+/** The game's own sounds, by their name. */
+export const effects: Record<string, Make> = {
+  click: () =>
+    mixed([
+      [tick, 0, 0.5],
+      [marimba(pitchOf('g5'), 0.05), 0, 0.4],
+    ]),
+  guide_talk_click: () =>
+    mixed([
+      [slide(0.07, 380, 620, swell), 0, 0.6],
+      [marimba(pitchOf('c6'), 0.05), 0.04, 0.3],
+    ]),
+  get_rewards: () => hall([...run(bell, 'c5 e5 g5 c6', 0.075, 0.34), ...coins(0.2), ...glitter(0.3)]),
+  honor_add: () => hall(run(musicBox, 'g5 c6', 0.09, 0.5)),
+  honor_upgrade: () =>
+    hall([...run(horn, 'g4 c5 e5', 0.11, 0.3), ...chord(horn, 'c5 e5 g5', 0.5, 0.2, 0.34), ...glitter(0.4)]),
+  glyphs_equip: () => hall([[thud(120, 0.12), 0, 0.6], ...run(bell, 'e5 b5', 0.07, 0.4, 0.05)]),
+  glyphs_down: () => hall([[thud(100, 0.14), 0.08, 0.6], ...run(bell, 'b5 e5', 0.07, 0.3)]),
+  equip_upgrade: () => hall([[clang(620, 0.09), 0, 0.7], ...run(bell, 'g5 d6', 0.08, 0.3, 0.1)]),
+  equip_quality_up: () =>
+    hall([
+      [clang(560, 0.08), 0, 0.6],
+      [clang(620, 0.1), 0.2, 0.7],
+      ...run(bell, 'g5 b5 d6 g6', 0.07, 0.3, 0.34),
+      ...glitter(0.5),
+    ]),
+  hero_upgrade: () => hall([...run(marimba, 'g4 b4 d5 g5', 0.055, 0.5), ...run(bell, 'd6', 0.1, 0.25, 0.2)]),
+  hero_star_up: () =>
+    hall(
+      [
+        ...run(musicBox, 'c5 d5 e5 g5 a5 c6 e6', 0.06, 0.4),
+        ...chord(bell, 'c5 g5 c6 e6', 0.6, 0.2, 0.45),
+        ...chord(choir, 'c4 g4 e5', 0.7, 0.12, 0.4),
+        ...glitter(0.6),
+      ],
+      0.4,
+      1.4,
+    ),
+  statue_star_up: () =>
+    hall(
+      [
+        [thud(64, 0.4), 0, 0.8],
+        ...chord(choir, 'd4 a4 d5 f#5', 0.8, 0.16, 0.15),
+        ...run(bell, 'a5 d6 f#6', 0.1, 0.26, 0.3),
+      ],
+      0.5,
+      1.6,
+    ),
+  get_new_hero: () =>
+    hall(
+      [
+        [kick, 0, 0.6],
+        ...run(horn, 'g4 g4 c5', 0.13, 0.3),
+        ...chord(horn, 'c5 e5 g5', 0.9, 0.2, 0.42),
+        ...chord(strings, 'c4 g4 c5', 0.9, 0.16, 0.42),
+        [kick, 0.42, 0.6],
+        ...run(bell, 'g5 c6 e6 g6', 0.08, 0.22, 0.6),
+        ...glitter(0.95),
+      ],
+      0.4,
+      1.4,
+    ),
+  unlock_function: () =>
+    hall([
+      [clang(900, 0.03), 0, 0.5],
+      [clang(700, 0.04), 0.12, 0.5],
+      ...chord(bell, 'd5 f#5 a5 d6', 0.4, 0.2, 0.26),
+      ...glitter(0.4),
+    ]),
+  role_level_up: () =>
+    hall(
+      [
+        ...run(horn, 'd4 f#4 a4', 0.1, 0.3),
+        ...chord(horn, 'd4 a4 d5 f#5', 0.8, 0.2, 0.32),
+        [kick, 0.32, 0.6],
+        ...run(bell, 'd6 f#6 a6', 0.09, 0.2, 0.4),
+      ],
+      0.4,
+      1.3,
+    ),
+  fight_win: () =>
+    hall(
+      [
+        ...run(horn, 'd4 d4 d4', 0.12, 0.3),
+        ...chord(horn, 'f#4 a4 d5', 0.36, 0.22, 0.38),
+        ...chord(horn, 'g4 b4 d5', 0.32, 0.2, 0.8),
+        ...chord(horn, 'a4 d5 f#5', 1, 0.22, 1.14),
+        [kick, 0.38, 0.6],
+        [snare, 0.8, 0.3],
+        [kick, 1.14, 0.7],
+        ...glitter(1.3),
+      ],
+      0.35,
+      1.3,
+    ),
+  fight_fail: () =>
+    hall(
+      [...run(reed, 'a4 g#4 g4', 0.3, 0.24), ...chord(reed, 'f#4 d4', 1, 0.2, 0.92), [tom(70), 0.92, 0.6]],
+      0.35,
+      1.2,
+    ),
+
+  recruit_normal: () =>
+    hall([[whoosh(0.4, 300, 1800), 0, 0.7], [thud(80, 0.25), 0.34, 0.8], ...run(bell, 'g5 c6 e6', 0.06, 0.3, 0.38)]),
+  recruit_high: () =>
+    hall(
+      [
+        [whoosh(0.7, 240, 3000), 0, 0.8],
+        [boom, 0.62, 0.5],
+        ...chord(choir, 'c4 g4 c5 e5', 0.9, 0.14, 0.62),
+        ...run(bell, 'c6 e6 g6 c7', 0.07, 0.24, 0.68),
+        ...glitter(0.9),
+      ],
+      0.45,
+      1.5,
+    ),
+  recruit_card: () =>
+    mixed([
+      [wind(0.09, 1800, 4200, swell, 0.3), 0, 0.8],
+      [tick, 0.07, 0.3],
+    ]),
+  recruit_herocard: () =>
+    hall([
+      [wind(0.12, 1400, 4200, swell, 0.3), 0, 0.7],
+      ...run(bell, 'e5 g5 b5 e6', 0.05, 0.3, 0.08),
+      ...glitter(0.25),
+    ]),
+  artRecruit_select: () => hall([[clang(1100, 0.05), 0, 0.4], ...run(musicBox, 'a5 e6', 0.07, 0.4)]),
+  artRecruit_show: () =>
+    hall(
+      [
+        [whoosh(0.5, 260, 2000), 0, 0.7],
+        ...chord(strings, 'a3 e4 b4', 0.6, 0.2, 0.2),
+        ...run(bell, 'e5 a5 b5', 0.1, 0.26, 0.3),
+      ],
+      0.4,
+    ),
+  artRecruit_getArt: () =>
+    hall(
+      [...chord(choir, 'a3 e4 c#5', 0.8, 0.16), ...run(bell, 'a5 c#6 e6 a6', 0.07, 0.3, 0.1), ...glitter(0.4)],
+      0.45,
+      1.4,
+    ),
+  artRecruit_getNoArt: () => hall([[thud(90, 0.2), 0, 0.5], ...run(marimba, 'e5 c5', 0.12, 0.4, 0.05)]),
+
+  aCross_matching: () => hall(run(marimba, 'd5 a5 d5 a5', 0.16, 0.34), 0.4),
+  aCross_anim_1: () =>
+    hall([
+      [whoosh(0.3, 400, 2600), 0, 0.8],
+      [clang(840, 0.12), 0.26, 0.8],
+      [boom, 0.27, 0.5],
+    ]),
+  aCross_upGrade: () =>
+    hall([...run(horn, 'c4 e4 g4 c5', 0.1, 0.28), ...chord(horn, 'e4 g4 c5 e5', 0.7, 0.18, 0.42), ...glitter(0.5)]),
+  aCross_downGrade: () => hall([...run(horn, 'c5 ab4 eb4', 0.16, 0.24), [thud(60, 0.3), 0.48, 0.7]]),
+  aCross_upStar: () => hall(run(bell, 'c6 e6 g6', 0.07, 0.34)),
+  aCross_downStar: () => hall([...run(bell, 'g5 eb5', 0.1, 0.28), [clang(500, 0.03), 0.2, 0.3]]),
+
+  fish_thrown: () =>
+    mixed([
+      [whoosh(0.34, 500, 1900), 0, 0.8],
+      [plop, 0.5, 0.6],
+      [splash, 0.54, 0.3],
+    ]),
+  fish_fail: () => hall([[splash, 0, 0.5], ...run(marimba, 'f4 d4 bb3', 0.13, 0.4, 0.1)]),
+  fish_normal: () => hall([[splash, 0, 0.6], [plop, 0.06, 0.5], ...run(marimba, 'f5 a5 c6', 0.08, 0.4, 0.16)]),
+  fish_high: () => hall([[splash, 0, 0.7], ...run(bell, 'f5 a5 c6 f6', 0.07, 0.3, 0.16), ...glitter(0.42)]),
+  fish_result: () => hall([...run(flute, 'c5 f5', 0.12, 0.34), ...chord(musicBox, 'a5 c6 f6', 0.4, 0.26, 0.26)]),
+
+  lk_dig_open: () =>
+    hall(
+      [
+        [wind(0.5, 240, 160, swell, 0.1), 0, 1],
+        [thud(55, 0.35), 0.42, 0.9],
+      ],
+      0.45,
+      1.2,
+    ),
+  lk_dig_coin: () => mixed(coins(0, 4)),
+  lk_dig_power: () => hall([[slide(0.3, 300, 900, swell, 0.2), 0, 0.4], ...run(bell, 'e5 b5', 0.08, 0.26, 0.18)]),
+  lk_dig_openBox: () =>
+    hall([
+      [wind(0.16, 500, 900, swell, 0.7), 0, 0.5],
+      [thud(130, 0.12), 0.14, 0.6],
+      ...run(bell, 'g5 b5 e6', 0.06, 0.28, 0.2),
+      ...coins(0.24),
+    ]),
+  lk_dig_key: () => hall([...run((pitch) => clang(pitch, 0.05), 'e6 a6 g6', 0.07, 0.34)]),
+  lk_dig_pass: () => hall([...run(lute, 'a4 c5 e5', 0.08, 0.5), ...chord(bell, 'a5 e6', 0.4, 0.26, 0.26)]),
+};
+
+/** What hits and flies, by the names that heroes and skills give it. */
+export const attacks: Record<string, Make> = {
+  sword: () =>
+    mixed([
+      [whoosh(0.16, 900, 3200), 0, 0.8],
+      [clang(1250, 0.05), 0.12, 0.35],
+    ]),
+  blade: () =>
+    mixed([
+      [whoosh(0.13, 1400, 4200), 0, 0.8],
+      [whoosh(0.11, 1800, 4600), 0.1, 0.6],
+    ]),
+  axe: () =>
+    mixed([
+      [whoosh(0.22, 400, 1600), 0, 0.9],
+      [thud(95, 0.18), 0.18, 0.8],
+      [clang(620, 0.03), 0.18, 0.25],
+    ]),
+  blunt: () =>
+    mixed([
+      [whoosh(0.18, 500, 1500), 0, 0.8],
+      [thud(120, 0.16), 0.15, 0.9],
+    ]),
+  hammer: () =>
+    mixed([
+      [whoosh(0.2, 350, 1100), 0, 0.8],
+      [thud(62, 0.3), 0.17, 1],
+      [clang(430, 0.07), 0.17, 0.4],
+    ]),
+  claw: () => mixed([0, 0.05, 0.1].map((at) => [wind(0.1, 1800, 4200, ending, 0.3), at, 0.8] as const)),
+  knife: () =>
+    mixed([
+      [whoosh(0.1, 1800, 4800), 0, 0.7],
+      [clang(2100, 0.02), 0.08, 0.25],
+    ]),
+  spear: () =>
+    mixed([
+      [whoosh(0.14, 800, 3600), 0, 0.9],
+      [thud(170, 0.09), 0.12, 0.5],
+    ]),
+  bow: () =>
+    mixed([
+      [lute(130, 0.14), 0, 0.6],
+      [whoosh(0.2, 2600, 1200), 0.02, 0.6],
+    ]),
+  crossbow: () =>
+    mixed([
+      [tick, 0, 0.5],
+      [lute(92, 0.14), 0.03, 0.7],
+      [whoosh(0.16, 3000, 1500), 0.04, 0.6],
+    ]),
+  sling: () =>
+    mixed([
+      [whoosh(0.14, 500, 1100), 0, 0.6],
+      [whoosh(0.14, 700, 1700), 0.1, 0.7],
+      [clap, 0.22, 0.4],
+    ]),
+  pipe: () =>
+    mixed([
+      [wind(0.13, 2200, 900, ending, 0.5), 0, 1],
+      [slide(0.08, 900, 500, ending), 0, 0.25],
+    ]),
+  gun: () =>
+    hall(
+      [
+        [boom.slice(0, 9000), 0, 0.9],
+        [clap, 0, 0.8],
+      ],
+      0.2,
+      0.6,
+    ),
+  bomb: () =>
+    hall(
+      [
+        [wind(0.14, 5000, 6000, swell, 0.3), 0, 0.3],
+        [boom, 0.12, 1],
+      ],
+      0.2,
+      0.7,
+    ),
+  stone: () =>
+    mixed([
+      [thud(70, 0.3), 0, 1],
+      [wind(0.22, 700, 300, ending, 0.1), 0.02, 0.8],
+      [thud(110, 0.14), 0.12, 0.5],
+    ]),
+  ladle: () =>
+    mixed([
+      [whoosh(0.14, 700, 1700), 0, 0.6],
+      [clang(980, 0.07), 0.1, 0.5],
+    ]),
+  pen: () => mixed([0, 0.07, 0.14].map((at, i) => [wind(0.06, 3200 - i * 300, 4400, swell, 0.5), at, 0.8] as const)),
+  staff: () => hall([[slide(0.2, 240, 720, swell, 0.2), 0, 0.4], ...run(bell, 'd5 a5', 0.06, 0.3, 0.08)]),
+  light: () => hall([...run(bell, 'e5 b5 e6', 0.045, 0.32), [wind(0.3, 2400, 5200, swell, 0.6), 0, 0.25]]),
+  star: () => hall([[slide(0.26, 1900, 700, swell), 0, 0.2], ...run(musicBox, 'g6 d6 b5 g5', 0.05, 0.36)]),
+  petal: () => hall([...run(musicBox, 'a5 c6 e6', 0.05, 0.36), [wind(0.24, 1400, 2800, swell, 0.3), 0, 0.4]]),
+  fire: () =>
+    mixed([
+      [wind(0.42, 300, 900, swell, 0.2), 0, 1.2],
+      ...[0.06, 0.13, 0.17, 0.26].map((at) => [tick, at, 0.16] as const),
+    ]),
+  ice: () => hall([...run(bell, 'b6 e7 a6', 0.035, 0.24), [wind(0.2, 4200, 6200, ending, 0.5), 0, 0.5]]),
+  fog: () =>
+    mixed([
+      [wind(0.45, 500, 260, swell, 0.5), 0, 1],
+      [slide(0.4, 170, 120, swell), 0, 0.3],
+    ]),
+  water: () =>
+    mixed([
+      [plop, 0, 0.5],
+      [slide(0.1, 340, 760, ending), 0.07, 0.4],
+      [splash, 0.1, 0.7],
+    ]),
+  wind: () => mixed([[wind(0.45, 500, 1900, swell, 0.7), 0, 1]]),
+  lightning: () =>
+    mixed([
+      [wind(0.09, 5200, 2200, ending, 0.1), 0, 1],
+      [wind(0.2, 3000, 500, ending, 0.1), 0.07, 1],
+      [slide(0.16, 1600, 180, ending, 0.6), 0, 0.25],
+    ]),
+  lute: () => hall(run(lute, 'd4 a4 d5 f#5', 0.022, 0.5, 0, 0.4)),
+  drum: () =>
+    hall(
+      [
+        [tom(100), 0, 0.9],
+        [tom(150), 0.12, 0.7],
+      ],
+      0.2,
+      0.5,
+    ),
+  clock: () => hall([[tick, 0, 0.5], [tick, 0.11, 0.4], ...run(bell, 'e6', 0.2, 0.3, 0.2)]),
+  bee: () =>
+    mixed([
+      [slide(0.36, 210, 260, swell, 0.7), 0, 0.5],
+      [slide(0.36, 216, 250, swell, 0.7), 0.01, 0.4],
+    ]),
+};
+
+/** One phrase for each panel of the comic, from fog over the water to the lamps coming on. */
+const scenes: Record<number, Make> = {
+  1: () => hall([[wind(1.8, 240, 420, swell, 0.4), 0, 1], ...chord(choir, 'd3 a3 f4', 1.3, 0.2, 0.2)], 0.5, 1.6),
+  2: () => hall([...run(musicBox, 'd5 f5 a5 d6', 0.2, 0.4), ...chord(strings, 'd4 a4', 0.9, 0.16, 0.2)], 0.5, 1.6),
+  3: () => hall([...run(bell, 'a5 d6 f#6 a6', 0.13, 0.3), ...chord(choir, 'd4 f#4 a4', 1, 0.18, 0.3)], 0.5, 1.6),
+  4: () => hall([...run(flute, 'd5 g5 b5 d6', 0.2, 0.34), ...chord(strings, 'g3 d4 b4', 1, 0.18)], 0.4, 1.6),
+  5: () =>
+    hall(
+      [
+        [slide(0.9, 700, 130, swell, 0.2), 0, 0.3],
+        [wind(0.9, 900, 200, swell, 0.3), 0, 0.8],
+        [tom(60), 0.9, 0.9],
+      ],
+      0.5,
+      1.6,
+    ),
+  6: () => hall([...chord(strings, 'c3 f#3 c4', 1.2, 0.26), [tom(58), 0, 0.8], [tom(58), 0.5, 0.9]], 0.4, 1.4),
+  9: () => hall([...run(horn, 'd4 a4', 0.3, 0.3), ...chord(strings, 'd3 a3 d4', 1, 0.2)], 0.4, 1.4),
+  10: () =>
+    hall(
+      [
+        [whoosh(0.4, 400, 2400), 0, 0.8],
+        [clang(900, 0.14), 0.34, 0.7],
+        [boom, 0.36, 0.5],
+      ],
+      0.3,
+      1,
+    ),
+  11: () => hall([...run(flute, 'a5 g5 e5 d5', 0.2, 0.32), ...chord(choir, 'd4 a4', 1, 0.16)], 0.5, 1.5),
+  12: () => hall([...run(bell, 'd5 a5 d6', 0.16, 0.32), ...glitter(0.5)], 0.5, 1.5),
+  13: () =>
+    hall(
+      [...run(horn, 'd4 f#4 a4', 0.16, 0.28), ...chord(horn, 'd4 a4 d5 f#5', 1.1, 0.2, 0.5), ...glitter(0.8)],
+      0.45,
+      1.6,
+    ),
+};
+for (const [panel, make] of Object.entries(scenes)) effects[`cg/hw_comic_guide_${panel}`] = make;

@@ -1,0 +1,279 @@
+/** Samples a second of everything here. */
+export const rate = 22050;
+const full = 2 * Math.PI;
+const { sin, exp, min, max, round, floor, tanh, abs } = Math;
+
+/** The same noise in every build. */
+function dice(seed: number): () => number {
+  let state = seed * 2654435761;
+  return () => {
+    state = (state + 0x6d2b79f5) | 0;
+    let t = Math.imul(state ^ (state >>> 15), 1 | state);
+    t = (t + Math.imul(t ^ (t >>> 7), 61 | t)) ^ t;
+    return ((t ^ (t >>> 14)) >>> 0) / 2147483648 - 1;
+  };
+}
+
+/** Sound from a formula of seconds. */
+export function tone(seconds: number, at: (t: number, i: number) => number): Float32Array {
+  const wave = new Float32Array(round(seconds * rate));
+  for (let i = 0; i < wave.length; i++) wave[i] = at(i / rate, i);
+  return wave;
+}
+
+/** Up in `attack` seconds, away with half of it left after `half` seconds. */
+const decay = (t: number, attack: number, half: number) => min(1, t / attack) * 2 ** (-max(0, t - attack) / half);
+/** Held for `seconds`, soft at both ends. */
+const held = (t: number, seconds: number, attack: number, release: number) =>
+  max(0, min(1, t / attack, (seconds - t) / release));
+
+// Voices: a pitch in hertz, a length in seconds.
+
+export type Voice = (pitch: number, seconds: number) => Float32Array;
+
+/** A string that is plucked: noise runs round a line as long as the wave and grows softer with each round. */
+export const lute: Voice = (pitch, seconds) => {
+  // The softening takes its own part of a sample.
+  const length = rate / pitch - 0.45;
+  const size = floor(length);
+  const line = new Float32Array(size + 2);
+  const noise = dice(round(pitch));
+  let last = 0;
+  for (let i = 0; i < line.length; i++) line[i] = last = last * 0.45 + noise() * 0.55;
+  const keep = 0.996 - 0.6 / length;
+  const part = length - size;
+  let at = 0;
+  let before = 0;
+  return tone(seconds + 0.25, (t) => {
+    const a = line[at]!;
+    const b = line[(at + 1) % (size + 1)]!;
+    const value = a + (b - a) * (1 - part);
+    line[at] = (value * 0.55 + before * 0.45) * keep;
+    before = value;
+    at = (at + 1) % (size + 1);
+    return value * 3 * held(t, seconds + 0.25, 0.001, 0.2);
+  });
+};
+
+const partials =
+  (parts: readonly (readonly [ratio: number, level: number, half: number])[], attack = 0.002): Voice =>
+  (pitch, seconds) =>
+    tone(max(seconds, 0.2) + 0.6, (t) => {
+      let sum = 0;
+      for (const [ratio, level, half] of parts) {
+        if (pitch * ratio < rate * 0.45) sum += sin(full * pitch * ratio * t) * level * decay(t, attack, half);
+      }
+      return sum;
+    });
+
+export const bell = partials([
+  [1, 0.5, 0.32],
+  [2.003, 0.26, 0.22],
+  [3.01, 0.14, 0.12],
+  [4.2, 0.1, 0.07],
+  [6.3, 0.05, 0.04],
+]);
+export const musicBox = partials([
+  [1, 0.6, 0.2],
+  [3.98, 0.16, 0.06],
+  [9.2, 0.05, 0.02],
+]);
+export const marimba = partials([
+  [1, 0.75, 0.1],
+  [3.95, 0.2, 0.03],
+  [9.3, 0.07, 0.012],
+]);
+export const bass = partials(
+  [
+    [1, 0.8, 0.32],
+    [2, 0.3, 0.16],
+    [3, 0.12, 0.08],
+  ],
+  0.006,
+);
+
+/** Breath over an edge, with a tremble that comes late. */
+export const flute: Voice = (pitch, seconds) => {
+  const noise = dice(round(pitch) + 7);
+  let phase = 0;
+  let air = 0;
+  return tone(seconds + 0.06, (t) => {
+    const tremble = 1 + 0.006 * sin(full * 5.2 * t) * min(1, t * 3);
+    phase += (full * pitch * tremble) / rate;
+    air = air * 0.7 + noise() * 0.3;
+    const body = sin(phase) + 0.22 * sin(2 * phase) + 0.09 * sin(3 * phase);
+    return (body * 0.5 + air * 0.07) * held(t, seconds + 0.06, 0.045, 0.08);
+  });
+};
+
+const harmonics =
+  (levels: readonly number[], attack: number, release: number, tremble = 0): Voice =>
+  (pitch, seconds) =>
+    tone(seconds + release, (t) => {
+      let sum = 0;
+      const bend = tremble * sin(full * 5.5 * t) * min(1, t * 2);
+      for (let i = 0; i < levels.length; i++) {
+        const one = pitch * (i + 1);
+        if (one < rate * 0.42)
+          sum += levels[i]! * (sin(full * one * 1.002 * t + bend * (i + 1)) + sin(full * one * 0.998 * t + i));
+      }
+      return sum * 0.24 * held(t, seconds + release, attack, release);
+    });
+
+/** A squeeze box. */
+export const reed = harmonics([1, 0.5, 0.6, 0.25, 0.32, 0.12, 0.15], 0.05, 0.07, 0.1);
+export const strings = harmonics([1, 0.6, 0.35, 0.25, 0.16, 0.1], 0.16, 0.25, 0.25);
+export const horn = harmonics([1, 0.8, 0.6, 0.42, 0.26, 0.15, 0.08], 0.035, 0.09, 0.08);
+export const choir = harmonics([1, 0.3, 0.12, 0.2, 0.06], 0.2, 0.3, 0.35);
+
+// Drums and noises
+
+export const kick = tone(0.28, (t) => sin(full * (48 * t + 5.2 * (1 - exp(-t * 30)))) * decay(t, 0.002, 0.07));
+export const tom = (pitch = 110): Float32Array =>
+  tone(0.32, (t) => sin(full * (pitch * t + 1.6 * (1 - exp(-t * 24)))) * decay(t, 0.002, 0.075) * 0.8);
+
+/** Noise through a window around `from` hertz that glides to `to`; `narrow` 0 is wide, 1 whistles. */
+export function wind(
+  seconds: number,
+  from: number,
+  to: number,
+  shape: (share: number) => number,
+  narrow = 0.6,
+): Float32Array {
+  const noise = dice(round(from + to * 3 + seconds * 100));
+  let low = 0;
+  let band = 0;
+  return tone(seconds, (t) => {
+    const share = t / seconds;
+    const pitch = from * (to / from) ** share;
+    const f = 2 * sin((Math.PI * min(pitch, rate * 0.4)) / rate / 2);
+    const q = 1.4 * (1 - narrow) + 0.06;
+    const value = noise();
+    // Twice a sample: at one step the filter would run away with high pitches.
+    for (let step = 0; step < 2; step++) {
+      band += f * (value - low - q * band);
+      low += f * band;
+    }
+    return band * shape(share) * (0.5 + narrow * 0.2);
+  });
+}
+const burst = (sharp: number) => (share: number) => exp(-share * sharp);
+export const swell = (share: number): number => sin(Math.PI * share) ** 2;
+
+export const shaker = leveled(wind(0.09, 7200, 8200, burst(6), 0.3), 0.5);
+export const snare = mixed([
+  [wind(0.18, 2600, 3400, burst(6), 0.05), 0, 0.8],
+  [tone(0.1, (t) => sin(full * 190 * t) * decay(t, 0.001, 0.02)), 0, 0.5],
+]);
+export const clap = leveled(wind(0.12, 1500, 1300, burst(7), 0.3), 0.7);
+export const tick = tone(0.05, (t) => sin(full * 1500 * t) * decay(t, 0.0008, 0.006));
+
+/** Metal that is struck: many pitches that do not fit. */
+export const clang = (pitch: number, ring = 0.12): Float32Array =>
+  tone(ring * 6, (t) => {
+    let sum = 0;
+    const parts = [1, 1.47, 2.09, 2.56, 3.39, 4.08, 5.3];
+    for (let i = 0; i < parts.length; i++) {
+      if (pitch * parts[i]! < rate * 0.45)
+        sum += sin(full * pitch * parts[i]! * t + i) * decay(t, 0.001, ring / (1 + i * 0.35));
+    }
+    return sum * 0.22;
+  });
+/** A pitch that slides. */
+export const slide = (seconds: number, from: number, to: number, shape = swell, edge = 0): Float32Array => {
+  let phase = 0;
+  return tone(seconds, (t) => {
+    const share = t / seconds;
+    phase += (full * from * (to / from) ** share) / rate;
+    return (sin(phase) + edge * sin(2 * phase) + edge * 0.6 * sin(3 * phase)) * shape(share) * 0.6;
+  });
+};
+export const thud = (pitch = 70, seconds = 0.25): Float32Array =>
+  mixed([
+    [tone(seconds, (t) => sin(full * (pitch * t + 2.4 * (1 - exp(-t * 40)))) * decay(t, 0.001, seconds / 4)), 0, 1],
+    [wind(seconds * 0.6, 500, 200, burst(7), 0.2), 0, 0.7],
+  ]);
+export const ending = burst(4);
+
+// Putting together
+
+export type Part = readonly [wave: Float32Array, at: number, level: number];
+
+/** Waves, each from its second on and at its own level. */
+export function mixed(parts: readonly Part[], seconds = 0): Float32Array {
+  const length = max(round(seconds * rate), ...parts.map(([wave, at]) => round(at * rate) + wave.length));
+  const sum = new Float32Array(length);
+  for (const [wave, at, level] of parts) {
+    const start = round(at * rate);
+    for (let i = 0; i < wave.length; i++) sum[start + i]! += wave[i]! * level;
+  }
+  return sum;
+}
+
+/** The same sound with its loudest moment at `peak`. */
+export function leveled(wave: Float32Array, peak: number): Float32Array {
+  return scaled(wave, peak / (wave.reduce((loudest, value) => max(loudest, abs(value)), 0) || 1));
+}
+
+export function scaled(wave: Float32Array, level: number): Float32Array {
+  return wave.map((value) => value * level);
+}
+
+/** Echoes of a room, `seconds` long. */
+export function room(wave: Float32Array, level: number, seconds: number): Float32Array {
+  const wet = new Float32Array(wave.length + round(seconds * rate));
+  for (const delay of [0.0297, 0.0371, 0.0411, 0.0437]) {
+    const line = new Float32Array(round(delay * rate));
+    const keep = 10 ** ((-3 * delay) / seconds);
+    let soft = 0;
+    for (let i = 0, at = 0; i < wet.length; i++, at = (at + 1) % line.length) {
+      const out = line[at]!;
+      soft = soft * 0.35 + out * 0.65;
+      line[at] = (wave[i] ?? 0) + soft * keep;
+      wet[i]! += out * 0.25;
+    }
+  }
+  for (const delay of [0.005, 0.0017]) {
+    const line = new Float32Array(round(delay * rate));
+    for (let i = 0, at = 0; i < wet.length; i++, at = (at + 1) % line.length) {
+      const held = line[at]!;
+      const value = wet[i]! + held * -0.6;
+      line[at] = value;
+      wet[i] = held + value * 0.6;
+    }
+  }
+  return mixed([
+    [wave, 0, 1],
+    [wet, 0, level],
+  ]);
+}
+
+/** What rings on after the end sounds over the beginning: the loop has no seam. */
+export function looped(wave: Float32Array, seconds: number): Float32Array {
+  const length = round(seconds * rate);
+  const loop = new Float32Array(length);
+  for (let i = 0; i < wave.length; i++) loop[i % length]! += wave[i]!;
+  return loop;
+}
+
+/** Without the end that nobody hears. */
+export function trimmed(wave: Float32Array): Float32Array {
+  const loudest = wave.reduce((most, value) => max(most, abs(value)), 0);
+  let end = wave.length;
+  while (end > 0 && abs(wave[end - 1]!) < loudest * 0.012) end--;
+  const fade = min(end, 900);
+  return wave.slice(0, end).map((value, i) => value * min(1, (end - i) / fade));
+}
+
+/** Brings the loudest moment to `peak`, rounding off what stands out. */
+export function mastered(wave: Float32Array, peak = 0.7): Float32Array {
+  let sum = 0;
+  let loudest = 0;
+  for (const value of wave) {
+    sum += value * value;
+    loudest = max(loudest, abs(value));
+  }
+  const drive = min(1.3 / (loudest || 1), 0.32 / (Math.sqrt(sum / wave.length) || 1));
+  const top = tanh(loudest * drive);
+  return wave.map((value) => (tanh(value * drive) / top) * peak);
+}
