@@ -1,7 +1,10 @@
 import { describe, expect, it } from 'vitest';
+import { configDocument } from '../../server/content';
 import { SkeletonData } from '../../src/engine/skeleton/SkeletonData';
 import { SkeletonPlayer } from '../../src/engine/skeleton/SkeletonPlayer';
 import type { Skeleton } from '../pipeline/recipe';
+import makeBuffs from './buffs';
+import makeBullets from './bullets';
 import makeCreatures from './creatures';
 import makeHeroes from './heroes';
 
@@ -57,4 +60,21 @@ describe('every fighter', () => {
     }
     expect(short).toEqual([]);
   });
+});
+
+it('exists for every row that names it', () => {
+  const { hero = [], heroBulletSkills = [], heroBuffs = [], heroDebuffs = [], heroSkills = [] } = configDocument;
+  const named = [
+    ...hero.map((row) => `spine/hero/${row.animation1}`),
+    ...[...hero.map((row) => row.bullet), ...heroBulletSkills.map((row) => row.bulletRes)].map(
+      (name) => name && `spine/bullet/${name}`,
+    ),
+    ...[...heroBuffs, ...heroDebuffs].map((row) => row.buffRes && `spine/buff/${row.buffRes}`),
+  ];
+  const made = new Set<string>([...figures, ...makeBuffs(), ...makeBullets()].map(({ path }) => path));
+  expect([...new Set(named)].filter((path) => path && !made.has(path))).toEqual([]);
+  const animations = new Set(
+    heroSkills.map((row) => row.talentAnimation).filter((name) => name && !played.includes(name)),
+  );
+  expect([...animations]).toEqual([]);
 });

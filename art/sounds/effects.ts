@@ -376,6 +376,18 @@ export const attacks: Record<string, Make> = {
     ]),
 };
 
+/** The guild's boss opens its mouth. */
+attacks['battle_601_skill'] = () =>
+  hall(
+    [
+      [slide(0.9, 95, 62, swell, 0.9), 0, 0.8],
+      [wind(0.9, 260, 520, swell, 0.3), 0, 0.9],
+      [boom, 0.6, 0.8],
+    ],
+    0.35,
+    1.2,
+  );
+
 /** One phrase for each panel of the comic, from fog over the water to the lamps coming on. */
 const scenes: Record<number, Make> = {
   1: () => hall([[wind(1.8, 240, 420, swell, 0.4), 0, 1], ...chord(choir, 'd3 a3 f4', 1.3, 0.2, 0.2)], 0.5, 1.6),
