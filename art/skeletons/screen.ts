@@ -1,0 +1,3 @@
+import make from '../effects/screen';
+
+export default make;
