@@ -2,14 +2,13 @@ import { BATTLE_TYPE, Const, GUILD_BOSS } from '../data/Const';
 import { DataCfg } from '../data/DataCfg';
 import { EventConst } from '../data/EventConst';
 import type { HeroHurtSkillsRow, HeroRow } from '../data/tables';
-import { type EasingName, easings } from '../engine/easing';
-import { SkeletonPlayer } from '../engine/skeleton/SkeletonPlayer';
 import { addBuff } from './admission';
 import type { BattleManager } from './BattleManager';
 import { BloodBar } from './BloodBar';
 import { BuffManager } from './buff/BuffManager';
 import { releaseSkill } from './effects';
 import { DISTINGUISH, HERO_SPINE_NAME, HERO_STATE, SKILL_TRIGGER } from './enums';
+import { FighterBody } from './FighterBody';
 import { fireSkillBullets } from './firing';
 import { HeroEnergy } from './HeroEnergy';
 import type { HeroSkill } from './HeroSkill';
@@ -17,10 +16,8 @@ import { HeroSkillManager } from './HeroSkillManager';
 import { hited } from './hit';
 import * as life from './life';
 import { ageModifiers, ageRage, applyModeBonuses } from './modifiers';
-import { problem } from './problem';
 import type { Random } from './Random';
-import { skeletons, spinePath } from './skeletons';
-import { FIGHTER_STATS, type FighterStat, FighterStats } from './stats';
+import { FIGHTER_STATS, type FighterStat } from './stats';
 import type {
   BuffRequest,
   BuffSnapshot,
@@ -54,18 +51,6 @@ export interface WaitingDamage {
   skillId: number;
 }
 
-interface Move {
-  tag: number;
-  by: number;
-  seconds: number;
-  /** Seconds to stand still at the end. */
-  rest: number;
-  ease: EasingName;
-  elapsed: number;
-  done: number;
-  onEnd: (() => void) | null;
-}
-
 const { WALK_ANI_TAG, CHARGE_ANI_TAG } = Const;
 const ENTRY_TAG = 0;
 
@@ -73,13 +58,11 @@ const ENTRY_TAG = 0;
  * A hero, monster, boss or summoned unit on the field. It is plain data with a small state machine; what draws it looks
  * at its fields. The two kinds, ranged and melee, add how they attack.
  */
-export abstract class BaseHero extends FighterStats {
+export abstract class BaseHero extends FighterBody {
   readonly isHero = true;
 
   // Who it is.
-  readonly battleMgr: BattleManager;
   readonly radMgr: Random;
-  readonly heroInfo: HeroRow;
   readonly heroId: number;
   readonly camp: Camp;
   /** Place in the server's list of enemies. */
@@ -96,28 +79,9 @@ export abstract class BaseHero extends FighterStats {
   readonly callAdditionalHurt: number;
   readonly HERO_WIDTH: number;
   readonly HERO_HEIGHT = 200;
-  readonly HERO_SCALE: number;
   /** The entry run leads from the first to the second. */
   startPos: Point | null;
   endPos: Point | null;
-
-  // Where it stands.
-  x: number;
-  y: number;
-  /** 1 faces right. */
-  heroDirection: 1 | -1;
-  /** False once its body was taken off the field. */
-  isValid = true;
-  isShown = true;
-  isSmoking = false;
-  /** Some effects show something else in place of the figure. */
-  isSkeletonShown = true;
-  skeleton: SkeletonPlayer;
-  /** Scale of the skeleton: the figure's own, times what effects make of it. */
-  bodyScale: number;
-  private readonly baseScale: number;
-  private bodyGoal: number;
-  private bodyPace = 0;
 
   // What it does.
   heroState: HERO_STATE;
@@ -138,12 +102,6 @@ export abstract class BaseHero extends FighterStats {
   private isReviving = false;
   /** The fighter decides and ages. */
   private isAwake = true;
-  private readonly moves: Move[] = [];
-  /** Name of the animation that runs and has not ended. */
-  private playing: string | null = null;
-  /** The running animation is an attack's, from whose end the fighter goes on. */
-  private isSwinging = false;
-  private onHitMark: (() => void) | null = null;
 
   // Numbers besides the stats.
   lifeCur: number;
@@ -191,10 +149,8 @@ export abstract class BaseHero extends FighterStats {
   readonly energyMgr: HeroEnergy | null;
 
   constructor(battle: BattleManager, row: HeroRow, init: FighterInitData) {
-    super();
-    this.battleMgr = battle;
+    super(battle, row, init);
     this.radMgr = battle.radMgr;
-    this.heroInfo = row;
     this.heroId = init.heroId;
     this.camp = init.camp;
     this.pos = init.pos ?? 0;
@@ -209,22 +165,12 @@ export abstract class BaseHero extends FighterStats {
     this.callAdditionalHurt = init.callAdditionalHurt ?? 0;
     this.summonTime = init.summonTime ?? 0;
     this.HERO_WIDTH = this.heroId === GUILD_BOSS.BOSS1 ? 170 : 100;
-    this.HERO_SCALE = init.scale ?? 1;
     this.startPos = init.startPos ?? null;
     this.endPos = init.endPos ?? null;
-    this.x = init.heroPos.x;
-    this.y = init.heroPos.y;
-    this.heroDirection = init.direction;
     this.repelSpeed = Math.max(1, DataCfg.constConfig.knockbackSpeed || 0);
 
-    const isDark = this.battleType === BATTLE_TYPE.DARK_DOOR;
-    this.baseScale = (isDark ? 0.32 : this.distinguish() === DISTINGUISH.BOSS ? 1 : 0.37) * this.HERO_SCALE;
-    this.bodyScale = this.baseScale;
-    this.bodyGoal = this.baseScale;
     // A spawn of the dark door is nobody's target until it has run in.
-    this.heroState = isDark ? HERO_STATE.DIE : HERO_STATE.INIT;
-    this.skeleton = this.newSkeleton();
-
+    this.heroState = this.battleType === BATTLE_TYPE.DARK_DOOR ? HERO_STATE.DIE : HERO_STATE.INIT;
     this.initBasePropData(init.prop);
     this.lifeInjury = init.prop.lifeInjury;
     this.lifeCur = init.prop.lifeCurrent;
@@ -265,7 +211,7 @@ export abstract class BaseHero extends FighterStats {
   }
 
   hasSkill(): boolean {
-    return (this.heroInfo.talentType?.length ?? 0) > 0;
+    return this.heroInfo.talentType.length > 0;
   }
 
   hasEnergy(): boolean {
@@ -275,10 +221,6 @@ export abstract class BaseHero extends FighterStats {
   /** Stunned, frozen or bound. */
   isAbNormalState(): boolean {
     return this.buffMgr.isAbNormalState();
-  }
-
-  isEnemyOf(other: BaseHero): boolean {
-    return this.camp !== other.camp;
   }
 
   // The battle's calls.
@@ -436,11 +378,6 @@ export abstract class BaseHero extends FighterStats {
     return this.nearestEnemy((enemy) => enemy.isStanding && Math.abs(enemy.x) < edge);
   }
 
-  /** Along the battle line; units a little above or below it are as near as if they stood on it. */
-  distanceTo(other: BaseHero): number {
-    return Math.abs(this.x - other.x);
-  }
-
   private walk(): void {
     this.isSmoking = true;
     const goOn = () => {
@@ -458,10 +395,6 @@ export abstract class BaseHero extends FighterStats {
     this.stopMoves(CHARGE_ANI_TAG);
     const goal = this.withinStage(this.x + this.movingSpeed * this.heroDirection, true);
     this.move(WALK_ANI_TAG, goal - this.x, 1, { onEnd: goOn });
-  }
-
-  protected face(target: BaseHero): void {
-    this.heroDirection = this.x > target.x ? -1 : 1;
   }
 
   private withinStage(x: number, keepsDarkEdge = false): number {
@@ -627,9 +560,9 @@ export abstract class BaseHero extends FighterStats {
       case HERO_STATE.REPEL:
       case HERO_STATE.CHARGE:
       case HERO_STATE.ATTACK:
-        return this.moves.length === 0 && !this.isAbNormalState();
+        return !this.isMoving && !this.isAbNormalState();
       case HERO_STATE.ATTACK_DELAY:
-        return this.moves.length === 0 && !this.isAbNormalState() && !this.isTargetInReach();
+        return !this.isMoving && !this.isAbNormalState() && !this.isTargetInReach();
       default:
         return false;
     }
@@ -650,7 +583,7 @@ export abstract class BaseHero extends FighterStats {
 
   /** Within arm's length of the target. */
   protected reaches(target: BaseHero): boolean {
-    const reach = this.HERO_WIDTH / 2 + target.HERO_WIDTH / 2 + (this.heroInfo.nearAttackRange || 0);
+    const reach = this.HERO_WIDTH / 2 + target.HERO_WIDTH / 2 + this.heroInfo.nearAttackRange;
     return this.distanceTo(target) <= reach;
   }
 
@@ -683,139 +616,6 @@ export abstract class BaseHero extends FighterStats {
   protected countAttack(enemy: BaseHero | null): void {
     this.skillMgr?.updateEnemyInfo(enemy);
     this.skillMgr?.updateAttackTimes();
-  }
-
-  // Movement.
-
-  /** Moves on one line add up, each by its own share. */
-  move(
-    tag: number,
-    by: number,
-    seconds: number,
-    { ease = 'linear', rest = 0, onEnd = null }: { ease?: EasingName; rest?: number; onEnd?: (() => void) | null } = {},
-  ): void {
-    this.moves.push({ tag, by, seconds, rest, ease, elapsed: 0, done: 0, onEnd });
-  }
-
-  stopMoves(tag?: number): void {
-    for (let i = this.moves.length - 1; i >= 0; i--) {
-      if (tag === undefined || this.moves[i]!.tag === tag) this.moves.splice(i, 1);
-    }
-  }
-
-  isMoving(tag: number): boolean {
-    return this.moves.some((move) => move.tag === tag);
-  }
-
-  /** Everybody has moved before anybody decides, so that the order of the list favours no side. */
-  advance(dt: number): void {
-    if (!this.isValid) return;
-    for (const move of this.moves) {
-      move.elapsed += dt;
-      const share = move.elapsed >= move.seconds ? 1 : easings[move.ease](move.elapsed / move.seconds);
-      const done = move.by * share;
-      this.x += done - move.done;
-      move.done = done;
-    }
-    const rest = this.bodyGoal - this.bodyScale;
-    if (rest !== 0) this.bodyScale += Math.sign(rest) * Math.min(Math.abs(rest), this.bodyPace * dt);
-  }
-
-  private endMoves(): void {
-    for (let i = this.moves.length - 1; i >= 0; i--) {
-      const move = this.moves[i];
-      if (!move || move.elapsed < move.seconds + move.rest) continue;
-      this.moves.splice(i, 1);
-      move.onEnd?.();
-    }
-  }
-
-  /** Glides to the body's own size × `proportion`. */
-  resizeBody(proportion: number): void {
-    this.bodyGoal = this.baseScale * proportion;
-    this.bodyPace = Math.abs(this.bodyGoal - this.bodyScale) / 0.5;
-  }
-
-  /** Runs later, unless the fighter dies or revives meanwhile. */
-  schedule(callback: () => void, seconds: number): void {
-    this.battleMgr.timers.add(callback, seconds, 1, this);
-  }
-
-  // Animations.
-
-  /** Nothing disturbs a death, and what plays already goes on; tells whether the animation was started. */
-  changeHeroSpine(name: string, isLoop: boolean): boolean {
-    if (this.playing === HERO_SPINE_NAME.DIE || (this.playing === name && !this.hasNewFigure)) return false;
-    return this.play(name, isLoop, null, null);
-  }
-
-  /** The end always comes, unless another animation takes its place: with the next frame where there is no animation. */
-  playOnce(name: string, { onHit = null, onEnd = null }: { onHit?: (() => void) | null; onEnd?: (() => void) | null }) {
-    if (this.playing === HERO_SPINE_NAME.DIE) return;
-    if (this.play(name, false, onHit, onEnd)) return;
-    problem(`the skeleton of hero ${this.heroId} has no animation "${name}"`);
-    if (onEnd) this.schedule(onEnd, 0);
-  }
-
-  /** An attack is over when its animation is. */
-  protected playAttack(name: string, onHit: () => void, onEnd: () => void): void {
-    this.playOnce(name, {
-      onHit,
-      onEnd: () => {
-        this.isSwinging = false;
-        onEnd();
-      },
-    });
-    this.isSwinging = true;
-  }
-
-  private play(name: string, isLoop: boolean, onHit: (() => void) | null, onEnd: (() => void) | null): boolean {
-    if (this.hasNewFigure) this.skeleton = this.newSkeleton();
-    if (!this.skeleton.data.animations.has(name)) return false;
-    this.isSwinging = false;
-    this.playing = name;
-    this.onHitMark = onHit;
-    this.skeleton.play(name, isLoop, () => {
-      this.playing = null;
-      onEnd?.();
-    });
-    return true;
-  }
-
-  /** The real figure may come after the fighter was made. */
-  private get hasNewFigure(): boolean {
-    return this.skeleton.data !== skeletons.get(this.spinePath);
-  }
-
-  get spinePath(): string {
-    return spinePath('hero', this.heroInfo.animation1);
-  }
-
-  private newSkeleton(): SkeletonPlayer {
-    const skeleton = new SkeletonPlayer(skeletons.get(this.spinePath));
-    skeleton.onEvent = (mark) => {
-      if (mark === 'atk_event') this.onHitMark?.();
-    };
-    return skeleton;
-  }
-
-  /** Null is the figure's own look; a skeleton without the skin keeps it. */
-  wearSkin(name: string | null): void {
-    if (name === null || this.skeleton.data.skins.has(name)) this.skeleton.setSkin(name);
-  }
-
-  hideSkeleton(): void {
-    this.isSkeletonShown = false;
-  }
-
-  showSkeleton(): void {
-    this.isSkeletonShown = true;
-  }
-
-  /** A point of the figure on the field; null without the bone. */
-  bonePoint(bone: string): Point | null {
-    const place = this.skeleton.bone(bone);
-    return place && { x: this.x + place.x * this.bodyScale * this.heroDirection, y: this.y + place.y * this.bodyScale };
   }
 
   /** A boss's bar never shows here, the screen has a larger one for it. */

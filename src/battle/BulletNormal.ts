@@ -8,7 +8,7 @@ import type { Point } from './types';
 export class BulletNormal extends Bullet {
   constructor(owner: BaseHero, start: Point) {
     const { bullet, bulletSpeed, bulletRange } = owner.heroInfo;
-    super(owner, bullet ?? '', start, bulletSpeed || 0, bulletRange || 0, 1);
+    super(owner, bullet, start, bulletSpeed, bulletRange, 1);
   }
 
   protected onTouch(fighter: BaseHero): void {
@@ -18,7 +18,7 @@ export class BulletNormal extends Bullet {
       enemy: owner,
       damage: normalDamage(owner, fighter),
       isBullet: true,
-      interrupt: !!owner.heroInfo.range,
+      interrupt: owner.heroInfo.range !== 0,
       enemyProp: owner,
       bulletRes: this.resource,
       damageType: DAMAGE_TYPE.NORMAL,

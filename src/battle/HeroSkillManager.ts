@@ -24,7 +24,7 @@ export class HeroSkillManager {
     talentType.forEach((id, place) => {
       const unlocked = skillOf(id, this.owner);
       if (!unlocked) return;
-      const skill = new HeroSkill(this, id, place, talentStorageNum?.[place] ?? 0, unlocked);
+      const skill = new HeroSkill(this, id, place, talentStorageNum[place] ?? 0, unlocked);
       this.skills.push(skill);
       if (skill.fightBeginTrigger()) skill.addSkillToList();
     });

@@ -26,7 +26,7 @@ export class LongRangeHero extends BaseHero {
 
   /** Seconds between two shots, as effects leave them at this moment. */
   private get interval(): number {
-    return this.attackSpeed - (this.heroInfo.ready || 0);
+    return this.attackSpeed - this.heroInfo.ready;
   }
 
   /** Never twice in one frame, however fast. */

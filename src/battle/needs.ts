@@ -1,6 +1,5 @@
-import { DataProxy } from '../data/DataProxy';
 import type { BaseHero } from './BaseHero';
-import { buffRow, bulletRow, debuffRow, type Growth, skillOf, summonRow } from './rows';
+import { buffRow, bulletRow, debuffRow, type Growth, heroRow, skillOf, summonRow } from './rows';
 import { spinePath } from './skeletons';
 
 /** What strikes without a spark of its own shows this one. */
@@ -34,11 +33,11 @@ export function neededSkeletons(fighters: Iterable<BaseHero>): Set<string> {
     for (const next of [subBuffId, triggerDebuffId, mustAddDebuffId, triggerDebuffWeight1]) next.forEach(debuff);
   };
   const hero = (id: number, growth: Growth) => {
-    const row = DataProxy.getHeroCfgById(id);
+    const row = heroRow(id);
     if (!row) return;
     need('hero', row.animation1);
     need('bullet', row.bullet);
-    for (const skillId of row.talentType ?? []) {
+    for (const skillId of row.talentType) {
       const skill = skillOf(skillId, growth)?.row;
       if (!skill) continue;
       skill.buffId.forEach(buff);

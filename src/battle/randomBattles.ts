@@ -37,12 +37,14 @@ export interface PlayOptions {
   seed?: number;
   frame?: number;
   battleType?: BATTLE_TYPE;
+  /** Seconds after which the battle is broken off. */
+  limit?: number;
 }
 
 /** Plays one battle to its end, without a screen. */
 export function playBattle(
   troops: readonly [readonly Seat[], readonly Seat[]],
-  { seed = 1, frame = 1 / 60, battleType = BATTLE_TYPE.BARRIER }: PlayOptions = {},
+  { seed = 1, frame = 1 / 60, battleType = BATTLE_TYPE.BARRIER, limit = TIME_LIMIT }: PlayOptions = {},
 ): Outcome {
   const radMgr = new Random();
   radMgr.setSeed(seed);
@@ -55,7 +57,7 @@ export function playBattle(
   let events = 0;
   let lastEvent = 0;
   const isStuck = () => battle.time - lastEvent > STUCK_AFTER;
-  while (battle.time < TIME_LIMIT && !winner && !isStuck()) {
+  while (battle.time < limit && !winner && !isStuck()) {
     battle.update(frame);
     winner = battle.living(2).length === 0 ? 1 : battle.living(1).length === 0 ? 2 : 0;
     if (battle.battleData.length === events) continue;

@@ -1,4 +1,5 @@
 import { DataCfg } from '../data/DataCfg';
+import { DataProxy } from '../data/DataProxy';
 import { battleLookups } from '../data/lookups/battle';
 import type {
   BossRageRow,
@@ -6,11 +7,13 @@ import type {
   HeroBulletSkillsRow,
   HeroDebuffsRow,
   HeroHurtSkillsRow,
+  HeroRow,
   HeroSkillEnergiesRow,
   HeroSkillsRow,
   HeroSummonersRow,
 } from '../data/tables';
 import { problem } from './problem';
+import { STAT_KEYS } from './stats';
 
 type Row = Record<string, unknown>;
 
@@ -46,7 +49,23 @@ const rages: Shape = {
   textLists: words('addAttributeType1 addAttributeType2 lossLifeProportion1'),
 };
 
+const hero: Shape = {
+  id: 'uuid',
+  level: '',
+  sum: [],
+  each: [],
+  numbers: [
+    ...STAT_KEYS,
+    ...words(`heroId heroType typeDistinguish campsite heroHeight ready nearAttackRange nearFar bulletSpeed bulletRange
+      range`),
+  ],
+  lists: words('talentType talentStorageNum'),
+  texts: words('animation1 bullet attackSound'),
+  textLists: [],
+};
+
 const shapes = {
+  hero,
   heroSkills: {
     id: 'talentType',
     level: 'skillNum',
@@ -283,4 +302,12 @@ export function bossRageRow(table: 'linkageChallengeRages' | 'heroTrialSupers', 
       table === 'heroTrialSupers' ? rows.getLimitBossKBCfgByHeroId(heroId) : rows.getLkBossKBCfgByHeroId(heroId);
     return row && clean(rages, { ...row }, `${table} ${heroId}`);
   }) as BossRageRow | null;
+}
+
+export function heroRow(id: number): HeroRow | null {
+  return cached('hero', `${id}`, () => {
+    const row = DataProxy.getHeroCfgById(id);
+    if (!row) problem(`there is no hero ${id}`);
+    return row && clean(hero, { ...row }, `hero ${id}`);
+  }) as HeroRow | null;
 }

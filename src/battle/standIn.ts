@@ -13,7 +13,7 @@ const weapon = (x: number, y: number, width: number, height: number) => ({
   skins: [{ name: 'default', attachments: { weapon: { weapon: { x, y, width, height } } } }],
 });
 
-const body = weapon(210, 250, 420, 80);
+const body = weapon(210, 180, 420, 80);
 
 /** A figure with the bones, the reach and the usual timing of a hero. */
 export const standInHero = SkeletonData.parse({
@@ -21,8 +21,8 @@ export const standInHero = SkeletonData.parse({
   skeleton: { name: 'standIn' },
   bones: [
     ...body.bones,
-    { name: 'fire', parent: 'root', x: 150, y: 250 },
-    { name: 'hit', parent: 'root', y: 250 },
+    { name: 'fire', parent: 'root', x: 150, y: 180 },
+    { name: 'hit', parent: 'root', y: 180 },
     { name: 'foot', parent: 'root' },
   ],
   animations: {

@@ -112,8 +112,10 @@ describe('attacks', () => {
       [1, false],
       [4, true],
     ] as const) {
-      const { battle, a, b } = duel({ a: { x: -200, ...ranged }, b: { x: 150 } });
-      Object.assign(a.heroInfo, { typeDistinguish });
+      const { battle, a, b } = duel({
+        a: { x: -200, attackRange: 400, row: { ...ranged.row, typeDistinguish } },
+        b: { x: 150 },
+      });
       a.changeHeroState(ATTACK, { enemy: b });
       hit(b, a, true);
       run(battle, 1);

@@ -1,16 +1,13 @@
-import { DataProxy } from '../data/DataProxy';
 import type { HeroSummonersRow } from '../data/tables';
 import type { BaseHero } from './BaseHero';
 import { problem } from './problem';
+import { heroRow } from './rows';
 import { type BattleProp, calculateHeroProp, isStatKey, type StatKey } from './stats';
 
 /** A unit's own stats, with shares of its summoner's base stats and flat additions as the row says. */
 export function summonedProp(heroId: number, row: Required<HeroSummonersRow>, summoner: BaseHero): BattleProp | null {
-  const hero = DataProxy.getHeroCfgById(heroId);
-  if (!hero) {
-    problem(`summon ${row.callId} calls hero ${heroId}, which does not exist`);
-    return null;
-  }
+  const hero = heroRow(heroId);
+  if (!hero) return null;
   const prop = calculateHeroProp({ ...hero });
   const add = (names: readonly string[], amountOf: (stat: StatKey, place: number) => number) => {
     names.forEach((name, place) => {
