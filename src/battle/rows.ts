@@ -1,6 +1,5 @@
 import { DataCfg } from '../data/DataCfg';
 import { DataProxy } from '../data/DataProxy';
-import { battleLookups } from '../data/lookups/battle';
 import type {
   BossRageRow,
   HeroBuffsRow,
@@ -252,16 +251,23 @@ function levelled<R>(
     ) as Required<R> | null;
 }
 
-const rows = battleLookups;
-export const buffRow = levelled<HeroBuffsRow>('heroBuffs', rows.getBuffBaseById, rows.getBuffArr);
-export const debuffRow = levelled<HeroDebuffsRow>('heroDebuffs', rows.getDebuffBaseById, rows.getDebuffArr);
-export const damageRow = levelled<HeroHurtSkillsRow>('heroHurtSkills', rows.getDamageBaseById, rows.getDamegeArr);
+export const buffRow = levelled<HeroBuffsRow>('heroBuffs', DataProxy.getBuffBaseById, DataProxy.getBuffArr);
+export const debuffRow = levelled<HeroDebuffsRow>('heroDebuffs', DataProxy.getDebuffBaseById, DataProxy.getDebuffArr);
+export const damageRow = levelled<HeroHurtSkillsRow>(
+  'heroHurtSkills',
+  DataProxy.getDamageBaseById,
+  DataProxy.getDamegeArr,
+);
 export const bulletRow = levelled<HeroBulletSkillsRow>(
   'heroBulletSkills',
-  rows.getSkillBulletBaseCfgById,
-  rows.getSkillBulletArr,
+  DataProxy.getSkillBulletBaseCfgById,
+  DataProxy.getSkillBulletArr,
 );
-export const summonRow = levelled<HeroSummonersRow>('heroSummoners', rows.getSummonBaseById, rows.getSummonArr);
+export const summonRow = levelled<HeroSummonersRow>(
+  'heroSummoners',
+  DataProxy.getSummonBaseById,
+  DataProxy.getSummonArr,
+);
 
 /** What opens levels of a hero's skills and energy. */
 export interface Growth {
@@ -279,8 +285,8 @@ export interface UnlockedSkill {
 
 /** Null while the hero has not unlocked the skill. */
 export function skillOf(id: number, { heroStar, heroQuality, heroArtiId }: Growth): UnlockedSkill | null {
-  const base = rows.getSkillBaseCfgById(id);
-  const unlocked = rows.getSkillArr(id, heroStar, heroQuality, heroArtiId);
+  const base = DataProxy.getSkillBaseCfgById(id);
+  const unlocked = DataProxy.getSkillArr(id, heroStar, heroQuality, heroArtiId);
   if (base && !unlocked.includes(base)) return null;
   const key = `${id}|${heroStar}|${heroQuality}|${heroArtiId}`;
   const row = cached('heroSkills', key, () => merge('heroSkills', id, base, unlocked));
@@ -290,8 +296,8 @@ export function skillOf(id: number, { heroStar, heroQuality, heroArtiId }: Growt
 export function energyRow(heroId: number, { heroStar, heroQuality, heroArtiId }: Growth): HeroSkillEnergiesRow | null {
   const key = `${heroId}|${heroStar}|${heroQuality}|${heroArtiId}`;
   return cached('heroSkillEnergies', key, () => {
-    const unlocked = rows.getEnergyArr(heroId, heroStar, heroQuality, heroArtiId);
-    return merge('heroSkillEnergies', heroId, rows.getHeroEnergyBaseById(heroId), unlocked);
+    const unlocked = DataProxy.getEnergyArr(heroId, heroStar, heroQuality, heroArtiId);
+    return merge('heroSkillEnergies', heroId, DataProxy.getHeroEnergyBaseById(heroId), unlocked);
   }) as HeroSkillEnergiesRow | null;
 }
 
@@ -299,7 +305,9 @@ export function energyRow(heroId: number, { heroStar, heroQuality, heroArtiId }:
 export function bossRageRow(table: 'linkageChallengeRages' | 'heroTrialSupers', heroId: number): BossRageRow | null {
   return cached(table, `${heroId}`, () => {
     const row =
-      table === 'heroTrialSupers' ? rows.getLimitBossKBCfgByHeroId(heroId) : rows.getLkBossKBCfgByHeroId(heroId);
+      table === 'heroTrialSupers'
+        ? DataProxy.getLimitBossKBCfgByHeroId(heroId)
+        : DataProxy.getLkBossKBCfgByHeroId(heroId);
     return row && clean(rages, { ...row }, `${table} ${heroId}`);
   }) as BossRageRow | null;
 }
