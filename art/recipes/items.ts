@@ -1,4 +1,5 @@
 import { coin, cream, down, emoji, gold, qualityColors, type SignName, shiny, sign, spot } from '../draw/paint';
+import { chest, purse } from '../draw/things';
 import type { Picture, Recipe } from '../pipeline/recipe';
 import { darker, lighter, shape, stroke } from '../rig/ink';
 
@@ -21,16 +22,6 @@ const ticket = (name: SignName, color: string) =>
     ),
   ) +
   `<path d="M26 24 V72 M70 24 V72" stroke="${darker(color, 0.3)}" stroke-width="3" stroke-dasharray="5 5" fill="none"/>${sign(name, 48, 48, 40, cream, 2)}</g>`;
-
-const purse = (color: string, mark: SignName, scale = 1) =>
-  `<g transform="translate(48 50) scale(${scale}) translate(-48 -50)">` +
-  down([lighter(color, 0.3), color, darker(color, 0.25)], (fill) =>
-    shape('M34 30 Q10 48 12 72 Q14 90 48 90 Q82 90 84 72 Q86 48 62 30Z', fill, 5),
-  ) +
-  shape('M30 10 Q40 18 48 10 Q56 18 66 10 L62 30 H34Z', lighter(color, 0.2), 5) +
-  stroke('M32 31 H64', darker(color, 0.55), 11) +
-  stroke('M33 31 H63', gold, 5) +
-  `${sign(mark, 48, 62, 36, '#ffe9a8', 2)}</g>`;
 
 const bottle = (liquid: string, mark: SignName) =>
   shape('M38 8 H58 V30 Q84 42 84 64 Q84 90 48 90 Q12 90 12 64 Q12 42 38 30Z', '#eaf6ff', 5) +
@@ -68,14 +59,6 @@ const wildPiece = (color: string) =>
     ),
   ) +
   sign('round-star', 48, 50, 38, '#fffbe8', 2.4);
-
-const chest = (wood: string, metal: string) =>
-  shape('M10 46 Q10 16 40 16 H56 Q86 16 86 46Z', lighter(wood, 0.14), 5) +
-  shape('M8 46 H88 V82 Q88 88 82 88 H14 Q8 88 8 82Z', wood, 5) +
-  stroke('M26 18 V86 M70 18 V86', darker(metal, 0.45), 11) +
-  stroke('M26 20 V85 M70 20 V85', metal, 6) +
-  shape('M38 38 H58 V60 Q48 68 38 60Z', metal, 4) +
-  `<circle cx="48" cy="49" r="4" fill="#2a1f3d"/><path d="M16 40 Q18 24 34 22" fill="none" stroke="#fff" stroke-opacity=".5" stroke-width="4" stroke-linecap="round"/>`;
 
 const [blue, purple, orange, red, cyan] = qualityColors;
 
@@ -144,9 +127,7 @@ const drawings: Record<string, string> = {
   allBag: purse('#e0559a', 'round-star'),
 };
 
-const spirits = [blue, purple, orange, red].map(
-  (color, i) => [`spiritStone_${i + 1}`, stone(color, 'ghost')] as const,
-);
+const spirits = [blue, purple, orange, red].map((color, i) => [`spiritStone_${i + 1}`, stone(color, 'ghost')] as const);
 
 /** Energy, attack, life and effect, each from basic to eternal. */
 const runeSigns: SignName[] = ['electric', 'broadsword', 'hearts', 'star-swirl'];

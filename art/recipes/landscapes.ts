@@ -419,7 +419,8 @@ function eyes(seed: number): string {
   }).join('');
 }
 
-const chapters = [
+/** By the number of the scene, from 0. */
+export const chapters = [
   lampHarbour,
   dunes,
   reedMarsh,

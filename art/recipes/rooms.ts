@@ -191,7 +191,7 @@ const dragonNest = (): string => {
 };
 
 /** Six countries of the festivals: what stands there, under which light. */
-const festivals: readonly (() => string)[] = [
+export const festivals: readonly (() => string)[] = [
   () => cavern('#6a5f9c', '#ffd98a', (i, roll) => (i % 2 ? crystal(roll(90, 190), '#8fd0ff') : lamp(130)), 3),
   () =>
     cavern(

@@ -1,0 +1,158 @@
+import { banner, landOf } from '../draw/banner';
+import {
+  around,
+  cream,
+  down,
+  emoji,
+  gold,
+  letters,
+  plate,
+  qualityColors,
+  rounded,
+  type SignName,
+  shiny,
+  sign,
+  spot,
+} from '../draw/paint';
+import { chest, sized } from '../draw/things';
+import { looks } from '../heroes/looks';
+import type { Border, Picture, Recipe } from '../pipeline/recipe';
+import { darker, disc, ink, lighter, shape } from '../rig/ink';
+import { festivals } from './rooms';
+
+const picture = (name: string, width: number, height: number, svg: string, border?: Border): Picture => ({
+  path: `images/windows/recruit/${name}`,
+  width,
+  height,
+  svg,
+  border,
+});
+
+const box = (wood: string, metal: string, glow: string) =>
+  spot(160, 150, 160, 140, glow, 0.7) + sized(chest(wood, metal), 260, 30, 22);
+
+/** A tall playing card; its head lies above the picture of what was won. */
+const tallCard = (color: string) =>
+  rounded(0, 0, 180, 240, 28, ink) +
+  down([lighter(color, 0.6), lighter(color, 0.2)], (fill) => rounded(5, 5, 170, 230, 24, fill)) +
+  down([lighter(color, 0.2), color, darker(color, 0.35)], (fill) => rounded(13, 13, 154, 214, 18, fill)) +
+  around(
+    [
+      ['#ffffff', 0.55],
+      ['#ffffff', 0],
+    ],
+    (fill) => `<circle cx="90" cy="105" r="74" fill="${fill}"/>`,
+  );
+
+const cardHead = (color: string) =>
+  shape('M18 8 H162 L150 34 Q90 52 30 34Z', color, 5) +
+  [-26, 0, 26].map((x, i) => sign('round-star', 90 + x, i === 1 ? 27 : 23, 24, '#fff6c8', 1.6)).join('');
+
+const ribbonWith = (color: string, inner: string) =>
+  shape('M4 34 L70 24 V100 L4 110 L26 72Z M396 34 L330 24 V100 L396 110 L374 72Z', darker(color, 0.35), 5) +
+  plate(300, 104, 26, color, { x: 50, y: 4, line: 5, lip: 8 }) +
+  inner;
+
+/** Five shrines, each burning brighter than the last. */
+const shrines: readonly (readonly [SignName, string])[] = [
+  ['candle-light', '#4a8fe0'],
+  ['lantern', '#a05be6'],
+  ['fire-bowl', '#f5a81c'],
+  ['lighthouse', '#e5484d'],
+  ['sunrise', '#1fb8c9'],
+];
+
+function* shrinePictures(): Iterable<Picture> {
+  const name = (part: string) => `artifactRecruit/artifactRecruitUI/${part}`;
+  for (const [i, [mark, color]] of shrines.entries()) {
+    const flames = Array.from(
+      { length: 8 + i * 2 },
+      (_, k, count = 8 + i * 2) =>
+        `<path d="M110 6 L98 46 H122Z" transform="rotate(${(k * 360) / count} 110 110)" fill="${lighter(color, 0.4)}" stroke="${ink}" stroke-width="4" stroke-linejoin="round"/>`,
+    ).join('');
+    yield picture(
+      name(`sun_${i + 1}`),
+      220,
+      220,
+      spot(110, 110, 110, 110, color, 0.7) +
+        flames +
+        disc(110, 110, 72, lighter(color, 0.2), 6) +
+        disc(110, 110, 58, darker(color, 0.45), 4) +
+        sign(mark, 110, 110, 86, cream, 4),
+    );
+    yield picture(
+      name(`fx${i + 1}`),
+      32,
+      32,
+      spot(16, 16, 16, 16, lighter(color, 0.4)) +
+        `<path d="M16 2 L19 13 L30 16 L19 19 L16 30 L13 19 L2 16 L13 13Z" fill="#fff"/>`,
+    );
+  }
+  for (const [i, color] of qualityColors.slice(1, 4).entries()) {
+    yield picture(
+      name(`heroMask${i + 1}`),
+      160,
+      160,
+      `<path fill-rule="evenodd" d="M0 0 H160 V160 H0Z M80 12 A68 68 0 1 0 80 148 A68 68 0 1 0 80 12Z" fill="${darker(color, 0.3)}"/><circle cx="80" cy="80" r="68" fill="none" stroke="${lighter(color, 0.5)}" stroke-width="6"/>`,
+    );
+  }
+  yield picture(name('lightBg1'), 120, 120, disc(60, 60, 56, '#6d6482', 5) + disc(60, 60, 44, '#3b3252', 0));
+  yield picture(
+    name('lightBg2'),
+    120,
+    120,
+    spot(60, 60, 60, 60, '#ffe27a') + disc(60, 60, 50, gold, 5) + disc(60, 60, 40, '#fff3c4', 0),
+  );
+}
+
+/** Announcements of events: a wide one for the hub, a large one for the window that greets the player. */
+function* announcements(): Iterable<Picture> {
+  const folder = 'images/windows/rotateActivity/limitRecruit';
+  const both = (key: string, big: string, land: string, heroes: readonly (number | string)[]): Picture[] => [
+    {
+      path: `${folder}/banner_${key}`,
+      sheet: `banner-${key}`,
+      ...banner({ width: 340, height: 140, land, heroes: heroes.slice(0, 1) }),
+    },
+    {
+      path: `${folder}/banner_big_${big}`,
+      sheet: `banner-${key}`,
+      ...banner({ width: 640, height: 360, land, heroes, r: 30 }),
+    },
+  ];
+  const stars = Object.keys(looks).filter((id) => Number(id) >= 301 && Number(id) < 500);
+  for (const [i, id] of stars.entries()) yield* both(id, `limit${id}`, landOf(i + 1), [id]);
+  for (let round = 0; round <= 6; round++)
+    yield* both(`LK_${round}`, `LK_${round}`, festivals[round % 6]!(), [stars[round * 2]!, stars[round * 2 + 1]!]);
+  yield* both('dEgg', 'dEgg', landOf(7), [402, 306]);
+  yield* both('newPlayerAct', 'newPlayerAct', landOf(1), [401, 101]);
+  for (let week = 1; week <= 8; week++) yield* both(`week${week}`, `week${week}`, landOf(week + 1), [stars[week * 2]!]);
+}
+
+const recipe: Recipe = function* () {
+  yield picture('kb_normal', 320, 300, box('#a8703f', '#d9c8a0', '#ffe9b0'));
+  yield picture('kb_high', 320, 300, box('#8a4fd0', gold, '#ffd35c'));
+  for (const [i, color] of qualityColors.slice(1).entries()) {
+    yield picture(`ui/heroBg_${i + 1}`, 180, 240, tallCard(color));
+    yield picture(`ui/card_top_${i + 1}`, 180, 56, cardHead(color));
+  }
+  for (let tier = 1; tier <= 5; tier++) {
+    const color = qualityColors[tier - 1]!;
+    yield picture(
+      `ui/ui_up${tier}`,
+      64,
+      64,
+      shiny('upgrade', 32, 32, 56, color, 3) + letters(tier, 48, 60, 26, '#fff', 6),
+    );
+  }
+  yield picture('title_bread', 400, 116, ribbonWith('#e0803f', emoji('bread', 200, 52, 80, 4)));
+  yield picture(
+    'title_artifaceRecruit',
+    400,
+    116,
+    ribbonWith('#8a6be0', sign('candle-light', 200, 52, 80, '#ffe27a', 4)),
+  );
+  yield* shrinePictures();
+  yield* announcements();
+};
+export default recipe;
