@@ -11,6 +11,18 @@ export default defineConfig({
   },
   // What the art build makes.
   publicDir: '.cache/public',
+  // Windows are loaded when they open; a package found only then would load the page anew.
+  optimizeDeps: {
+    include: [
+      'pixi.js',
+      'howler',
+      'pako',
+      '@noble/ciphers/aes.js',
+      '@noble/hashes/legacy.js',
+      '@noble/hashes/utils.js',
+      'opencc-js/cn2t',
+    ],
+  },
   build: {
     outDir: 'dist/client',
     chunkSizeWarningLimit: 900,

@@ -90,3 +90,23 @@ prefab(
     {amounts.props.children}
   </Layout>,
 );
+
+/** Stock and price on a dark pill, for prices that stand on a picture. */
+export class CoinPrice extends CommonCoinNeedItem {
+  override normalColor: number = colors.white;
+  override enoughColor = 0xff8a7a;
+}
+prefab(
+  CoinPrice,
+  <Layout
+    direction="row"
+    height={50}
+    spacing={4}
+    paddingLeft={6}
+    paddingRight={16}
+    hug
+    with={<Sprite picture={pictures.pill} />}
+  >
+    {amounts.props.children}
+  </Layout>,
+);

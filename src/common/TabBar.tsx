@@ -94,6 +94,11 @@ export class TabBar extends Component {
     else this.highlight.x = tab.node.x;
   }
 
+  /** The button of a tab, for the tutorial. */
+  tabAt(index: number): Node | null {
+    return this.tabs[index]?.node ?? null;
+  }
+
   setDot(index: number, on: boolean): void {
     const tab = this.tabs[index];
     if (tab) tab.redpoint.active = on;

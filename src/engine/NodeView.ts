@@ -43,6 +43,11 @@ export class NodeView extends ViewContainer {
     this.onViewUpdate();
   }
 
+  /** A plain node has nothing that the renderer could draw anew; it must not be told of it. */
+  override onViewUpdate(): void {
+    if (this.renderPipeId) super.onViewUpdate();
+  }
+
   updateBounds(): void {
     const { minX, minY, maxX, maxY } = this.visualBounds;
     this._bounds.minX = minX;

@@ -162,7 +162,7 @@ function tierText(row: GlyphsSuitsRow, isActive: boolean): string {
   const texts = bonuses
     .filter(([, value]) => value)
     .map(([key, value]) => `${getHeroPropString(key)} + ${getHeroPropNumString(key, value, true)}`);
-  return `<b>${title}  ${texts.join('        ')}</b>`;
+  return `<b>${title}  ${texts.join('    ')}</b>`;
 }
 
 /** The hero's runes. */
@@ -353,7 +353,7 @@ export default prefab(
       />
       <Layout direction="column" width={680} height={120} spacing={10} y={6}>
         {[0, 1, 2].map((i) => (
-          <RichText bind={`labQuality${i}`} fontSize={21} maxWidth={670} />
+          <RichText bind={`labQuality${i}`} fontSize={19} />
         ))}
       </Layout>
       <Words text="DW_INFO_6" size={20} color={colors.inkSoft} width={660} height={30} y={-88} />

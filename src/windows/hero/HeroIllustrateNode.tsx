@@ -65,7 +65,7 @@ prefab(
   HeroIllustrateHeroItem,
   <ComButton width={220} height={290} onClick="onClickBtnItem">
     <Sprite bind="background" width={220} height={290} />
-    <Skeleton bind="spine" y={-66} scaleX={-1.5} scaleY={1.5} />
+    <Skeleton bind="spine" y={-66} scale={0.55} />
     <Sprite bind="occuIcon" width={44} height={44} x={-78} y={112} />
     <Sprite bind="artifact" width={48} height={48} x={78} y={112} />
     <Heading bind="nameLab" size={26} width={200} height={40} y={-114} />
@@ -110,9 +110,9 @@ export class HeroIllustrateLayoutItem extends BaseItem<Line> {
 prefab(
   HeroIllustrateLayoutItem,
   <node width={710} height={LINE_HEIGHT}>
-    <Sprite bindNode="title" picture={pictures.ribbon} width={430} height={70}>
-      <Heading bind="qualityLab" size={30} width={150} height={44} x={-50} y={6} />
-      <Heading bind="countLab" font="text" size={24} width={100} height={36} x={76} y={5} />
+    <Sprite bindNode="title" picture={pictures.pill} width={340} height={60}>
+      <Heading bind="qualityLab" size={30} width={150} height={44} x={-50} />
+      <Heading bind="countLab" font="text" size={24} width={100} height={36} x={76} />
     </Sprite>
     {[0, 1, 2].map((i) => (
       <HeroIllustrateHeroItem bind={`hero${i}`} x={(i - 1) * 234} />

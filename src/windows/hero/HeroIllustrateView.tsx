@@ -231,7 +231,7 @@ export default prefab(
       isLockRepeat={false}
       onClick="onClickBtnHeroSpine"
     >
-      <Skeleton bind="spine" y={-108} scaleX={-2.6} scaleY={2.6} />
+      <Skeleton bind="spine" y={-108} scale={0.85} />
     </IconButton>
     <ComButton bindNode="artifactNode" x={180} y={250} width={170} height={170} onClick="onClickArtifactBtn">
       <Sprite bind="artifactBg" width={170} height={170} />

@@ -1,6 +1,6 @@
 import { EventCenter } from '../../base/EventCenter';
 import { getHeroPropAttrString } from '../../common/attributes';
-import { CommonCoinNeedItem } from '../../common/CommonCoinNeedItem';
+import { CoinPrice } from '../../common/CommonCoinNeedItem';
 import { Heading, IconButton, Panel, RedDot, TextButton, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { colors, pictures } from '../../common/theme';
@@ -317,7 +317,7 @@ export default prefab(
         isLockRepeat={false}
         onClick="onClickBtnHeroSpine"
       />
-      <Skeleton bind="spineHero" y={-160} scaleX={-2.1} scaleY={2.1} />
+      <Skeleton bind="spineHero" y={-160} scale={1.05} />
       <Skeleton bind="spineUpgrade" path="spine/windows/hero/level_up" y={-150} active={false} />
     </node>
     <Layout
@@ -356,11 +356,11 @@ export default prefab(
       </Layout>
       <Layout
         direction="row"
-        width={520}
+        width={560}
         height={50}
-        y={30}
-        spacing={40}
-        with={<BaseContent bind="coinList" item={CommonCoinNeedItem} />}
+        y={26}
+        spacing={16}
+        with={<BaseContent bind="coinList" item={CoinPrice} />}
       />
       <TextButton
         bind="btnUpgrade"
@@ -388,22 +388,22 @@ export default prefab(
         bindNode="btnReset"
         text="UI_HERO_18"
         kind="neutral"
-        size={24}
-        width={150}
-        height={68}
-        x={-262}
-        y={-46}
+        size={23}
+        width={140}
+        height={66}
+        x={-276}
+        y={-52}
         onClick="onClickBtnReset"
       />
       <TextButton
         bindNode="btnAwaking"
         text="UI_HERO_3"
         kind="danger"
-        size={24}
-        width={150}
-        height={68}
-        x={-262}
-        y={34}
+        size={23}
+        width={140}
+        height={66}
+        x={-276}
+        y={92}
         onClick="onClickBtnAwaking"
       >
         <RedDot bindNode="redAwaking" />

@@ -64,7 +64,7 @@ export default prefab(
         <Heading bind="titleLab" size={42} width={430} height={60} y={6} />
       </Sprite>
       <Sprite picture="images/kit/plinth" width={320} height={90} y={50} />
-      <Skeleton bind="figure" y={64} scaleX={-2.2} scaleY={2.2} />
+      <Skeleton bind="figure" y={64} scale={1.1} />
       <node bind="starsNode" y={-50}>
         <StarRow bind="oldStars" x={-150} scale={1.5} />
         <Sprite picture="images/kit/arrow_right" width={48} height={40} />

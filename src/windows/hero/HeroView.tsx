@@ -2,10 +2,12 @@ import { BaseView } from '../../base/BaseView';
 import { LayerType } from '../../base/LayerType';
 import { setHeroQualityLabel } from '../../common/attributes';
 import { Heading, IconButton, RedDot, TextButton } from '../../common/kit';
+import { OccupationBar } from '../../common/OccupationBar';
 import { paths } from '../../common/picturePaths';
 import { ScreenFit } from '../../common/ScreenFit';
 import { StarRow } from '../../common/StarRow';
-import { colors, pictures } from '../../common/theme';
+import { TabBar } from '../../common/TabBar';
+import { pictures } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
@@ -19,13 +21,11 @@ import {
   type Component,
   instantiate,
   type Label,
-  Layout,
   type Node,
   prefab,
   Skeleton,
   Sprite,
   TouchStop,
-  Tween,
   tween,
 } from '../../engine';
 import { features } from '../../manager/features';
@@ -54,7 +54,6 @@ const menuPrefabs: Partial<Record<EHeroMenuType, string>> = {
 const BATCH_HEROES = 3;
 const menuNames = ['UI_HERO_4', 'SKILL_MC_888', 'DW_INFO_1', 'UI_STANDARD_45'];
 const tabNames = ['UI_HERO_1', 'UI_HERO_5', 'DX__INFO_1'];
-const MENU_WIDTH = 170;
 
 interface HeroViewData {
   type?: EHeroType;
@@ -84,22 +83,15 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
   dBaseList!: BaseList;
   btnStarUp!: Node;
   btnClose!: ComButton;
-  btnGlyphs!: ComButton;
-  menuCheckBg!: Node;
-  menuLab0!: Label;
-  menuLab1!: Label;
-  menuLab2!: Label;
-  menuLab3!: Label;
+  menus!: TabBar;
   tab0!: Sprite;
   tab1!: Sprite;
   tab2!: Sprite;
-  redMenuTalent!: Node;
-  redMenuArtifact!: Node;
   redIllustrate!: Node;
   redStatue!: Node;
   tipGlyphsUnlock!: Node;
   starUpSpine!: Skeleton;
-  occupations!: Node;
+  occupations!: OccupationBar;
   /** The rune panel, for the tutorial. */
   emblemNode: HeroPanel | null = null;
   private panels = new Map<EHeroMenuType, HeroPanel>();
@@ -247,15 +239,17 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
     return (this.hero?.l ?? 0) < glyphsLockHeroLevel ? t('UI_STANDARD_14', glyphsLockHeroLevel) : null;
   }
 
-  onClickToggleMenu(menu: string): void {
-    const target = Number(menu) as EHeroMenuType;
-    if (target === this._menuToggleIdx) return;
-    playClickSound();
+  onClickToggleMenu(target: EHeroMenuType): boolean {
     this.showGlyphsTip(false);
     const lock = this.lockOf(target);
     if (lock) Toast.show(lock);
     else this.initMenuToggle(target, true);
-    ComButton.setLock(false);
+    return this._menuToggleIdx === target;
+  }
+
+  /** The tutorial points at it. */
+  get btnGlyphs(): Node | null {
+    return this.menus.tabAt(EHeroMenuType.Glyphs);
   }
 
   private initMenuToggle(target: EHeroMenuType, animate: boolean): void {
@@ -275,7 +269,7 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
     next.node.active = true;
     this.fillMenu(true);
     if (animate) next.actNode(true);
-    this.markMenu(animate);
+    this.menus.choose(target, animate);
     this.coverPanels();
     this.updateDot();
   }
@@ -289,16 +283,6 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
     this.panels.set(target, panel);
     if (target === EHeroMenuType.Glyphs) this.emblemNode = panel;
     this.initMenuToggle(target, animate);
-  }
-
-  private markMenu(animate: boolean): void {
-    const x = (this._menuToggleIdx - 1.5) * MENU_WIDTH;
-    Tween.stopOf(this.menuCheckBg);
-    if (animate) tween(this.menuCheckBg).to(0.25, { x }, 'sineOut').start();
-    else this.menuCheckBg.x = x;
-    [this.menuLab0, this.menuLab1, this.menuLab2, this.menuLab3].forEach((label, i) => {
-      label.node.color = i === this._menuToggleIdx ? colors.white : 0xaeccd3;
-    });
   }
 
   // Lists
@@ -350,12 +334,9 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
     this.hBaseList.scrollToIndex(place);
   }
 
-  onClickToggleOccu(occupation: string): void {
-    playClickSound();
-    this._checkOccu = Number(occupation);
-    for (const [i, button] of this.occupations.children.entries()) button.opacity = i === this._checkOccu ? 255 : 140;
+  onClickToggleOccu(occupation: number): void {
+    this._checkOccu = occupation;
     this.showList(true);
-    ComButton.setLock(false);
   }
 
   /** The strip's cell of a hero; the tutorial points at one. */
@@ -378,9 +359,14 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
   private updateDot(): void {
     const { hero } = this;
     const elsewhere = (menu: EHeroMenuType) => this._menuToggleIdx !== menu;
-    this.redMenuTalent.active =
-      elsewhere(EHeroMenuType.Talent) && !!hero && DataProxy.isCanHeroStarUp(hero.uuid, hero.s);
-    this.redMenuArtifact.active = elsewhere(EHeroMenuType.Artifact) && features.isShowMenuArtifactDot(this._checkId);
+    this.menus.setDot(
+      EHeroMenuType.Talent,
+      elsewhere(EHeroMenuType.Talent) && !!hero && DataProxy.isCanHeroStarUp(hero.uuid, hero.s),
+    );
+    this.menus.setDot(
+      EHeroMenuType.Artifact,
+      elsewhere(EHeroMenuType.Artifact) && features.isShowMenuArtifactDot(this._checkId),
+    );
     this.redIllustrate.active = !!GameData.HeroData.illustrateDot;
     const statue = !!GameData.HeroData.statueDot || !!GameData.StarSignData.starSignDot;
     this.redStatue.active = statue && this._Last !== EHeroType.Statue;
@@ -472,24 +458,22 @@ export default prefab(
         <Sprite bind="qualityBg" width={120} height={56} x={-298} y={16}>
           <Heading bind="qualityLab" size={24} width={110} height={36} />
         </Sprite>
+        <TextButton
+          bindNode="btnStarUp"
+          text="UI_HERO_40"
+          kind="confirm"
+          size={21}
+          width={230}
+          height={64}
+          x={250}
+          y={-92}
+          active={false}
+          onClick="onClickBtnStarUp"
+        />
         <Heading bind="occuLab" font="text" size={24} width={150} height={36} x={292} y={16} />
       </node>
       <node bind="menuNode" centerX={0} bottom={330} width={720} height={76}>
-        <Sprite picture={pictures.pill} width={700} height={70} />
-        <Sprite bindNode="menuCheckBg" picture={pictures.tabOn} width={MENU_WIDTH} height={64} />
-        {menuNames.map((name, i) => (
-          <ComButton
-            bind={i === 2 ? 'btnGlyphs' : undefined}
-            x={(i - 1.5) * MENU_WIDTH}
-            width={MENU_WIDTH}
-            height={70}
-            parameter={String(i)}
-            onClick="onClickToggleMenu"
-          >
-            <Heading bind={`menuLab${i}`} text={name} size={28} width={150} height={44} />
-            {(i === 1 || i === 3) && <RedDot bindNode={i === 1 ? 'redMenuTalent' : 'redMenuArtifact'} />}
-          </ComButton>
-        ))}
+        <TabBar bind="menus" names={menuNames} width={700} onPick="onClickToggleMenu" />
         <Sprite bindNode="tipGlyphsUnlock" picture={pictures.bubble} width={170} height={64} x={85} y={64}>
           <Heading text="LEADER_RANK_28" font="text" size={22} width={150} height={36} y={6} />
         </Sprite>
@@ -507,18 +491,6 @@ export default prefab(
           x={-40}
         />
         <IconButton picture="images/kit/button_grid" right={12} centerY={0} parameter="show" onClick="onClickBtnMenu" />
-        <TextButton
-          bindNode="btnStarUp"
-          text="UI_HERO_40"
-          kind="confirm"
-          size={22}
-          width={250}
-          height={66}
-          x={-230}
-          y={132}
-          active={false}
-          onClick="onClickBtnStarUp"
-        />
       </node>
       <Sprite
         bindNode="grid"
@@ -529,27 +501,7 @@ export default prefab(
         height={640}
         with={<TouchStop />}
       >
-        <Layout bindNode="occupations" direction="row" centerX={-30} top={16} width={560} height={76} spacing={18}>
-          <TextButton
-            text="UI_SUMMON_40"
-            kind="neutral"
-            size={24}
-            width={96}
-            height={68}
-            parameter="0"
-            onClick="onClickToggleOccu"
-          />
-          {[1, 2, 3, 4].map((type) => (
-            <IconButton
-              picture={paths.getHeroOccuIcon(type)}
-              width={68}
-              height={68}
-              opacity={140}
-              parameter={String(type)}
-              onClick="onClickToggleOccu"
-            />
-          ))}
-        </Layout>
+        <OccupationBar bind="occupations" centerX={-30} top={16} onPick="onClickToggleOccu" />
         <IconButton picture={pictures.close} right={18} top={16} parameter="hide" onClick="onClickBtnMenu" />
         <BaseList
           bind="dBaseList"
