@@ -148,13 +148,12 @@ const titled = ['#4a8fe0', ...qualityColors.slice(1)];
 
 function* plates(): Iterable<Picture> {
   for (const [quality, color] of titled.entries()) {
-    yield picture(
-      `windows/hero/ui/quality_${quality}`,
-      160,
-      48,
-      plate(160, 48, 20, color, { lip: 4 }),
-      [26, 20, 26, 22],
-    );
+    // The name of the quality stands on it in the quality's own colour.
+    const tag =
+      rounded(0, 0, 160, 48, 20, ink) +
+      rounded(3, 3, 154, 42, 17, lighter(color, 0.25)) +
+      rounded(7, 7, 146, 34, 14, darker(color, 0.78));
+    yield picture(`windows/hero/ui/quality_${quality}`, 160, 48, tag, [26, 20, 26, 22]);
     yield picture(
       `windows/hero/illustrate/ill_quality_${quality}`,
       200,

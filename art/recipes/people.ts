@@ -1,6 +1,6 @@
 import { Resvg } from '@resvg/resvg-js';
 import type { Beast } from '../creatures/beast';
-import { card, cream, down, qualityColors, rounded, type SignName, shiny, sign, spot } from '../draw/paint';
+import { card, cream, down, qualityColors, rounded, type SignName, sign, spot } from '../draw/paint';
 import { Sketch } from '../draw/Sketch';
 import { type Look, looks } from '../heroes/looks';
 import { drawBust, drawFace } from '../heroes/portrait';
@@ -207,26 +207,29 @@ function heroCard(color: string, quality: number): string {
   );
 }
 
-/** A hero's stars change their kind every five: star, moon, sun, crown … */
-const tiers: readonly (readonly [SignName, string])[] = [
-  ['round-star', '#8f87a0'],
-  ['round-star', '#ffc93c'],
-  ['round-star', '#c77dff'],
-  ['round-star', '#ff6b5e'],
-  ['moon', '#ffe27a'],
-  ['sun', '#ffae2e'],
-  ['queen-crown', '#6fe0ff'],
+/** A hero's stars change their kind every five; they are drawn plainly, since cards show them at a thumbnail's size. */
+const fivePoints = 'M22 4 L27 15 L39 16.5 L30 25 L32.5 37 L22 31 L11.5 37 L14 25 L5 16.5 L17 15Z';
+const crescent = 'M27 4 A18 18 0 1 0 39 29 A15 15 0 0 1 27 4Z';
+const sunburst = `M22 3 ${Array.from({ length: 16 }, (_, i) => {
+  const r = i % 2 ? 19 : 12.5;
+  const turn = ((i + 1) * Math.PI) / 8 - Math.PI / 2;
+  return `L${(22 + r * Math.cos(turn)).toFixed(1)} ${(22 + r * Math.sin(turn)).toFixed(1)}`;
+}).join(' ')}Z`;
+const crown = 'M5 12 L14 20 L22 6 L30 20 L39 12 L35 36 H9Z';
+const tiers: readonly (readonly [string, string])[] = [
+  [fivePoints, '#8f87a0'],
+  [fivePoints, '#ffc93c'],
+  [fivePoints, '#cf7dff'],
+  [fivePoints, '#ff6b5e'],
+  [crescent, '#ffe27a'],
+  [sunburst, '#ff9d2e'],
+  [crown, '#5fd8ff'],
 ];
 
 function* stars(): Iterable<Picture> {
-  for (const [tier, [name, color]] of tiers.entries()) {
-    yield {
-      path: `images/hero/star_${tier}`,
-      sheet: 'cards',
-      width: 44,
-      height: 44,
-      svg: shiny(name, 22, 22, 36, color, 2.6),
-    };
+  for (const [tier, [d, color]] of tiers.entries()) {
+    const svg = down([lighter(color, 0.55), color, darker(color, 0.1)], (fill) => shape(d, fill, 4.5));
+    yield { path: `images/hero/star_${tier}`, sheet: 'cards', width: 44, height: 44, svg };
   }
 }
 

@@ -227,55 +227,60 @@ export const festivals: readonly (() => string)[] = [
 
 /** A loft above the harbour, where heroes get ready. */
 function loft(): string {
-  const boards = Array.from(
-    { length: 11 },
-    (_, i) =>
-      `<rect x="${i * 70 - 10}" width="67" height="1010" fill="${mix('#8a5f44', '#6f4a38', ((i * 7) % 5) / 5)}"/>`,
-  ).join('');
-  const floor = Array.from(
-    { length: 13 },
-    (_, i) =>
-      `<path d="M${-520 + i * 146} 1624 L${70 + i * 51} 1000 H${118 + i * 51} L${-380 + i * 146} 1624Z" fill="${mix('#a8744c', '#8a5c3c', ((i * 3) % 4) / 4)}"/>`,
-  ).join('');
+  const floor = 752;
+  const boards = range(11)
+    .map(
+      (i) =>
+        `<rect x="${i * 70 - 10}" width="67" height="${floor}" fill="${mix('#8a5f44', '#6f4a38', ((i * 7) % 5) / 5)}"/>`,
+    )
+    .join('');
+  const planks = range(13)
+    .map((i) => {
+      const tone = mix('#a8744c', '#8a5c3c', ((i * 3) % 4) / 4);
+      return `<path d="M${-900 + i * 204} 1624 L${70 + i * 51} ${floor} H${118 + i * 51} L${-706 + i * 204} 1624Z" fill="${tone}"/>`;
+    })
+    .join('');
+  const pane = 'M212 592 V370 Q212 176 375 176 Q538 176 538 370 V592Z';
   const view =
-    `<clipPath id="pane"><path d="M212 652 V420 Q212 246 375 246 Q538 246 538 420 V652Z"/></clipPath><g clip-path="url(#pane)"><svg x="212" y="246" width="326" height="408" viewBox="0 0 320 400">` +
-    down(['#3b4f9c', '#a06fb0', '#ffb08a'], (fill) => `<rect width="320" height="400" fill="${fill}"/>`) +
-    put(90, 250, sun(34, '#fff3c4', '#ffb86e')) +
-    put(210, 120, cloud(120, '#ffc9c0', 0.7)) +
-    `<rect y="280" width="320" height="120" fill="#5a5aa0"/>` +
-    put(236, 286, lighthouse(170, { beam: 0 })) +
-    put(110, 318, boat(80, '#6b3a4c', '#ffe3c0')) +
-    '</svg></g>';
+    down(
+      ['#3b4f9c', '#a06fb0', '#ffb08a'],
+      (fill) => `<rect x="212" y="176" width="326" height="416" fill="${fill}"/>`,
+    ) +
+    put(300, 440, sun(36, '#fff3c4', '#ffb86e')) +
+    put(440, 310, cloud(120, '#ffc9c0', 0.7)) +
+    '<rect x="212" y="470" width="326" height="124" fill="#5a5aa0"/>' +
+    put(462, 480, lighthouse(190)) +
+    put(300, 514, boat(84, '#6b3a4c', '#ffe3c0'));
+  const lantern = (x: number) =>
+    spot(x, 300, 190, 230, '#ffcf7e', 0.6) +
+    stroke(`M${x} 0 V240`, '#4a3028', 6) +
+    `<path d="M${x - 26} 256 H${x + 26} L${x + 34} 326 H${x - 34}Z" fill="#ffe6a0" stroke="#4a3028" stroke-width="7" stroke-linejoin="round"/>` +
+    `<path d="M${x - 30} 256 Q${x} 220 ${x + 30} 256Z" fill="#4a3028"/>`;
   return (
     `<rect width="750" height="1624" fill="#4f3530"/>${boards}` +
-    `<path d="M205 660 V420 Q205 240 375 240 Q545 240 545 420 V660Z" fill="${ink}"/>${view}` +
-    `<path fill-rule="evenodd" d="M190 670 V420 Q190 225 375 225 Q560 225 560 420 V670Z M215 650 V420 Q215 250 375 250 Q535 250 535 420 V650Z" fill="#c08a55"/>` +
-    stroke('M375 250 V650 M215 450 H535', '#c08a55', 14) +
-    rounded(170, 652, 410, 26, 8, '#d9a468') +
-    `<rect y="986" width="750" height="30" fill="#5a3c30"/><rect y="1006" width="750" height="618" fill="#6b4632"/>${floor}` +
-    `<ellipse cx="375" cy="1150" rx="330" ry="96" fill="#7a3f5c"/><ellipse cx="375" cy="1150" rx="296" ry="82" fill="none" stroke="#ffcf7e" stroke-width="7"/>` +
-    [110, 640]
-      .map(
-        (x) =>
-          spot(x, 470, 190, 230, '#ffcf7e', 0.6) +
-          stroke(`M${x} 330 V430`, '#4a3028', 6) +
-          `<path d="M${x - 26} 440 H${x + 26} L${x + 34} 510 H${x - 34}Z" fill="#ffe6a0" stroke="#4a3028" stroke-width="7" stroke-linejoin="round"/><path d="M${x - 30} 440 Q${x} 404 ${x + 30} 440Z" fill="#4a3028"/>`,
-      )
-      .join('') +
-    put(80, 1010, barrel(120)) +
-    put(668, 1010, crate(110)) +
-    put(676, 902, crate(74)) +
+    `<clipPath id="pane"><path d="${pane}"/></clipPath><g clip-path="url(#pane)">${view}</g>` +
+    `<path d="${pane}" fill="none" stroke="${ink}" stroke-width="32"/><path d="${pane}" fill="none" stroke="#c08a55" stroke-width="24"/>` +
+    stroke('M375 180 V590 M215 390 H535', '#c08a55', 14) +
+    rounded(170, 588, 410, 28, 8, '#d9a468') +
+    `<rect y="${floor - 20}" width="750" height="24" fill="#5a3c30"/><rect y="${floor}" width="750" height="${1624 - floor}" fill="#6b4632"/>${planks}` +
+    '<ellipse cx="375" cy="838" rx="320" ry="72" fill="#7a3f5c"/><ellipse cx="375" cy="838" rx="288" ry="60" fill="none" stroke="#ffcf7e" stroke-width="6"/>' +
+    lantern(100) +
+    lantern(650) +
+    put(56, 790, barrel(120)) +
+    put(690, 790, crate(110)) +
+    put(700, 682, crate(74)) +
     down(
       [
         ['#2a1a30', 0.5],
         ['#2a1a30', 0],
-        ['#2a1a30', 0],
-        ['#2a1a30', 0.55],
+        ['#2a1a30', 0.1],
+        ['#2a1a30', 0.6],
       ],
       (fill) => `<rect width="750" height="1624" fill="${fill}"/>`,
     )
   );
 }
+const range = (count: number) => Array.from({ length: count }, (_, i) => i);
 
 const recipe: Recipe = function* () {
   yield field('bg', arena(['#4fb4ee', '#a8def5', '#fff0c8'], '#c9a070', ['#e5533f', '#3f8fe0', '#f5b53a'], false));
