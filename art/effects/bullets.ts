@@ -22,18 +22,18 @@ export interface Bullet {
 const puff = (color: string, r = 15): string => disc(0, 0, r, color, 0);
 const spark = (color: string): string => shape('M-13 0 Q0 -4 13 0 Q0 4 -13 0Z', color, 0);
 const ring = (color: string): string =>
-  `<circle r="40" fill="none" stroke="#fff" stroke-width="9"/><circle r="40" fill="none" stroke="${color}" stroke-width="5"/>`;
+  `<circle r="40" fill="none" stroke="#fff" stroke-width="7"/><circle r="40" fill="none" stroke="${color}" stroke-width="4"/>`;
 
 export function hit({ color, bits }: Pick<Bullet, 'color' | 'bits'>): Act {
   const angles = [8, 62, 118, 176, 232, 300];
   return {
-    seconds: 0.45,
+    seconds: 0.36,
     specks: [
-      { svg: glow(0, 0, 62, color), life: bloom(0.4, 1.25, 0.7), glows: true, sharpness: 0.6 },
-      { svg: ring(color), life: bloom(0.25, 1.1, 0.75), sharpness: 0.9 },
+      { svg: glow(0, 0, 50, color), life: bloom(0.3, 0.8, 0.6, 0.3), glows: true, sharpness: 0.6 },
+      { svg: ring(color), life: bloom(0.2, 0.7, 0.75, 0.85), sharpness: 0.9 },
       {
         svg: `<path d="M0 -40 L9 -11 L38 -15 L16 4 L28 32 L2 17 L-22 34 L-15 6 L-38 -9 L-10 -11Z" fill="#fff"${outline(5, color)}/>`,
-        life: bloom(0.5, 1, 0.45),
+        life: bloom(0.3, 0.55, 0.45),
       },
       ...angles.map(
         (angle): Speck => ({

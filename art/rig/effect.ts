@@ -115,12 +115,12 @@ export const flung =
     };
   };
 
-/** A ring or a flash that grows and is gone. */
+/** A ring or a flash that grows and is gone; `strength` is its opacity at first. */
 export const bloom =
-  (from: number, to: number, until = 1) =>
+  (from: number, to: number, until = 1, strength = 1) =>
   (share: number): Look => {
     const s = min(1, share / until);
-    return { size: from + (to - from) * out(s), alpha: share >= until ? 0 : min(1, (1 - s) * 1.8) };
+    return { size: from + (to - from) * out(s), alpha: share >= until ? 0 : min(1, (1 - s) * 1.8) * strength };
   };
 
 /** Rounds the middle on a flat circle; `phase` spreads several. */
