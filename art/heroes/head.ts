@@ -160,8 +160,8 @@ const headWear = {
     (color, muzzle) =>
       [-70, 58].map((x) => disc(x, -346, 27, color) + disc(x, -344, 13, muzzle, 0)).join('') +
       disc(0, -264, 96, color) +
-      oval(48, -216, 46, 34, muzzle, 6) +
-      oval(62, -232, 15, 10, '#2a1c1a', 0),
+      oval(34, -210, 60, 40, muzzle, 6) +
+      oval(64, -224, 15, 10, '#2a1c1a', 0),
   ),
   strawHat: wear(
     true,

@@ -30,7 +30,10 @@ export function makeHero(id: string, look: Look): Skeleton {
   rig.slot('trail', 'root', null).slot('glow', 'glow', null, { blend: 'additive' });
 
   dress(rig, look, 'default');
-  if (look.second) dress(rig, { ...look, ...look.second }, 'skin_2');
+  if (look.second) {
+    rig.plainSkin('skin_1');
+    dress(rig, { ...look, ...look.second }, 'skin_2');
+  }
   arm(rig, weapon);
   return rig.build(`spine/hero/${id}`, animationsOf(weapon.way, rig.slotNames), look.size ?? 1, 0.08);
 }

@@ -392,7 +392,7 @@ export const looks: Record<string, Look> = {
     size: 1.12,
     second: {
       face: {
-        hair: null,
+        hair: 'short12',
         hairColor: '#7a4c2a',
         skin: '#8f5d36',
         brows: '01',

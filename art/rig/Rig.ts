@@ -32,6 +32,12 @@ export class Rig {
     return this;
   }
 
+  /** A skin that changes nothing, for those who ask for one by name. */
+  plainSkin(name: string): this {
+    this.skins.set(name, {});
+    return this;
+  }
+
   /** A stiff picture. `fade` is how far a filter draws beyond the shapes; what lies outside `inside` is not kept. */
   picture(
     slot: string,
