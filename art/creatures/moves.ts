@@ -46,7 +46,6 @@ export interface Manner {
 
 const { sin, cos, max, PI } = Math;
 const degrees = 180 / PI;
-const open = [0, 'open'] as const;
 
 export function beastMoves({
   lunge,
@@ -135,12 +134,7 @@ export function beastMoves({
       [0.8, rest],
     ],
     marks: [[0.42, 'atk_event']],
-    shows: {
-      glow: [
-        [0, 'glow'],
-        [0.54, null],
-      ],
-    },
+    shows: { glow: 'glow 0.54 -' },
   };
   const roar: BeastMove = {
     seconds: 1.05,
@@ -162,7 +156,7 @@ export function beastMoves({
         ...{ tall: sin(turn) * 0.03, head: sin(turn - 0.8) * 2.5, lean: sin(turn - 0.4) },
         ...{ claw: sin(turn - 1) * 5, claw2: sin(turn - 1.6) * 5, jaw: max(0, sin(turn)) * 0.05 },
       }),
-      shows: { eyes: [open, [1.3, 'shut'], [1.42, 'open']] },
+      shows: { eyes: 'open 1.3 shut 1.42 open' },
     },
     run: going(pace, 34),
     walk: going(pace * 1.6, 20),
@@ -203,12 +197,7 @@ export function beastMoves({
         [0.2, { x: -10, lean: 5, tall: 1.05 }],
         [0.4, rest],
       ],
-      shows: {
-        eyes: [
-          [0, 'hurt'],
-          [0.3, 'open'],
-        ],
-      },
+      shows: { eyes: 'hurt 0.3 open' },
     },
     die: {
       seconds: 1.1,
@@ -218,19 +207,14 @@ export function beastMoves({
         [0.52, { tall: 0.66 }],
         [0.7, { tall: 0.5, head: -20, jaw: 0.1 }],
       ],
-      shows: {
-        eyes: [
-          [0, 'hurt'],
-          [0.36, 'shut'],
-        ],
-      },
+      shows: { eyes: 'hurt 0.36 shut' },
     },
     init: {
       seconds: 3,
       loop: true,
       keys: [[0, { tall: 0.86, head: -10, claw: -16, claw2: -16 }]],
       sway: (turn) => ({ tall: sin(turn) * 0.03 }),
-      shows: { eyes: [[0, 'shut']] },
+      shows: { eyes: 'shut' },
     },
     atk_near: near,
     atk_far: shoots ? shot : near,

@@ -77,7 +77,7 @@ const arrow = (color = '#e8d9b8', head = steel) =>
   shape('M88 -9 L112 0 L88 9Z', head, 5) +
   shape('M-10 -8 L8 -8 L14 0 L8 8 L-10 8 L-4 0Z', '#d8453c', 4);
 const ball = (x: number, r: number, color: string) =>
-  disc(x, 0, r, color) + `<circle cx="${x - r * 0.3}" cy="${-r * 0.35}" r="${r * 0.28}" fill="#fff" opacity=".8"/>`;
+  disc(x, 0, r, color) + disc(x - r * 0.3, -r * 0.35, r * 0.26, '#ffffff', 0);
 
 /** Small things in the hand are drawn larger, so that they can be read on a phone. */
 const sizes: Record<Way, number> = {

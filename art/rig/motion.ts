@@ -23,8 +23,8 @@ export interface Move<P> {
   /** Air that streams past the figure, in degrees by which loose things trail behind. */
   wind?: number;
   marks?: readonly (readonly [seconds: number, name: string])[];
-  /** What slots show, and when. */
-  shows?: Record<string, readonly (readonly [seconds: number, attachment: string | null])[]>;
+  /** What slots show: `calm 0.3 shout 0.9 calm` is calm from the start, shouts from 0.3 s on … `-` is nothing. */
+  shows?: Record<string, string>;
   /** Opacity of slots over time, 0 to 1. */
   fades?: Record<string, readonly (readonly [seconds: number, alpha: number])[]>;
 }
@@ -257,7 +257,7 @@ function write<P>(channels: Map<string, number[]>, move: Move<P>): AnimationJson
   }
   const slots: Record<string, SlotTimelinesJson> = {};
   for (const [slot, shown] of Object.entries(move.shows ?? {})) {
-    slots[slot] = { attachment: shown.map(([time, name]) => ({ time: round(time, 3), name })) };
+    slots[slot] = { attachment: read(shown) };
   }
   for (const [slot, shown] of Object.entries(move.fades ?? {})) {
     slots[slot] = { ...slots[slot], alpha: shown.map(([time, value]) => ({ time: round(time, 3), value })) };
@@ -271,6 +271,15 @@ function write<P>(channels: Map<string, number[]>, move: Move<P>): AnimationJson
     ...(Object.keys(slots).length > 0 && { slots }),
     ...(move.marks && { events: move.marks.map(([time, name]) => ({ time: round(time, 3), name })) }),
   };
+}
+
+function read(shown: string): { time: number; name: string | null }[] {
+  const [first, ...rest] = shown.split(' ');
+  const keys = [{ time: 0, name: first === '-' ? null : first! }];
+  for (let i = 0; i < rest.length; i += 2) {
+    keys.push({ time: round(Number(rest[i]), 3), name: rest[i + 1] === '-' ? null : rest[i + 1]! });
+  }
+  return keys;
 }
 
 /** Indices of the values between which straight lines stay within `off` of all others. */
