@@ -80,7 +80,9 @@ try {
         const { x, y, width, height } = at(part);
         return [name, [x, y, width, height]];
       });
-      const sheet = index.atlases[one.parts[0] ? at(one.parts[0][1]).sheet : 0]!;
+      const used = new Set(one.parts.map(([, part]) => at(part).sheet));
+      if (used.size > 1) throw new Error(`${one.entry.path} does not fit on one sheet; give it one of its own`);
+      const sheet = index.atlases[[...used][0] ?? 0]!;
       index.spine[one.entry.path] = {
         json: writeJson(one.entry.path, (one.entry as Skeleton).json),
         atlas: writeJson(`${one.entry.path}-parts`, {
