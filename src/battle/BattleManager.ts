@@ -13,6 +13,9 @@ import type { BattleEntry } from './record';
 import { skeletons } from './skeletons';
 import type { Camp, FighterInitData } from './types';
 
+/** Seconds. A longer frame is taken in several steps, or bullets would jump over those whom they should strike. */
+const LONGEST_STEP = 0.1;
+
 export interface BattleOptions {
   battleType: BATTLE_TYPE;
   /** The seeded generator; the battles of one fight screen go on with its sequence. */
@@ -137,6 +140,10 @@ export class BattleManager {
 
   /** A frame, in seconds of game time. */
   update(dt: number): void {
+    for (let left = dt; left > 1e-9; left -= LONGEST_STEP) this.step(Math.min(left, LONGEST_STEP));
+  }
+
+  private step(dt: number): void {
     this.time += dt;
     this.timers.step(dt);
     for (const fighter of this.allPList) fighter.advance(dt);

@@ -81,7 +81,7 @@ export class HeroEnergy {
     const rule = this.rules.get(type);
     if (rule) rule.amount += amount;
     else this.rules.set(type, { amount, counter: type === Type.LIFE_LOSS_PER ? 0 : conditionOf(type) });
-    if (type === Type.INIT_ADD) this.owner.energy = Math.min(this.owner.energy + amount, this.limit);
+    if (type === Type.INIT_ADD) this.set(Math.min(this.owner.energy + amount, this.limit));
     this.bases.set(type, this.rules.get(type)!.amount);
   }
 

@@ -14,6 +14,9 @@ import type { Camp } from './types';
 /** Seconds after which a battle counts as undecided, like the clock of the fight screen. */
 const TIME_LIMIT = 180;
 const STUCK_AFTER = 30;
+/** Types in which fighters behave in ways of their own. */
+const { BARRIER, SANCTUM, DARK_DOOR, LK_BOSS, LIMIT_BOSS } = BATTLE_TYPE;
+const BATTLE_TYPES = [BARRIER, SANCTUM, DARK_DOOR, LK_BOSS, LIMIT_BOSS];
 
 export interface Seat {
   heroId: number;
@@ -107,7 +110,7 @@ export interface RandomBattles {
 }
 
 /** Lets random troops fight until everything in the tables was used, or the number of battles is reached. */
-export function playRandomBattles(count: number, options: { seed?: number } = {}): RandomBattles {
+export function playRandomBattles(count: number, options: { seed?: number; frame?: number } = {}): RandomBattles {
   const picks = new Picks(options.seed ?? 1);
   const fighters = DataCfg.hero.filter(({ typeDistinguish }) => typeDistinguish !== DISTINGUISH.SUMMON);
   const cast = new Set<number>();
@@ -122,7 +125,11 @@ export function playRandomBattles(count: number, options: { seed?: number } = {}
     const fresh = fighters.filter(({ talentType }) => talentType?.some((skill) => !cast.has(skill)));
     const seat = (place: number) => grown(picks.one(place < 2 && fresh.length > 0 ? fresh : fighters)!);
     const troop = () => [0, 1, 2, 3, 4].map(seat);
-    const { battle, winner, seconds, isStuck } = playBattle([troop(), troop()], { seed: picks.randomNum(0, 99999) });
+    const { battle, winner, seconds, isStuck } = playBattle([troop(), troop()], {
+      seed: picks.randomNum(0, 99999),
+      battleType: BATTLE_TYPES[result.battles % BATTLE_TYPES.length],
+      frame: options.frame,
+    });
     result.battles++;
     result.seconds += seconds;
     if (!winner) result.undecided++;
