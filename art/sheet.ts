@@ -15,7 +15,9 @@ const caption = 16;
 const gap = 10;
 
 const index: ArtIndex = JSON.parse(readFileSync(join(folders.output, 'index.json'), 'utf8'));
-const chosen = Object.entries(index.images).filter(([path, [atlas]]) => path.includes(text) || index.atlases[atlas!]!.file.startsWith(`${text}.`));
+const chosen = Object.entries(index.images).filter(
+  ([path, [atlas]]) => path.includes(text) || index.atlases[atlas!]!.file.startsWith(`${text}.`),
+);
 const cut = (atlas: number, x: number, y: number, width: number, height: number) => {
   const { file, scale } = index.atlases[atlas]!;
   const size = { width: (width / scale) * Number(zoom), height: (height / scale) * Number(zoom) };

@@ -170,11 +170,20 @@ function* panels() {
       emoji('red-exclamation-mark', 70, 62, 66, 0),
   );
 
-  const side = (x: number) =>
-    down(['#4a3780', '#2c2050'], (fill) => `<rect width="80" height="80" fill="${fill}"/>`) +
-    `<rect x="${x}" width="5" height="80" fill="${ink}"/><rect x="${x ? x - 5 : 5}" width="5" height="80" fill="${gold}" opacity=".8"/>`;
-  yield main('menu_right', 80, 80, side(0), [20, 4, 20, 4]);
-  yield main('menu_left', 80, 80, side(75), [20, 4, 20, 4]);
+  // Panels that slide in from a side: their free upper corner is round, the other edges lie beyond the screen.
+  const side = (way: 1 | -1) => {
+    const face = (inset: number) =>
+      way > 0
+        ? `M${100 - inset} 101 V${44 + inset / 2} Q${100 - inset} ${inset} ${56 - inset / 2} ${inset} H-1 V101Z`
+        : `M${inset} 101 V${44 + inset / 2} Q${inset} ${inset} ${44 + inset / 2} ${inset} H101 V101Z`;
+    return (
+      shape(face(0), ink, 0) +
+      shape(face(5), gold, 0) +
+      down(['#5b459c', '#33265e'], (fill) => shape(face(10), fill, 0))
+    );
+  };
+  yield main('menu_right', 100, 100, side(-1), [56, 56, 4, 4]);
+  yield main('menu_left', 100, 100, side(1), [4, 56, 56, 4]);
   yield main(
     'menu_close',
     64,

@@ -88,7 +88,7 @@ const moods = [
 function fightButton() {
   const rig = new Rig();
   rig.bone('root', null).bone('glow', 'root').bone('button', 'root').bone('shine', 'button', -190, 0);
-  rig.bone('left', 'button', -8, 6).bone('right', 'button', 8, 6).bone('extra', 'button', 104, 44);
+  rig.bone('left', 'button', -8, 14).bone('right', 'button', 8, 14).bone('extra', 'button', 104, 44);
   rig.bone('bone_node', 'button', 0, 4);
   rig.slot('glow', 'glow').picture('glow', spot(0, 0, 200, 110, '#ffe28a', 0.9), { sharpness: 0.5 });
   rig.slot('plate', 'button', 'plate1');
@@ -113,11 +113,11 @@ function fightButton() {
         disc(0, 70, 9, '#ff6a4d', 5),
       0,
       8,
-      side * 48,
-      0.86,
+      side * 50,
+      1.12,
     );
-  rig.slot('blade1', 'left').picture('blade1', moved(blade(-1), -8, -6));
-  rig.slot('blade2', 'right').picture('blade2', moved(blade(1), 8, -6));
+  rig.slot('blade1', 'left').picture('blade1', moved(blade(-1), -8, -14));
+  rig.slot('blade2', 'right').picture('blade2', moved(blade(1), 8, -14));
   rig.slot('extra', 'extra', null);
   moods.forEach(({ sign }, i) => {
     if (sign) rig.picture('extra', moved(sign, 104, -44), { name: `extra${i + 1}` });

@@ -15,7 +15,7 @@ interface Piece {
 /** By position: weapon, armour, boots and charm. */
 const pieces: Piece[] = [
   {
-    gains: { damage: 2.2, life: 10 },
+    gains: { damage: 2.2, life: 30 },
     affixes: [
       ['damage', 0.05],
       ['critical', 0.03],
@@ -25,7 +25,7 @@ const pieces: Piece[] = [
     ],
   },
   {
-    gains: { defense: 0.6, life: 24 },
+    gains: { defense: 0.6, life: 72 },
     affixes: [
       ['life', 0.05],
       ['physicsResist', 0.05],
@@ -45,7 +45,7 @@ const pieces: Piece[] = [
     ],
   },
   {
-    gains: { damage: 1.4, life: 18 },
+    gains: { damage: 1.4, life: 54 },
     affixes: [
       ['damage', 0.05],
       ['lifeRecovery', 0.003],

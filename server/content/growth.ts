@@ -12,7 +12,7 @@ export const qualityFactor = (quality: number): number => [1, 1, 1.15, 1.35, 1.6
 
 /** What the game calls battle power; skills are not in it. */
 export const powerOf = (damage: number, defense: number, life: number): number =>
-  Math.round(damage * 3 + defense * 5 + life / 4);
+  Math.round(damage * 3 + defense * 5 + life / 12);
 
 export const heroLevelCosts: HeroLevelCostsRow[] = upTo(TOP_HERO_LEVEL)
   .slice(1)

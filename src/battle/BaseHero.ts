@@ -35,7 +35,7 @@ import type {
 } from './types';
 
 /** Radius of every search for an enemy, in pixels. */
-export const SEARCH_DISTANCE = 1500;
+const SEARCH_DISTANCE = 1500;
 /** A walk ends where the bodies nearly touch. */
 const WALK_END_DISTANCE = 90;
 

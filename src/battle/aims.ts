@@ -66,8 +66,7 @@ export function rearmost(enemies: readonly BaseHero[]): BaseHero | null {
 }
 
 /** Fighters of one side from its front to its rear; equal places keep the list's order. */
-export const frontFirst = (fighters: readonly BaseHero[]): BaseHero[] =>
-  [...fighters].sort((a, b) => advance(b) - advance(a));
+const frontFirst = (fighters: readonly BaseHero[]): BaseHero[] => [...fighters].sort((a, b) => advance(b) - advance(a));
 
 /** The enemies in the order in which a bouncing bullet visits them. */
 export const bounceList = (owner: BaseHero): BaseHero[] => frontFirst(living(owner, false));

@@ -32,7 +32,7 @@ export function strikeTouched(fighter: BaseHero): boolean {
 }
 
 /** Every touch lets both sides strike, the one who is touched first. */
-export function exchangeBlows(fighter: BaseHero, enemy: BaseHero): void {
+function exchangeBlows(fighter: BaseHero, enemy: BaseHero): void {
   if (enemy.isAbNormalState()) {
     strike(enemy, fighter, bumpDamage(enemy), { damageType: DAMAGE_TYPE.BUMP, ignorDodgeTxt: true });
   } else {
@@ -112,7 +112,7 @@ function handOutDebuffs(striker: BaseHero, target: BaseHero, dodge: boolean): vo
 const CHARGERS = [112, 11200, 31002];
 
 /** Bodies that begin to touch while one of them charges: once for the pair, by the fighter of the first camp. */
-export function chargeInto(fighter: BaseHero, other: BaseHero): void {
+function chargeInto(fighter: BaseHero, other: BaseHero): void {
   if (other.camp === fighter.camp || !other.isStanding || !fighter.buffMgr.hasCharge()) return;
   const hasRival = fighter.battleMgr.allPList.some(
     (enemy) => enemy.camp !== fighter.camp && enemy.isStanding && enemy.buffMgr.hasCharge(),

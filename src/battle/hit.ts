@@ -39,7 +39,7 @@ export function hited(fighter: BaseHero, hit: HitInfo): void {
 }
 
 /** Pixels that a blow throws its target. */
-export function getRepelDistance(target: BaseHero, attacker: FighterStatView, fixed?: number): number {
+function getRepelDistance(target: BaseHero, attacker: FighterStatView, fixed?: number): number {
   return Math.max(0, (fixed ?? attacker.repel) * (1 + attacker.repelEffectPre - target.repelResist));
 }
 

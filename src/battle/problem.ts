@@ -6,5 +6,3 @@ export function problem(text: string): void {
   told.add(text);
   console.warn(`Battle: ${text}`);
 }
-
-export const forgetProblems = (): void => told.clear();

@@ -275,3 +275,47 @@ it('chooses targets by their rules', () => {
   for (const friend of fighters.slice(1, 4)) friend.heroState = DIE;
   expect([G.FRIEND_HP_LESS, G.FRIEND_FRONT_ME, G.FRIEND_FRONT].map(chosen)).toEqual([[0], [0], []]);
 });
+
+describe('a cast', () => {
+  const heroBuffs = [7, 9, 11].map((buffId) => ({ buffId, buffLevel: 1, onceLayer: 1, duration: 99 }));
+  const cast = (row: Partial<HeroSkillsRow>) => {
+    const fighters = skilled([{ triggerCondition: T.BEGIN, ...row }], { tables: { heroBuffs } });
+    fighters.queue.skill(1);
+    return fighters;
+  };
+  const { OWNER, ENEMY_ALL, WORLD, WORLD_POS } = SKILL_TARGET;
+
+  it('gives each effect its own id and targets, if the skill has its first level', () => {
+    const row = { effectType: [1, 1, 1], target: [OWNER, ENEMY_ALL, OWNER], buffId: [7, 9, 11], buffId1: [1, 1, 2] };
+    const { a, b } = cast(row);
+    const held = [a, b].map(({ buffMgr }) => [7, 9, 11].map((id) => buffMgr.hasBuffById(id)));
+    expect(held).toEqual([
+      [true, false, false],
+      [false, true, false],
+    ]);
+  });
+
+  it('chooses by weight when there are weights', () => {
+    const row = { effectType: [1], target: [OWNER], buffId: [7, 9], buffId1: [1, 1], buffWeight: [1, 3] };
+    const { a, queue, first } = cast(row);
+    const counts = [0, 0];
+    for (let i = 0; i < 400; i++) {
+      a.buffMgr.removeAll();
+      queue.addSkillToList(first);
+      queue.skill(1);
+      counts[a.buffMgr.hasBuffById(7) ? 0 : 1]!++;
+    }
+    expect(counts[0]! / 400).toBeCloseTo(0.25, 1);
+  });
+
+  it('leaves effects on the field, here or at a distance from the own edge', () => {
+    const row = {
+      effectType: [1, 1],
+      target: [WORLD, WORLD_POS],
+      buffId: [7, 9],
+      buffId1: [1, 1],
+      coordinate: [0, 200],
+    };
+    expect(cast(row).battle.fieldBuffs.map((effect: any) => effect.x)).toEqual([-100, -175]);
+  });
+});

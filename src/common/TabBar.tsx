@@ -59,6 +59,11 @@ export class TabBar extends Component {
     return this._chosen;
   }
 
+  onResize(): void {
+    this.place();
+    this.choose(this._chosen);
+  }
+
   private get pitch(): number {
     const shown = this.tabs.filter(({ node }) => node.active).length;
     return (this.node.width - 2 * MARGIN) / Math.max(1, shown);

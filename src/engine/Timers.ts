@@ -30,7 +30,7 @@ class Timer implements TimerHandle {
       this.next = this.interval;
       if (--this.times <= 0) this.done = true;
       try {
-        this.callback(waited);
+        this.callback.call(this.owner, waited);
       } catch (error) {
         reportError(error);
       }

@@ -108,7 +108,7 @@ function fill(node: Node, component: Component | null, props: Blueprint['props']
   const given = Object.entries(props).filter(
     ([key, value]) => value !== undefined && !structureKeys.has(key) && key !== rootKey,
   );
-  const isOwn = (key: string) => !nodeKeys.has(key) && !widgetKeys.has(key);
+  const isOwn = (key: string) => !nodeKeys.has(key) && !(widgetKeys.has(key) && !(component && key in component));
   // A label that does not know yet how it fits its box would give the box its own size.
   for (const [key, value] of given) {
     if (!isOwn(key)) continue;
@@ -117,8 +117,9 @@ function fill(node: Node, component: Component | null, props: Blueprint['props']
   }
   let widget: Widget | null = null;
   for (const [key, value] of given) {
+    if (isOwn(key)) continue;
     if (nodeKeys.has(key)) (node as any)[key] = value;
-    else if (widgetKeys.has(key)) {
+    else {
       if (!widget) {
         widget = node.getComponent(Widget) ?? new Widget();
         if (!widget.node) node.attachComponent(widget);

@@ -146,3 +146,9 @@ export function openChatPrivate(uid: number, onEnd?: () => void): void {
     failed,
   );
 }
+
+/** Screens that take the hub's place while they are open. */
+export const leaveHub = (): void => ViewManager._ins.hideView(ViewType.MainView, false);
+export const returnToHub = (): void => {
+  ViewManager._ins.showView(ViewType.MainView, { layer: LayerType.bottomLayer, noLoading: true });
+};

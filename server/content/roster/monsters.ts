@@ -43,13 +43,20 @@ const monster = (id: number, row: Row, talents: Skills, more: Partial<Fighter> =
   ...more,
 });
 
+/** Ids of summoned units and doubles begin with the hero's; they go by the hero's name. */
+const callerOf = (id: number) => `HERO_NAME_${Math.floor(id / 100)}`;
+
 const summoned = (id: number, row: Row, talents: Skills = []): Fighter =>
-  monster(id, { typeDistinguish: DISTINGUISH.SUMMON, campsite: 1, heroHeight: 80, ...row }, talents);
+  monster(
+    id,
+    { typeDistinguish: DISTINGUISH.SUMMON, campsite: 1, heroHeight: 80, name: callerOf(id), ...row },
+    talents,
+  );
 
 /** What the Murk wakes, weakest first. */
 export const monsters: Fighter[] = [
   // Murk slime: sticks.
-  monster(10001, { heroType: WARRIOR, life: 900, movingSpeed: 120 }, [
+  monster(10001, { heroType: WARRIOR, life: 2700, movingSpeed: 120 }, [
     talent('', () => [
       { ...onAttackEvery(8), triggerConditionNum1: 2, triggerConditionNum2: [0.5], triggerConditionNum3: ['-3'] },
       debuff('goo', HIT, { ...slow(0.5, 5), debuffAttenuationTime: 1, debuffAttenuationNum: [0.1] }),
@@ -145,7 +152,7 @@ export const monsters: Fighter[] = [
     ]),
   ]),
   // Barrel mimic: bites when it is opened.
-  monster(10006, { heroType: STRONG, life: 1700 }, [
+  monster(10006, { heroType: STRONG, life: 5100 }, [
     talent('', () => [
       trigger(TRIGGER.DAMAGE_OVER_CD, ATTACK, [0.05, 5]),
       hurt({ damageMultiple: [1.5], bonusDamageTarget: 4, bonusDamageType: 1, bonusDamageNum: [20, 60] }),
@@ -241,7 +248,7 @@ export const monsters: Fighter[] = [
     ]),
   ]),
   // Tide knight: tires, then remembers why he came.
-  monster(10010, { heroType: WARRIOR, life: 1500, defense: 30, physicsDamage: 130 }, [
+  monster(10010, { heroType: WARRIOR, life: 4500, defense: 30, physicsDamage: 130 }, [
     talent('', () => [
       { ...onAttackEvery(12), triggerWeight1: 4, triggerWeight2: [1], triggerWeight3: [0.1] },
       hurt({ damageMultiple: [2], damageHurtRange: 150 }),
@@ -269,7 +276,7 @@ export const monsters: Fighter[] = [
     ]),
   ]),
   // Nettle's double in the fog: runs like her.
-  monster(11200, { heroType: WARRIOR, movingSpeed: 210, animation1: '11200', life: 1300 }, [
+  monster(11200, { heroType: WARRIOR, movingSpeed: 210, name: callerOf(11200), life: 3900 }, [
     talent('', () => [
       every(11),
       buff('charge', OWNER, { ...raise({ physicsDamagePre: 0.3 }, 3), buffCancel: 1, buffRes: 'dust' }, { id: 1600 }),
@@ -283,7 +290,7 @@ export const summons: Fighter[] = [
   // Bee swarm
   summoned(
     20901,
-    { heroType: WARRIOR, life: 500, physicsDamage: 0, magicDamage: 12, defense: 0, movingSpeed: 260, dodge: 0.2 },
+    { heroType: WARRIOR, life: 300, physicsDamage: 0, magicDamage: 12, defense: 0, movingSpeed: 260, dodge: 0.2 },
     [
       talent('', () => [
         { ...onAttack(0.15), triggerWeight1: 3, triggerWeight2: [0.5], triggerWeight3: [0.15] },
@@ -316,7 +323,7 @@ export const summons: Fighter[] = [
     ],
   ),
   // Falcon
-  summoned(30601, { heroType: WARRIOR, life: 400, physicsDamage: 15, defense: 0, movingSpeed: 320, dodge: 0.2 }, [
+  summoned(30601, { heroType: WARRIOR, life: 500, physicsDamage: 15, defense: 0, movingSpeed: 320, dodge: 0.2 }, [
     talent('', () => [
       { ...onAttackEvery(4), triggerWeight1: 1, triggerWeight2: [306], triggerWeight3: [0.1] },
       hurt({ damageMultiple: [1.6] }),
@@ -328,7 +335,7 @@ export const summons: Fighter[] = [
     31001,
     {
       heroType: SHOOTER,
-      life: 500,
+      life: 600,
       physicsDamage: 12,
       defense: 20,
       movingSpeed: 1,
@@ -353,7 +360,7 @@ export const summons: Fighter[] = [
     ],
   ),
   // Wind-up barrel: rolls into whoever is in the way.
-  summoned(31002, { heroType: WARRIOR, life: 400, physicsDamage: 0, defense: 0, movingSpeed: 340 }, [
+  summoned(31002, { heroType: WARRIOR, life: 1200, physicsDamage: 0, defense: 0, movingSpeed: 340 }, [
     talent('', () => [
       trigger(TRIGGER.BEGIN, IMMEDIATELY),
       buff('roll', OWNER, { duration: 4, buffCancel: 1, buffRes: 'dust' }, { id: 140 }),
@@ -361,7 +368,7 @@ export const summons: Fighter[] = [
     talent('', () => [onAttack(1), hurt({ damageMultiple: [2], damageHurtRange: 130, damageRepel: 4 })]),
   ]),
   // Bear cub
-  summoned(40201, { heroType: WARRIOR, life: 500, physicsDamage: 15, defense: 10, movingSpeed: 200 }, [
+  summoned(40201, { heroType: WARRIOR, life: 700, physicsDamage: 15, defense: 10, movingSpeed: 200 }, [
     talent('', () => [
       trigger(TRIGGER.FRIEND_HP_LOWER, ATTACK, [0.4]),
       hurt({ damageMultiple: [1.5], damageMultiple1: [0.1, 0.3] }),

@@ -63,41 +63,41 @@ export const series1: Fighter[] = [
       ]),
       talent('breastplate', ({ p }) => passive({ defensePre: p(0.2) })),
       boost('cracked-shield', 1, ({ p, n }) => ({
-        hurt: { damageMultiple: [p(0.6)] },
+        hurt: { damageMultiple: [p(0.3)] },
         opens: [
           debuff('dent', HIT, lower({ defensePre: p(0.25) }, n(5), { text: ['HERO_DEBUFF_2'], buffRes: 'crack' })),
         ],
       })),
       boost('run', 2, ({ p, n }) => ({ rush: { addAttributesNum: [p(0.1)], duration: n(4) } })),
       boost('gate', 1, () => ({ hurt: { dodge: -1, resist: -1 } })),
-      boost('spinning-sword', 4, ({ p, n }) => ({ hurt: { damageMultiple: [p(0.4)] }, daze: { duration: n(0.5) } })),
-      boost('shield', 3, ({ p, n }) => ({ guard: { addAttributesNum: [p(0.06)], duration: n(2) } })),
+      boost('spinning-sword', 4, ({ p, n }) => ({ hurt: { damageMultiple: [p(0.2)] }, daze: { duration: n(0.5) } })),
+      boost('shield', 3, ({ p, n }) => ({ guard: { addAttributesNum: [p(0.03)], duration: n(1) } })),
     ],
   },
   {
     // Marla, baker: keeps the line warm and whole.
     id: 102,
-    row: { heroType: STRONG, duty: 'HERO_LABEL_2', attackSound: 'blunt', resistWeight: 0.15 },
+    row: { heroType: STRONG, duty: 'HERO_LABEL_2', attackSound: 'blunt', resistWeight: 0.2 },
     energy: [
       [GAIN.second, 25],
       [GAIN.lifeLost, 14],
     ],
     talents: [
-      talent('bread', ({ p, n }) => [energy(), buff('crust', FRIENDS_ME, shield(p(0.16), n(8), 'shield'))]),
+      talent('bread', ({ p, n }) => [energy(), buff('crust', FRIENDS_ME, shield(p(0.2), n(8), 'shield'))]),
       talent('rolling-dices', () => [
         trigger(TRIGGER.ATTACK_TIME, ATTACK, [4]),
         hurt({ damageMultiple: [1.3], damageRepel: 6, resist: 0 }),
       ]),
-      talent('clothes', ({ p }) => passive({ reduceHurt: p(0.12) })),
+      talent('clothes', ({ p }) => passive({ reduceHurt: p(0.15) })),
       talent('cookie', () => [
         { ...trigger(TRIGGER.HP_LOWER, IMMEDIATELY, [0.5]), isTriggerTimes: 1 },
         buff('crumbs', OWNER, { duration: 0.1, cleanDebuff: 2, text: ['HERO_BUFF_27'], buffRes: 'heal' }),
       ]),
-      talent('sliced-bread', ({ p, n }) => [every(n(8)), buff('slice', TO.FRIEND_HP_PER_LESS_ME, cure(p(1.6)))]),
-      boost('chicken-oven', 1, ({ p }) => ({ crust: { addAttributesNum: [p(0.05)] } })),
+      talent('sliced-bread', ({ p, n }) => [every(n(8)), buff('slice', TO.FRIEND_HP_PER_LESS_ME, cure(p(2.4)))]),
+      boost('chicken-oven', 1, ({ p }) => ({ crust: { addAttributesNum: [p(0.08)] } })),
       boost('bread-slice', 1, ({ n }) => ({ crust: { duration: n(3) } })),
-      boost('layered-armor', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.05)] } })),
-      boost('cupcake', 5, ({ p }) => ({ slice: { cureEffect: p(0.6) } })),
+      boost('layered-armor', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.07)] } })),
+      boost('cupcake', 5, ({ p }) => ({ slice: { cureEffect: p(0.9) } })),
       boost('wood-club', 2, () => ({ hurt: { dodge: -1 } })),
     ],
   },
@@ -114,7 +114,7 @@ export const series1: Fighter[] = [
         energy(),
         shot('arrow', {
           bulletTarget: 7,
-          bulletHurt: [p(2.4)],
+          bulletHurt: [p(2.7)],
           penetrationBulletDamage: [1, 0.85, 0.7, 0.55],
           bulletPenetrate: 9,
           bulletSize: 1.8,
@@ -163,12 +163,12 @@ export const series1: Fighter[] = [
     talents: [
       talent('flower-twirl', ({ p, n }) => [
         energy(),
-        shot('petal', { bulletHurt: [p(1.9)], bulletHurtRange: 220, bulletHurtRange2: 1, bulletSize: 2.2 }),
+        shot('petal', { bulletHurt: [p(2.4)], bulletHurtRange: 220, bulletHurtRange2: 1, bulletSize: 2.2 }),
         debuff('drift', HIT, slow(p(0.4), n(4))),
       ]),
       talent('falling-leaf', ({ p, n }) => [
         onAttackEvery(n(7)),
-        shot('petal', { bulletTarget: 2, bulletCatapult: 3, bulletHurt: [p(0.8)], bulletRange: 2400 }),
+        shot('petal', { bulletTarget: 2, bulletCatapult: 3, bulletHurt: [p(1)], bulletRange: 2400 }),
       ]),
       talent('crystal-wand', ({ p }) => passive({ magicDamagePre: p(0.12) })),
       talent('flower-pot', ({ p }) => [
@@ -245,13 +245,13 @@ export const series1: Fighter[] = [
     talents: [
       talent('vine-whip', ({ p, n }) => [
         energy(),
-        shot('thorn', { bulletHurt: [p(1.5)], bulletHurtRange: 180, bulletHurtRange2: 1, bulletSize: 2 }),
-        debuff('hedge', HIT, bind(n(2))),
+        shot('thorn', { bulletHurt: [p(1.8)], bulletHurtRange: 180, bulletHurtRange2: 1, bulletSize: 2 }),
+        debuff('hedge', HIT, bind(n(2.5))),
       ]),
       talent('poison-bottle', ({ p, n }) => [
         onAttackEvery(n(8)),
-        shot('leaf', { bulletHurt: [0.6] }),
-        debuff('brew', HIT, poison(p(0.3), n(5))),
+        shot('leaf', { bulletHurt: [1] }),
+        debuff('brew', HIT, poison(p(0.4), n(5))),
       ]),
       talent('curled-leaf', ({ p }) => passive({ methysisHurt: p(0.2), magicResist: p(0.1) })),
       talent('thorny-vine', ({ p, n }) => [
@@ -263,7 +263,7 @@ export const series1: Fighter[] = [
         debuff(
           'hex',
           TO.ENEMY_ATTACK_HIGHEST,
-          lower({ damagePre: p(0.2) }, 4, { text: ['HERO_DEBUFF_1'], buffRes: 'weak' }),
+          lower({ damagePre: p(0.25) }, 4, { text: ['HERO_DEBUFF_1'], buffRes: 'weak' }),
         ),
       ]),
       boost('cauldron', 2, ({ p, n }) => ({ brew: { continuedHurt: p(0.1), duration: n(2) } })),
@@ -292,11 +292,11 @@ export const series1: Fighter[] = [
     talents: [
       talent('harpoon-trident', ({ p }) => [
         energy(),
-        shot('harpoon', { bulletHurt: [p(2)], bulletPenetrate: 9, bulletHurtEnhance: p(0.15), bulletSize: 1.6 }),
+        shot('harpoon', { bulletHurt: [p(2.5)], bulletPenetrate: 9, bulletHurtEnhance: p(0.15), bulletSize: 1.6 }),
       ]),
       talent('thrown-spear', ({ p, n }) => [
         onAttackEvery(n(7)),
-        shot('harpoon', { bulletTarget: 4, appointBulletTarget: 2, bulletHurt: [p(1.4)], bulletSpeed: 1100 }),
+        shot('harpoon', { bulletTarget: 4, appointBulletTarget: 2, bulletHurt: [p(1.7)], bulletSpeed: 1100 }),
       ]),
       talent('fishing-hook', ({ p }) => passive({ broken: p(0.15) })),
       talent('fishing-net', ({ p, n }) => [
@@ -322,7 +322,7 @@ export const series1: Fighter[] = [
       physicsDamage: 0,
       magicDamage: 95,
       attackRange: 380,
-      life: 1000,
+      life: 3000,
       defense: 18,
       bullet: 'soup',
       heroStation: 3,
@@ -379,8 +379,8 @@ export const series1: Fighter[] = [
       talent('guarded-tower', ({ p, n }) => [
         energy(),
         buff('wall', OWNER, {
-          ...raise({ defensePre: p(0.6) }, n(8), { text: ['HERO_BUFF_2'], buffRes: 'guard' }),
-          shieldReboundNum: p(0.3),
+          ...raise({ defensePre: p(0.45) }, n(8), { text: ['HERO_BUFF_2'], buffRes: 'guard' }),
+          shieldReboundNum: p(0.22),
           shieldReboundRange: 150,
         }),
       ]),
@@ -390,9 +390,9 @@ export const series1: Fighter[] = [
       ]),
       talent('shield-bounces', ({ p }) => passive({ resistWeight: p(0.15) })),
       talent('stone-wall', ({ p }) =>
-        passive({ nearReduce: p(0.1) }, { buffReduceCondition: p(0.1), buffReduceConditionNum: p(0.3) }),
+        passive({ nearReduce: p(0.08) }, { buffReduceCondition: p(0.1), buffReduceConditionNum: p(0.25) }),
       ),
-      talent('stone-block', ({ p }) => passive({ lifeRecovery: p(0.008) })),
+      talent('stone-block', ({ p }) => passive({ lifeRecovery: p(0.006) })),
       talent('shield-echoes', ({ p, n }) => [
         every(n(10)),
         buff(
@@ -421,8 +421,8 @@ export const series1: Fighter[] = [
       duty: 'HERO_LABEL_5',
       attackSound: 'crossbow',
       bullet: 'bolt',
-      attackSpeed: 1.7,
-      physicsDamage: 138,
+      attackSpeed: 1.6,
+      physicsDamage: 144,
     },
     energy: [
       [GAIN.second, 30],
@@ -435,7 +435,7 @@ export const series1: Fighter[] = [
         shot('bolt', {
           bulletTarget: 4,
           appointBulletTarget: 1,
-          bulletHurt: [p(2.6)],
+          bulletHurt: [p(3.6)],
           bulletSpeed: 1200,
           bulletSize: 1.5,
         }),
@@ -449,9 +449,9 @@ export const series1: Fighter[] = [
       ]),
       talent('dead-eye', ({ p, n }) => [
         onAttackEvery(n(8)),
-        shot('bolt', { bulletTarget: 4, appointBulletTarget: 5, bulletHurt: [p(1.4)] }),
+        shot('bolt', { bulletTarget: 4, appointBulletTarget: 5, bulletHurt: [p(1.9)] }),
       ]),
-      talent('hunting-horn', ({ p }) => passive({ remoteHurt: p(0.12) })),
+      talent('hunting-horn', ({ p }) => passive({ remoteHurt: p(0.18) })),
       talent('wolf-trap', ({ p, n }) => [
         trigger(TRIGGER.KILL_BY_SKILL, IMMEDIATELY, [1101]),
         buff('thrill', OWNER, raise({ attackSpeedPre: p(0.4) }, n(6), { text: ['HERO_BUFF_5'], buffRes: 'haste' })),
@@ -480,11 +480,11 @@ export const series1: Fighter[] = [
       [GAIN.hit, 20],
     ],
     talents: [
-      talent('wildfires', () => [energy(), debuff('blaze', ENEMY_ALL, burn(0.25, 5))]),
+      talent('wildfires', () => [energy(), debuff('blaze', ENEMY_ALL, burn(0.3, 5))]),
       talent('lantern-flame', ({ p }) => [
         trigger(TRIGGER.ATTACK_TIME, ATTACK, [2]),
         shot('flame', { bulletHurt: [1] }),
-        debuff('ember', HIT, burn(p(0.15), 3)),
+        debuff('ember', HIT, burn(p(0.3), 3)),
       ]),
       talent('candle-flame', ({ p }) => passive({ burnHurt: p(0.25) })),
       talent('street-light', ({ p, n }) => [
@@ -494,9 +494,9 @@ export const series1: Fighter[] = [
           FRIENDS_ME,
           raise(
             {
-              damagePre: p(0.08),
-              defensePre: p(0.1),
-              critical: p(0.05),
+              damagePre: p(0.04),
+              defensePre: p(0.05),
+              critical: p(0.03),
               criticalHurt: p(0.1),
               dodge: p(0.03),
               reduceHurt: p(0.05),
@@ -518,14 +518,14 @@ export const series1: Fighter[] = [
         shot: { bulletHurt: [p(0.4)] },
         opens: [debuff('sparks', HIT, burn(0.15, n(3)))],
       })),
-      boost('burning-embers', 1, ({ p, n }) => ({ blaze: { continuedHurt: p(0.1), duration: n(2) } })),
+      boost('burning-embers', 1, ({ p, n }) => ({ blaze: { continuedHurt: p(0.05), duration: n(1) } })),
       boost('lantern', 2, () => ({ shot: { dodge: -1 }, ember: { dodge: -1 } })),
     ],
   },
   {
     // Nettle, reaper: comes running and leaves cuts.
     id: 112,
-    row: { heroType: WARRIOR, duty: 'HERO_LABEL_1', attackSound: 'blade', movingSpeed: 210, life: 1080 },
+    row: { heroType: WARRIOR, duty: 'HERO_LABEL_1', attackSound: 'blade', movingSpeed: 210, life: 3600 },
     energy: [
       [GAIN.second, 40],
       [GAIN.normalHit, 30],
@@ -541,10 +541,7 @@ export const series1: Fighter[] = [
         ),
         debuff('gash', HIT, bleed(p(0.3), n(5))),
       ]),
-      talent('sickle', ({ p, n }) => [
-        trigger(TRIGGER.ATTACK_TIME, ATTACK, [n(3)]),
-        hurt({ damageMultiple: [p(1.7)] }),
-      ]),
+      talent('sickle', ({ p, n }) => [trigger(TRIGGER.ATTACK_TIME, ATTACK, [n(3)]), hurt({ damageMultiple: [p(2)] })]),
       talent('bleeding-wound', ({ p }) => passive({ bleedingHurt: p(0.25), sucking: p(0.08) })),
       talent('scythe', ({ p }) => [
         trigger(TRIGGER.ATTACK_WARRIOR, ATTACK, [], p(0.5)),
@@ -554,7 +551,7 @@ export const series1: Fighter[] = [
           lower({ defensePre: p(0.15) }, FOREVER, { text: ['HERO_DEBUFF_2'], buffRes: 'crack', animationTime: 2 }),
         ),
       ]),
-      talent('plant-roots', ({ p }) => passive({ physicsDamagePre: p(0.1) })),
+      talent('plant-roots', ({ p }) => passive({ physicsDamagePre: p(0.12) })),
       boost('crossed-sabres', 2, ({ p }) => ({
         hurt: { damageMultiple: [p(0.3)] },
         opens: [debuff('nick', HIT, bleed(p(0.15), 3))],
@@ -568,7 +565,7 @@ export const series1: Fighter[] = [
   {
     // Cobb, farmer: moves whatever stands in his field.
     id: 113,
-    row: { heroType: WARRIOR, duty: 'HERO_LABEL_4', attackSound: 'blunt', repel: 45, life: 1250, physicsDamage: 100 },
+    row: { heroType: WARRIOR, duty: 'HERO_LABEL_4', attackSound: 'blunt', repel: 45, life: 3750, physicsDamage: 108 },
     energy: [
       [GAIN.second, 30],
       [GAIN.hit, 25],
@@ -577,7 +574,7 @@ export const series1: Fighter[] = [
     talents: [
       talent('wood-beam', ({ p, n }) => [
         energy(),
-        hurt({ damageMultiple: [p(2)], damageHurtRange: 150, damageRepel: 5 }),
+        hurt({ damageMultiple: [p(2.3)], damageHurtRange: 150, damageRepel: 5 }),
         debuff('stagger', HIT, slow(p(0.4), n(4))),
       ]),
       talent('pumpkin', ({ n }) => [
@@ -615,9 +612,9 @@ export const series1: Fighter[] = [
       duty: 'HERO_LABEL_7',
       attackSound: 'lute',
       physicsDamage: 0,
-      magicDamage: 90,
+      magicDamage: 98,
       attackRange: 400,
-      life: 950,
+      life: 3000,
       defense: 16,
       bullet: 'note',
       heroStation: 3,
@@ -687,7 +684,7 @@ export const series1: Fighter[] = [
     talents: [
       talent('spill', ({ p, n }) => [
         energy(),
-        shot('ink', { bulletHurt: [p(1.7)], bulletHurtRange: 160, bulletHurtRange2: 1, bulletSize: 2 }),
+        shot('ink', { bulletHurt: [p(2)], bulletHurtRange: 160, bulletHurtRange2: 1, bulletSize: 2 }),
         debuff('hush', HIT, silence(n(2))),
         debuff('smear', HIT, lower({ heal: p(0.3) }, n(6), { text: ['HERO_DEBUFF_16'] })),
       ]),
@@ -724,7 +721,7 @@ export const series1: Fighter[] = [
       duty: 'HERO_LABEL_1',
       attackSound: 'sling',
       bullet: 'stone',
-      physicsDamage: 92,
+      physicsDamage: 106,
       attackSpeed: 1,
       attackRange: 400,
       movingSpeed: 240,
@@ -737,7 +734,7 @@ export const series1: Fighter[] = [
     talents: [
       talent('stone-pile', ({ p, n }) => [
         energy(),
-        shot('stone', { bulletNum: [n(8)], bulletHurt: [p(0.55)], bulletTimeInterval: 0.08 }),
+        shot('stone', { bulletNum: [n(8)], bulletHurt: [p(0.65)], bulletTimeInterval: 0.08 }),
       ]),
       talent('slingshot', ({ p, n }) => [
         onAttack(p(0.25)),

@@ -61,7 +61,7 @@ export const series2: Fighter[] = [
           triggerCondition: TRIGGER.NONE,
           lossLifeProportion: p(0.1),
           lossLifeProportion1: ['physicsDamagePre'],
-          lossLifeProportion2: [p(0.05)],
+          lossLifeProportion2: [p(0.04)],
         },
       ]),
       talent('lighthouse', ({ p }) => [
@@ -93,7 +93,7 @@ export const series2: Fighter[] = [
         energy(),
         shot('water', {
           bulletAdmission: 1,
-          bulletHurt: [p(1.7)],
+          bulletHurt: [p(1.9)],
           bulletPenetrate: 9,
           bulletSize: 2.6,
           bulletRange: 1600,
@@ -111,7 +111,7 @@ export const series2: Fighter[] = [
           bulletSize: 1.4,
         }),
       ]),
-      talent('coral', ({ p }) => passive({ magicHurt: p(0.12) })),
+      talent('coral', ({ p }) => passive({ magicHurt: p(0.16) })),
       talent('whirlpool-shuriken', ({ p, n }) => [
         every(n(11)),
         debuff(
@@ -140,16 +140,16 @@ export const series2: Fighter[] = [
   {
     // Brock, docker: once the anchor is down, everybody stays.
     id: 203,
-    row: { heroType: STRONG, duty: 'HERO_LABEL_2', attackSound: 'blunt', movingSpeed: 140 },
+    row: { heroType: STRONG, duty: 'HERO_LABEL_2', attackSound: 'blunt', movingSpeed: 140, life: 4200 },
     energy: [
-      [GAIN.struck, 25],
-      [GAIN.second, 25],
+      [GAIN.struck, 16],
+      [GAIN.second, 18],
       [GAIN.drainsKiller, 200],
     ],
     talents: [
       talent('anchor', () => [
         energy(),
-        hurt({ damageMultiple: [2], damageHurtRange: 170 }),
+        hurt({ damageMultiple: [2], damageHurtRange: 150 }),
         debuff('chain', TO.ENEMY_FRONT2, bind(2)),
       ]),
       talent('cargo-crate', ({ p, n }) => [
@@ -159,8 +159,8 @@ export const series2: Fighter[] = [
           FRIENDS_ME,
           raise(
             {
-              defensePre: p(0.15),
-              reduceHurt: p(0.05),
+              defensePre: p(0.1),
+              reduceHurt: p(0.03),
               resistWeight: p(0.08),
               repelResist: p(0.3),
               heal: p(0.1),
@@ -172,16 +172,16 @@ export const series2: Fighter[] = [
         ),
       ]),
       talent('crossed-chains', ({ p }) =>
-        passive({}, { shieldReduceType: ['damagePre'], shieldReduceNum: [p(0.12)], shieldReduceTime: 3 }),
+        passive({}, { shieldReduceType: ['damagePre'], shieldReduceNum: [p(0.07)], shieldReduceTime: 3 }),
       ),
-      talent('cargo-ship', ({ p }) => [every(9), buff('crate', TO.FRIEND_FRONT_ME, shield(p(0.12), 6, 'shield'))]),
-      talent('muscle-up', ({ p }) => passive({ reduceHurt: p(0.08), criticalResist: p(0.1) })),
+      talent('cargo-ship', ({ p }) => [every(9), buff('crate', TO.FRIEND_FRONT_ME, shield(p(0.06), 6, 'shield'))]),
+      talent('muscle-up', ({ p }) => passive({ reduceHurt: p(0.05), criticalResist: p(0.1) })),
       boost('wooden-crate', 4, ({ p, n }) => ({
         skill: { triggerConditionNum: [-n(2)] },
         crate: { addAttributesNum: [p(0.04)], duration: n(2) },
       })),
       boost('ship-wheel', 2, ({ n }) => ({ crew: { duration: n(10) } })),
-      boost('harbor-dock', 3, ({ p }) => ({ self: { shieldReduceNum: [p(0.08)] } })),
+      boost('harbor-dock', 3, ({ p }) => ({ self: { shieldReduceNum: [p(0.04)] } })),
       boost('barrel', 5, ({ p }) => ({ self: { addAttributesNum: [p(0.05), p(0.1)] } })),
       boost('metal-bar', 1, ({ p, n }) => ({ hurt: { damageMultiple: [p(0.5)] }, chain: { duration: n(0.5) } })),
     ],
@@ -198,7 +198,7 @@ export const series2: Fighter[] = [
       critical: 0.15,
       dodge: 0.06,
       attackSpeed: 1.3,
-      physicsDamage: 112,
+      physicsDamage: 132,
     },
     energy: [
       [GAIN.second, 30],
@@ -209,11 +209,11 @@ export const series2: Fighter[] = [
       talent('thrown-daggers', ({ p, n }) => [
         energy(),
         buff('edge', OWNER, raise({ critical: p(0.35) }, n(4), { text: ['HERO_BUFF_10'] })),
-        shot('knife', { bulletNum: [n(5)], bulletHurt: [p(0.75)], bulletTimeInterval: 0.1, bulletSpeed: 1100 }),
+        shot('knife', { bulletNum: [n(5)], bulletHurt: [p(0.9)], bulletTimeInterval: 0.1, bulletSpeed: 1100 }),
       ]),
       talent('backstab', ({ p }) => [
         trigger(TRIGGER.ATTACK_COOL, ATTACK, [4], p(0.4)),
-        shot('knife', { bulletTarget: 4, appointBulletTarget: 11, bulletHurt: [p(1.6)], bulletSpeed: 1200 }),
+        shot('knife', { bulletTarget: 4, appointBulletTarget: 11, bulletHurt: [p(2.3)], bulletSpeed: 1200 }),
       ]),
       talent('lockpicks', ({ p }) => passive({ criticalHurt: p(0.3) })),
       talent('cloak-dagger', ({ p, n }) => [
@@ -242,7 +242,7 @@ export const series2: Fighter[] = [
       physicsDamage: 0,
       magicDamage: 92,
       attackRange: 390,
-      life: 980,
+      life: 2940,
       defense: 17,
       bullet: 'leaf',
       heroStation: 3,
@@ -304,7 +304,7 @@ export const series2: Fighter[] = [
           bulletNum: [n(6)],
           bulletTarget: 4,
           appointBulletTarget: 4,
-          bulletHurt: [p(0.6)],
+          bulletHurt: [p(0.9)],
           bulletHurtRange: n(70),
           bulletTimeInterval: 0.2,
           bulletSpeed: 1000,
@@ -320,7 +320,7 @@ export const series2: Fighter[] = [
           debuffHanging: 1,
         }),
       ]),
-      talent('spyglass', ({ p }) => passive({ critical: p(0.1) })),
+      talent('spyglass', ({ p }) => passive({ critical: p(0.12) })),
       talent('moon-orbit', () => [
         trigger(TRIGGER.BEGIN_SECOND_ONCE, IMMEDIATELY, [15]),
         buff('sky', FRIENDS_ME, shield(3, 8, 'shield2')),
@@ -342,14 +342,14 @@ export const series2: Fighter[] = [
   {
     // Gunnar, northern sailor: the more they hit him, the louder he sings.
     id: 207,
-    row: { heroType: WARRIOR, duty: 'HERO_LABEL_1', attackSound: 'axe', physicsDamage: 120, life: 1200, defense: 18 },
+    row: { heroType: WARRIOR, duty: 'HERO_LABEL_1', attackSound: 'axe', physicsDamage: 114, life: 3450, defense: 18 },
     energy: [
       [GAIN.struck, 22],
       [GAIN.hit, 25],
       [GAIN.lifeLost, 8],
     ],
     talents: [
-      talent('battle-axe', ({ p, n }) => [
+      talent('battle-axe', ({ p }) => [
         energy(),
         hurt({ damageMultiple: [p(2.3)], damageHurtRange: 150 }),
         debuff('gore', HIT, bleed(p(0.3), 4)),
@@ -359,7 +359,7 @@ export const series2: Fighter[] = [
         buff(
           'fury',
           OWNER,
-          raise({ damagePre: p(0.03) }, n(6), {
+          raise({ damagePre: p(0.02) }, n(6), {
             layerNum: n(8),
             text: ['HERO_BUFF_1'],
             buffRes: 'rage',
@@ -368,7 +368,7 @@ export const series2: Fighter[] = [
         ),
       ]),
       talent('beard', ({ p }) => passive({ lifeRecovery: p(0.005), physicsResist: p(0.08) })),
-      talent('enrage', ({ p, n }) => [
+      talent('enrage', ({ p }) => [
         { ...trigger(TRIGGER.HP_LOWER, IMMEDIATELY, [p(0.4)]), isTriggerTimes: 1 },
         buff(
           'storm',
@@ -448,7 +448,7 @@ export const series2: Fighter[] = [
       [GAIN.anyoneDies, 60],
     ],
     talents: [
-      talent('bee', ({ p, n }) => [
+      talent('bee', ({ n }) => [
         energy(),
         call({
           callType: [20901],
@@ -465,7 +465,7 @@ export const series2: Fighter[] = [
         debuff('glue', HIT, slow(p(0.5), n(3))),
       ]),
       talent('honeycomb', ({ p, n }) => [every(n(10)), buff('comb', TO.FRIEND_HP_LESS, cure(p(1.4)))]),
-      talent('missile-swarm', ({ p, n }) => [
+      talent('missile-swarm', ({ n }) => [
         trigger(TRIGGER.BEGIN_SEC_SEC, IMMEDIATELY, [n(5), n(12)]),
         call({
           callType: [20901],
@@ -487,7 +487,7 @@ export const series2: Fighter[] = [
   {
     // Ludo, drummer: nobody stays tired for long.
     id: 210,
-    row: { heroType: STRONG, duty: 'HERO_LABEL_7', attackSound: 'drum', physicsDamage: 80, life: 1400 },
+    row: { heroType: STRONG, duty: 'HERO_LABEL_7', attackSound: 'drum', physicsDamage: 90, life: 4800 },
     energy: [
       [GAIN.second, 40],
       [GAIN.struck, 12],
@@ -498,7 +498,7 @@ export const series2: Fighter[] = [
         energy(),
         buff('beat', FRIENDS, {
           duration: n(5),
-          restoreEnergy: n(40),
+          restoreEnergy: n(60),
           text: ['HERO_BUFF_23'],
           buffRes: 'energy',
           sureRefresh: 1,
@@ -513,7 +513,7 @@ export const series2: Fighter[] = [
         buff(
           'roll',
           TO.FRIEND_ENERGY_HIGHEST,
-          raise({ energy: n(80) }, 0.1, { text: ['HERO_BUFF_23'], buffRes: 'energy' }),
+          raise({ energy: n(130) }, 0.1, { text: ['HERO_BUFF_23'], buffRes: 'energy' }),
         ),
       ]),
       talent('djembe', ({ p, n }) => [
@@ -521,10 +521,10 @@ export const series2: Fighter[] = [
         buff(
           'march',
           TO.FRIEND_SHORT,
-          raise({ movingSpeedPre: p(0.2), damagePre: p(0.12) }, n(6), { text: ['HERO_BUFF_1'], buffRes: 'might' }),
+          raise({ movingSpeedPre: p(0.2), damagePre: p(0.18) }, n(6), { text: ['HERO_BUFF_1'], buffRes: 'might' }),
         ),
       ]),
-      talent('clown', ({ p }) => passive({ reduceHurt: p(0.1), dodge: p(0.05) })),
+      talent('clown', ({ p }) => passive({ reduceHurt: p(0.15), dodge: p(0.08) })),
       boost('gong', 2, ({ p, n }) => ({ hurt: { damageMultiple: [p(0.3)], damageHurtRange: n(40) } })),
       boost('xylophone', 3, ({ n }) => ({ roll: { addAttributesNum: [n(40)] } })),
       boost('party-popper', 4, ({ p, n }) => ({ march: { addAttributesNum: [p(0.1), p(0.06)], duration: n(2) } })),
@@ -543,7 +543,7 @@ export const series2: Fighter[] = [
       duty: 'HERO_LABEL_2',
       attackSound: 'spear',
       rebound: 0.08,
-      defense: 26,
+      defense: 24,
       nearAttackRange: 30,
     },
     energy: [
@@ -559,7 +559,7 @@ export const series2: Fighter[] = [
           OWNER,
           raise(
             {
-              rebound: p(0.25),
+              rebound: p(0.2),
               defensePre: p(0.2),
               resistWeight: p(0.2),
               reduceHurt: p(0.1),
@@ -601,8 +601,8 @@ export const series2: Fighter[] = [
       boost('barbed-wire', 4, ({ p, n }) => ({ hurt: { damageMultiple: [p(0.3)] }, prick: { duration: n(2) } })),
       boost('spiked-halo', 1, ({ p, n }) => ({
         hurt: { damageMultiple: [p(0.5)] },
-        briar: { addAttributesNum: [p(0.1), p(0.1), p(0.1), p(0.05), p(0.1)], duration: n(2) },
-        opens: [buff('bloom', OWNER, cure(p(0.8)))],
+        briar: { addAttributesNum: [p(0.05), p(0.05), p(0.05), p(0.03), p(0.05)], duration: n(2) },
+        opens: [buff('bloom', OWNER, cure(p(0.5)))],
       })),
     ],
   },

@@ -65,7 +65,7 @@ export const series3: Fighter[] = [
           'dawn',
           OWNER,
           raise({ damagePre: p(0.2) }, FOREVER, {
-            rebirthLifePre: p(0.35),
+            rebirthLifePre: p(0.3),
             text: ['HERO_BUFF_34'],
             buffRes: 'wings',
             animationTime: 3,
@@ -115,7 +115,7 @@ export const series3: Fighter[] = [
         energy(),
         shot('lightning', {
           bulletTarget: 2,
-          bulletHurt: [p(1.5)],
+          bulletHurt: [p(2)],
           bulletCatapult: n(5),
           bulletRange: 3600,
           bulletSpeed: 1400,
@@ -126,7 +126,7 @@ export const series3: Fighter[] = [
         shot('lightning', {
           bulletTarget: 8,
           bulletCatapult: 3,
-          bulletHurt: [p(0.9)],
+          bulletHurt: [p(1.3)],
           bulletRange: 2400,
           bulletSpeed: 1300,
         }),
@@ -157,7 +157,7 @@ export const series3: Fighter[] = [
           },
           { at: 520 },
         ),
-        hiddenDebuff('wet', { duration: 9, additionalMagicHurt: p(0.2) }),
+        hiddenDebuff('wet', { duration: 9, additionalMagicHurt: p(0.25) }),
       ]),
       talent('trident', ({ p }) => passive({ magicDamagePre: p(0.1), electricResist: p(0.3) })),
       boost('lightning-dissipation', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.3)] } })),
@@ -179,7 +179,7 @@ export const series3: Fighter[] = [
       bulletSpeed: 1400,
       attackSpeed: 2.4,
       physicsDamage: 190,
-      life: 760,
+      life: 2280,
     },
     energy: [
       [GAIN.second, 40],
@@ -229,7 +229,7 @@ export const series3: Fighter[] = [
       physicsDamage: 0,
       magicDamage: 88,
       attackRange: 360,
-      life: 1100,
+      life: 3300,
       defense: 20,
       bullet: 'leaf',
       heroStation: 3,
@@ -270,7 +270,7 @@ export const series3: Fighter[] = [
   {
     // Ember, fire dancer: the last step is the loud one.
     id: 305,
-    row: { heroType: MAGE, duty: 'HERO_LABEL_5', attackSound: 'fire', bullet: 'flame', magicDamage: 128, life: 780 },
+    row: { heroType: MAGE, duty: 'HERO_LABEL_5', attackSound: 'fire', bullet: 'flame', magicDamage: 142, life: 2340 },
     energy: [
       [GAIN.second, 35],
       [GAIN.hit, 35],
@@ -278,9 +278,9 @@ export const series3: Fighter[] = [
     talents: [
       talent('fire-bowl', ({ p }) => [
         energy(),
-        shot('flame', { bulletHurt: [p(1.3)], bulletHurtRange: 170, bulletHurtRange2: 1, bulletSize: 2 }),
-        debuff('fuse', HIT, { ...burn(p(0.2), 4), debuffDisappear: 1, triggerDebuffId: ['bang'] }),
-        hiddenDebuff('bang', { duration: 0.1, continuedHurt: 1.2, skillRange: 0, buffRes: 'fuse' }),
+        shot('flame', { bulletHurt: [p(1.7)], bulletHurtRange: 170, bulletHurtRange2: 1, bulletSize: 2 }),
+        debuff('fuse', HIT, { ...burn(p(0.3), 4), debuffDisappear: 1, triggerDebuffId: ['bang'] }),
+        hiddenDebuff('bang', { duration: 0.1, continuedHurt: 1.6, skillRange: 0, buffRes: 'fuse' }),
       ]),
       talent('flame-spin', ({ p, n }) => [
         onAttack(p(0.25)),
@@ -293,7 +293,7 @@ export const series3: Fighter[] = [
         debuff('heat', TO.ENEMY_FRONT, {
           duration: 4,
           skillTimeInterval: 1,
-          continuedHurt: p(0.25),
+          continuedHurt: p(0.35),
           addDamageCondition: 1,
           addDamageConditionNum: ['fuse', 'spark'],
           addDamageNum: p(0.1),
@@ -332,7 +332,7 @@ export const series3: Fighter[] = [
           callNum: [1],
           callSustainTime: n(15),
           callInheritType: ['physicsDamage', 'life'],
-          callInheritNum: [p(0.7), p(0.4)],
+          callInheritNum: [p(0.55), p(0.35)],
           callPosition: 300,
           callPosition1: 2,
         }),
@@ -366,30 +366,30 @@ export const series3: Fighter[] = [
       heroType: STRONG,
       duty: 'HERO_LABEL_2',
       attackSound: 'blunt',
-      defense: 36,
+      defense: 28,
       movingSpeed: 130,
       repelResist: 0.4,
     },
     energy: [
-      [GAIN.struck, 28],
-      [GAIN.lifeLost, 10],
+      [GAIN.struck, 16],
+      [GAIN.lifeLost, 6],
       [GAIN.second, 20],
     ],
     talents: [
       talent('closed-doors', ({ p, n }) => [
         energy(),
         buff('gate', FRIENDS_ME, {
-          ...raise({ reduceHurt: p(0.25) }, n(6), { text: ['HERO_BUFF_30'], buffRes: 'guard' }),
-          hurtChangeLife: p(0.2),
+          ...raise({ reduceHurt: p(0.12) }, n(6), { text: ['HERO_BUFF_30'], buffRes: 'guard' }),
+          hurtChangeLife: p(0.12),
           hurtChangeLifeLimit: p(0.15),
         }),
       ]),
       talent('shield-bash', ({ p, n }) => [
-        onAttackEvery(n(9)),
-        hurt({ damageMultiple: [p(1.4)], damageRepel: 4 }),
-        debuff('daze', HIT, stun(n(1))),
+        onAttackEvery(n(10)),
+        hurt({ damageMultiple: [p(1.2)], damageRepel: 3 }),
+        debuff('daze', HIT, stun(n(0.8))),
       ]),
-      talent('stone-tower', ({ p }) => passive({ defensePre: p(0.2) })),
+      talent('stone-tower', ({ p }) => passive({ defensePre: p(0.12) })),
       talent('surrounded-shield', ({ p }) => [
         trigger(TRIGGER.BEGIN_REVIVE, IMMEDIATELY),
         buff('lee', OWNER, {
@@ -402,20 +402,20 @@ export const series3: Fighter[] = [
           buffRes: 'sun',
           animationTime: FOREVER,
         }),
-        hiddenBuff('shelter', { ...raise({ reduceHurt: p(0.08), remoteReduce: p(0.1) }, FOREVER), sureRefresh: 0 }),
+        hiddenBuff('shelter', { ...raise({ reduceHurt: p(0.04), remoteReduce: p(0.06) }, FOREVER), sureRefresh: 0 }),
       ]),
       talent('castle', ({ p }) => passive({ resistWeight: p(0.12), resistDamage: p(0.15) })),
-      boost('iron-hulled-warship', 1, ({ p, n }) => ({ gate: { addAttributesNum: [p(0.08)], duration: n(2) } })),
+      boost('iron-hulled-warship', 1, ({ p, n }) => ({ gate: { addAttributesNum: [p(0.05)], duration: n(2) } })),
       boost('shield-impact', 2, ({ p }) => ({ hurt: { damageMultiple: [p(0.4)] } })),
       boost('heavy-helm', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.1)] } })),
-      boost('drawbridge', 4, ({ p }) => ({ shelter: { addAttributesNum: [p(0.04), 0] } })),
+      boost('drawbridge', 4, ({ p }) => ({ shelter: { addAttributesNum: [p(0.02), 0] } })),
       boost('castle-ruins', 1, ({ p }) => ({ gate: { hurtChangeLife: p(0.1) } })),
     ],
   },
   {
     // Shiver: three cold breaths and you stand still.
     id: 308,
-    row: { heroType: MAGE, duty: 'HERO_LABEL_4', attackSound: 'ice', bullet: 'ice', magicDamage: 112 },
+    row: { heroType: MAGE, duty: 'HERO_LABEL_4', attackSound: 'ice', bullet: 'ice', magicDamage: 120 },
     energy: [
       [GAIN.second, 35],
       [GAIN.hit, 35],
@@ -423,12 +423,12 @@ export const series3: Fighter[] = [
     talents: [
       talent('ice-bomb', ({ p, n }) => [
         energy(),
-        shot('ice', { bulletHurt: [p(1.5)], bulletHurtRange: 170, bulletHurtRange2: 1, bulletSize: 2.2 }),
+        shot('ice', { bulletHurt: [p(2)], bulletHurtRange: 170, bulletHurtRange2: 1, bulletSize: 2.2 }),
         debuff('rime', HIT, freeze(n(2))),
       ]),
       talent('frozen-arrow', ({ p, n }) => [
         { ...onAttack(0.5), talentAnimation: '' },
-        shot('ice', { bulletHurt: [p(0.3)] }),
+        shot('ice', { bulletHurt: [p(0.4)] }),
         debuff('chill', HIT, { ...slow(0.1, 6), layerNum: 3, triggerDebuffStorey: 3, triggerDebuffId: ['ice'] }),
         hiddenDebuff('ice', freeze(n(1.5))),
       ]),
@@ -525,7 +525,7 @@ export const series3: Fighter[] = [
           callNum: [1],
           callSustainTime: n(18),
           callInheritType: ['physicsDamage', 'life'],
-          callInheritNum: [p(0.6), 0.5],
+          callInheritNum: [p(0.45), 0.35],
           callPosition: 180,
         }),
       ]),
@@ -541,16 +541,16 @@ export const series3: Fighter[] = [
           callNum: [1],
           callSustainTime: n(6),
           callInheritType: ['physicsDamage', 'life'],
-          callInheritNum: [1, 0.3],
+          callInheritNum: [0.7, 0.2],
           callPosition: -1,
         }),
       ]),
       talent('steampunk-goggles', ({ p }) => passive({ critical: p(0.06), attackSpeedPre: p(0.08) })),
       boost('rolling-bomb', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.4)] } })),
       boost('oil-can', 1, ({ p, n }) => ({
-        call: { callInheritNum: [p(0.2), p(0.2)], callSustainTime: n(4) },
+        call: { callInheritNum: [p(0.06), p(0.1)], callSustainTime: n(2) },
         opens: [
-          buff('oil', OWNER, raise({ attackSpeedPre: p(0.2) }, n(8), { text: ['HERO_BUFF_5'], buffRes: 'haste' })),
+          buff('oil', OWNER, raise({ attackSpeedPre: p(0.1) }, n(8), { text: ['HERO_BUFF_5'], buffRes: 'haste' })),
         ],
       })),
       boost('dynamite', 2, ({ p, n }) => ({ shot: { bulletHurt: [p(0.3)], bulletHurtRange: n(40) } })),
@@ -558,7 +558,7 @@ export const series3: Fighter[] = [
         self: { addAttributesNum: [p(0.04), p(0.06)] },
         opens: [buff('luck', OWNER, raise({ criticalHurt: p(0.2) }, FOREVER))],
       })),
-      boost('robot-golem', 1, ({ p, n }) => ({ call: { callInheritNum: [p(0.2), 0], callSustainTime: n(6) } })),
+      boost('robot-golem', 1, ({ p, n }) => ({ call: { callInheritNum: [p(0.06), 0], callSustainTime: n(3) } })),
     ],
   },
   {
@@ -571,7 +571,7 @@ export const series3: Fighter[] = [
       physicsDamage: 0,
       magicDamage: 92,
       attackRange: 400,
-      life: 960,
+      life: 2880,
       defense: 17,
       bullet: 'moon',
       heroStation: 3,

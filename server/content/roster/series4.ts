@@ -50,7 +50,7 @@ export const series4: Fighter[] = [
         energy(),
         debuff('noon', TO.ENEMY_ALL_SUMMON, {
           duration: 0.1,
-          continuedHurt: p(1.7),
+          continuedHurt: p(2.3),
           buffRes: 'bless',
           animationTime: 1,
         }),
@@ -58,7 +58,7 @@ export const series4: Fighter[] = [
       talent('light-projector', ({ p, n }) => [
         onAttackEvery(n(8)),
         shot('light', {
-          bulletHurt: [p(1.3)],
+          bulletHurt: [p(1.5)],
           bulletPenetrate: 9,
           bulletHurtReduce: p(0.15),
           bulletSize: 1.6,
@@ -94,9 +94,9 @@ export const series4: Fighter[] = [
   {
     // Orsin: polite until somebody touches his honey.
     id: 402,
-    row: { heroType: WARRIOR, duty: 'HERO_LABEL_2', attackSound: 'claw', life: 1350, defense: 24 },
+    row: { heroType: WARRIOR, duty: 'HERO_LABEL_2', attackSound: 'claw', life: 3600, defense: 24 },
     energy: [
-      [GAIN.struck, 22],
+      [GAIN.struck, 18],
       [GAIN.hit, 22],
       [GAIN.second, 20],
     ],
@@ -106,7 +106,7 @@ export const series4: Fighter[] = [
         buff(
           'bear',
           OWNER,
-          raise({ damagePre: p(0.35), defensePre: p(0.3), sucking: p(0.12) }, n(10), {
+          raise({ damagePre: p(0.2), defensePre: p(0.2), sucking: p(0.08) }, n(10), {
             proportion: 1.3,
             text: ['HERO_BUFF_29'],
             buffRes: 'rage',
@@ -122,7 +122,7 @@ export const series4: Fighter[] = [
           callNum: [1],
           callSustainTime: 0,
           callInheritType: ['life', 'physicsDamage'],
-          callInheritNum: [p(0.5), 0.5],
+          callInheritNum: [p(0.35), 0.4],
           callPosition: 150,
         }),
       ]),
@@ -143,7 +143,7 @@ export const series4: Fighter[] = [
   {
     // Calypsa: the sea gives and takes, mostly takes.
     id: 403,
-    row: { heroType: MAGE, duty: 'HERO_LABEL_1', attackSound: 'water', bullet: 'bubble', magicDamage: 108, life: 900 },
+    row: { heroType: MAGE, duty: 'HERO_LABEL_1', attackSound: 'water', bullet: 'bubble', magicDamage: 120, life: 2700 },
     energy: [
       [GAIN.second, 35],
       [GAIN.lifeLost, 8],
@@ -200,7 +200,7 @@ export const series4: Fighter[] = [
       attackSound: 'bow',
       bullet: 'feather',
       critical: 0.12,
-      physicsDamage: 128,
+      physicsDamage: 136,
     },
     energy: [
       [GAIN.second, 30],
@@ -214,8 +214,8 @@ export const series4: Fighter[] = [
           duration: 0.4,
           addDamageCondition: 3,
           addDamageConditionNum: [p(0.3)],
-          addDamageNum: p(0.5),
-          continuedHurt: p(1.2),
+          addDamageNum: p(0.8),
+          continuedHurt: p(1.8),
           text: ['HERO_DEBUFF_33'],
           buffRes: 'mark',
           debuffHanging: 1,
@@ -226,7 +226,7 @@ export const series4: Fighter[] = [
       talent('feather-wound', ({ p, n }) => [
         onAttackEvery(n(7)),
         shot('feather', {
-          bulletHurt: [p(1.3)],
+          bulletHurt: [p(1.7)],
           bonusDamageTarget: 4,
           bonusDamageType: 5,
           bonusDamageNum: [p(0.1)],
@@ -257,21 +257,21 @@ export const series4: Fighter[] = [
       duty: 'HERO_LABEL_7',
       attackSound: 'clock',
       physicsDamage: 0,
-      magicDamage: 90,
+      magicDamage: 114,
       attackRange: 400,
-      life: 980,
+      life: 3100,
       defense: 17,
       bullet: 'sand',
       heroStation: 3,
     },
     energy: [
-      [GAIN.second, 55],
+      [GAIN.second, 65],
       [GAIN.start, 200],
     ],
     talents: [
       talent('hourglass', ({ p, n }) => [
         energy(),
-        buff('time', FRIENDS_ME, raise({ timeEnergy: p(0.6) }, n(8), { text: ['HERO_BUFF_23'], buffRes: 'energy' })),
+        buff('time', FRIENDS_ME, raise({ timeEnergy: p(0.8) }, n(8), { text: ['HERO_BUFF_23'], buffRes: 'energy' })),
         debuff('late', TO.ENEMY_ENERGY_HIGHEST, {
           duration: 5,
           reduceEnergy: 40,
@@ -281,8 +281,12 @@ export const series4: Fighter[] = [
       ]),
       talent('time-trap', ({ p, n }) => [
         onAttackEvery(n(9)),
-        shot('sand', { bulletHurt: [p(1)] }),
-        debuff('quicksand', HIT, lower({ attackSpeedPre: p(0.3) }, n(4), { text: ['HERO_DEBUFF_5'], buffRes: 'slow' })),
+        shot('sand', { bulletHurt: [p(1.4)] }),
+        debuff(
+          'quicksand',
+          HIT,
+          lower({ attackSpeedPre: p(0.35) }, n(4), { text: ['HERO_DEBUFF_5'], buffRes: 'slow' }),
+        ),
       ]),
       talent('time-synchronization', ({ p }) => passive({ timeEnergy: p(0.15) })),
       talent('stopwatch', ({ n }) => [
@@ -312,8 +316,8 @@ export const series4: Fighter[] = [
       heroType: STRONG,
       duty: 'HERO_LABEL_2',
       attackSound: 'stone',
-      life: 1650,
-      defense: 34,
+      life: 4500,
+      defense: 31,
       movingSpeed: 110,
       repelResist: 0.9,
     },
@@ -325,10 +329,10 @@ export const series4: Fighter[] = [
       talent('stone-tower', ({ p, n }) => [
         energy(),
         buff('quake', OWNER, {
-          ...raise({ reduceHurt: p(0.3) }, n(6), { text: ['HERO_BUFF_19'], buffRes: 'guard' }),
+          ...raise({ reduceHurt: p(0.25) }, n(6), { text: ['HERO_BUFF_19'], buffRes: 'guard' }),
           buffEffectInterval: 1,
           buffEffectRange: n(150),
-          skillHurt: p(0.6),
+          skillHurt: p(0.5),
         }),
       ]),
       talent('falling-boulder', ({ p, n }) => [
@@ -338,7 +342,7 @@ export const series4: Fighter[] = [
           explode: 1,
           explodeHurtRange: n(220),
           explodeHurtType: [2, 5],
-          explodeHurtNum: [p(2.5), p(0.08)],
+          explodeHurtNum: [p(2), p(0.06)],
           explodeHurtLimit: [n(4)],
           expRepel: 80,
           buffRes: 'fuse',
@@ -370,7 +374,7 @@ export const series4: Fighter[] = [
       duty: 'HERO_LABEL_1',
       attackSound: 'wind',
       bullet: 'fan',
-      physicsDamage: 105,
+      physicsDamage: 112,
       attackSpeed: 1.1,
       dodge: 0.08,
       movingSpeed: 220,
@@ -384,7 +388,7 @@ export const series4: Fighter[] = [
         energy(),
         shot('fan', {
           bulletTarget: 7,
-          bulletHurt: [p(1.9)],
+          bulletHurt: [p(2.3)],
           bulletPenetrate: 9,
           penetrationBulletDamage: [1, 0.9, 0.8, 0.7, 0.6],
           bulletSize: 2.4,
@@ -396,7 +400,7 @@ export const series4: Fighter[] = [
         buff(
           'breeze',
           TO.FRIEND_RANDOM_LONG_NO_BUFF_184_187,
-          raise({ dodge: p(0.15), attackSpeedPre: p(0.15) }, n(5), { text: ['HERO_BUFF_13'], buffRes: 'haste' }),
+          raise({ dodge: p(0.15), attackSpeedPre: p(0.2) }, n(5), { text: ['HERO_BUFF_13'], buffRes: 'haste' }),
           { id: 184 },
         ),
       ]),
@@ -427,7 +431,7 @@ export const series4: Fighter[] = [
       duty: 'HERO_LABEL_5',
       attackSound: 'fire',
       physicsDamage: 0,
-      magicDamage: 125,
+      magicDamage: 108,
       sucking: 0.05,
     },
     energy: [
@@ -453,7 +457,7 @@ export const series4: Fighter[] = [
           duration: FOREVER,
           buffEffectInterval: n(2),
           buffEffectRange: n(130),
-          skillHurt: p(0.25),
+          skillHurt: p(0.2),
           addAttributes: ['burnResist', 'magicResist'],
           addAttributesNum: [p(0.4), p(0.08)],
           buffRes: 'burn',
@@ -465,7 +469,7 @@ export const series4: Fighter[] = [
           triggerCondition: TRIGGER.NONE,
           lossLifeProportion: p(0.1),
           lossLifeProportion1: ['magicDamagePre', 'sucking'],
-          lossLifeProportion2: [p(0.04), p(0.015)],
+          lossLifeProportion2: [p(0.03), p(0.01)],
         },
       ]),
       talent('fire-axe', ({ p, n }) => [
@@ -489,7 +493,7 @@ export const series4: Fighter[] = [
   {
     // Murkwin: bottles what others run from.
     id: 409,
-    row: { heroType: MAGE, duty: 'HERO_LABEL_4', attackSound: 'fog', bullet: 'fog', magicDamage: 108 },
+    row: { heroType: MAGE, duty: 'HERO_LABEL_4', attackSound: 'fog', bullet: 'fog', magicDamage: 126 },
     energy: [
       [GAIN.second, 35],
       [GAIN.hit, 25],
@@ -501,12 +505,12 @@ export const series4: Fighter[] = [
         debuff(
           'murk',
           TO.ENEMY_ALL,
-          lower({ damagePre: p(0.25) }, n(6), { dodge: 0, text: ['HERO_DEBUFF_1'], buffRes: 'mist' }),
+          lower({ damagePre: p(0.32) }, n(6), { dodge: 0, text: ['HERO_DEBUFF_1'], buffRes: 'mist' }),
         ),
       ]),
       talent('bottled-shadow', ({ p }) => [
         onAttackEvery(9),
-        shot('fog', { bulletHurt: [p(1)] }),
+        shot('fog', { bulletHurt: [p(1.4)] }),
         debuff('dread', HIT, {
           ...lower({ critical: 0.1 }, 4),
           addDebuffType: 1,
@@ -529,7 +533,7 @@ export const series4: Fighter[] = [
             silent1: 1,
             silent2: 1,
             silent3: 1,
-            additionalHurt: p(0.2),
+            additionalHurt: p(0.25),
             buffRes: 'cocoon',
             reduceControlTime: 1,
             animationTime: 9,
@@ -551,14 +555,14 @@ export const series4: Fighter[] = [
   {
     // Solenne: the whole troop stands in her light.
     id: 410,
-    row: { heroType: STRONG, duty: 'HERO_LABEL_2', attackSound: 'sword', life: 1550, defense: 32, resistWeight: 0.12 },
+    row: { heroType: STRONG, duty: 'HERO_LABEL_2', attackSound: 'sword', life: 4250, defense: 30, resistWeight: 0.12 },
     energy: [
-      [GAIN.struck, 20],
-      [GAIN.second, 35],
+      [GAIN.struck, 14],
+      [GAIN.second, 28],
     ],
     talents: [
-      talent('sun-priest', ({ p, n }) => [energy(), buff('oath', FRIENDS_ME, shield(p(0.14), n(8), 'shield'))]),
-      talent('sun-radiations', ({ p, n }) => [every(n(12)), buff('grace', FRIENDS_ME, mend(p(0.5), n(4)))]),
+      talent('sun-priest', ({ p, n }) => [energy(), buff('oath', FRIENDS_ME, shield(p(0.1), n(8), 'shield'))]),
+      talent('sun-radiations', ({ p, n }) => [every(n(12)), buff('grace', FRIENDS_ME, mend(p(0.22), n(4)))]),
       talent('aura', ({ p, n }) => [
         trigger(TRIGGER.BEGIN_REVIVE, IMMEDIATELY),
         buff('noon', OWNER, {
@@ -571,14 +575,14 @@ export const series4: Fighter[] = [
           buffRes: 'sun',
           animationTime: FOREVER,
         }),
-        hiddenBuff('warmth', { ...raise({ damagePre: p(0.06), defensePre: p(0.1) }, FOREVER), sureRefresh: 0 }),
+        hiddenBuff('warmth', { ...raise({ damagePre: p(0.04), defensePre: p(0.06) }, FOREVER), sureRefresh: 0 }),
       ]),
       talent('sun-spear', ({ p, n }) => [
         onAttackEvery(n(9)),
         hurt({ damageMultiple: [p(1.4)], damageHurtRange: 120 }),
-        debuff('glare', HIT, stun(n(1))),
+        debuff('glare', HIT, stun(n(0.8))),
       ]),
-      talent('shield-reflect', ({ p }) => passive({ reduceHurt: p(0.08), resistWeight: p(0.08) })),
+      talent('shield-reflect', ({ p }) => passive({ reduceHurt: p(0.05), resistWeight: p(0.06) })),
       boost('shield-echoes', 1, ({ p }) => ({ oath: { addAttributesNum: [p(0.05)] } })),
       boost('beams-aura', 2, ({ p }) => ({ grace: { cureEffect: p(0.15) } })),
       boost('barbed-sun', 4, ({ p, n }) => ({
@@ -593,7 +597,7 @@ export const series4: Fighter[] = [
             'vow',
             FRIENDS_ME,
             raise(
-              { damagePre: p(0.1), critical: p(0.05), criticalHurt: p(0.1), heal: p(0.1), controlReduction: p(0.2) },
+              { damagePre: p(0.06), critical: p(0.04), criticalHurt: p(0.08), heal: p(0.1), controlReduction: p(0.15) },
               n(8),
               { text: ['HERO_BUFF_18'], buffRes: 'bless' },
             ),

@@ -1,7 +1,6 @@
 import { EventCenter } from '../../base/EventCenter';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
-import { ERecruitType } from '../../data/GameEnum';
 import { GuideEventType } from '../../data/guide';
 import { FuncActivity } from '../../data/unlock';
 import { Component, type Node } from '../../engine';
@@ -200,16 +199,10 @@ export const GuideMapData: Record<GuideEventType, readonly GuideStep[]> = {
   [GuideEventType.GuideArtRecruit]: [
     talk(WICK, 'SG_ZM_INFO_16'),
     finger('SG_ZM_INFO_17', at(MainView, 'btnRecruit')),
-    finger('SG_ZM_INFO_18', at(ViewType.RecruitView, `eToggles.${ERecruitType.Artifact}`)),
-    finger('SG_ZM_INFO_19', shrineWish),
+    finger('SG_ZM_INFO_18', at(ViewType.RecruitView, 'artifactTab')),
+    finger('SG_ZM_INFO_19', at(ViewType.RecruitView, 'wishButton')),
   ],
 };
-
-/** The shrine's page is made by the recruit window when it is first turned to. */
-function shrineWish(): Node | null {
-  const page = at(ViewType.RecruitView, `ePages.${ERecruitType.Artifact}`)()?.children[0];
-  return page?.getComponent<Component & { eBtnRecruit: Component }>('ArtifactRecruitView')?.eBtnRecruit.node ?? null;
-}
 
 function show(type: string, field: string, isShown: boolean): void {
   const node = at(type, field)();

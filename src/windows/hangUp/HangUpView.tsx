@@ -12,7 +12,7 @@ import { transResObjToList } from '../../data/rewards';
 import { ServerMsg } from '../../data/ServerMsg';
 import type { Amounts } from '../../data/state';
 import type { HangupRewardsRow } from '../../data/tables';
-import { type Label, Mask, type Node, prefab, Sprite, tween } from '../../engine';
+import { Label, Mask, type Node, prefab, Sprite, tween } from '../../engine';
 import { act } from '../../manager/act';
 import { features } from '../../manager/features';
 import { playClickSound } from '../../manager/SoundManager';
@@ -106,7 +106,7 @@ export class HangUpView extends BaseView<{ rewards?: Amounts }> {
       button.active = place >= first && place < end && !!row;
       if (!row || !button.active) return;
       const look = place === this._curReachId ? looks.reached : looks.plain;
-      const label = button.getChild('label')!.getComponent('Label') as Label;
+      const label = button.getChild('label')!.getComponent(Label)!;
       button.getComponent(Sprite)!.picture = look.picture;
       label.node.color = look.color;
       label.outline = { color: look.outline, width: 2 };
@@ -114,7 +114,7 @@ export class HangUpView extends BaseView<{ rewards?: Amounts }> {
     });
     const row = DataProxy.getHangUpCfgByIdx(position);
     rates.forEach(([, rate], i) => {
-      const label = this.rateRow.children[i]!.getChild('rate')!.getComponent('Label') as Label;
+      const label = this.rateRow.children[i]!.getChild('rate')!.getComponent(Label)!;
       setText(label, 'XL_HOOK_3', formatRound(60 * (row?.[rate] ?? 0)));
     });
   }

@@ -1,5 +1,4 @@
 import { BaseItem } from '../../base/BaseItem';
-import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
 import { getHeroQualityLabColor, getHeroQualityStr } from '../../common/attributes';
 import { Heading, Panel } from '../../common/kit';
@@ -171,8 +170,8 @@ export class HeroIllustrateNode extends Component {
   private changeIllustrateSelect(step: number): void {
     const rows = this._heroIllustrateCfg!;
     this._selectItemIdx = (this._selectItemIdx + step + rows.length) % rows.length;
-    const open = ViewManager._ins.getView(ViewType.HeroIllustrateView)?.getComponent(BaseView as any);
-    (open as HeroIllustrateView | undefined)?.updateView(rows[this._selectItemIdx]!);
+    const page = ViewManager._ins.getViewComponent<HeroIllustrateView>(ViewType.HeroIllustrateView);
+    page?.updateView(rows[this._selectItemIdx]!);
   }
 }
 

@@ -1,5 +1,4 @@
 import { BaseView } from '../../base/BaseView';
-import { LayerType } from '../../base/LayerType';
 import { setHeroQualityLabel } from '../../common/attributes';
 import { Heading, IconButton, RedDot, TextButton } from '../../common/kit';
 import { OccupationBar } from '../../common/OccupationBar';
@@ -29,6 +28,7 @@ import {
   tween,
 } from '../../engine';
 import { features } from '../../manager/features';
+import { leaveHub, returnToHub } from '../../manager/openers';
 import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
@@ -125,12 +125,12 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
     this._menuToggleIdx = EHeroMenuType.Info;
     this.setView(type);
     if (type === EHeroType.Hero && menu !== EHeroMenuType.Info) this.initMenuToggle(menu, false);
-    ViewManager._ins.hideView(ViewType.MainView, false);
+    leaveHub();
     this.enter();
   }
 
   override onClose(): void {
-    ViewManager._ins.showView(ViewType.MainView, { layer: LayerType.bottomLayer, noLoading: true });
+    returnToHub();
   }
 
   /** Bars drop in; the tutorial goes on once they stand. */

@@ -34,6 +34,6 @@ export class MainHeroItem extends BaseItem<Walker> {
 export default prefab(
   MainHeroItem,
   <node width={110} height={200} anchorY={0}>
-    <Skeleton bind="spineHero" scale={0.6} />
+    <Skeleton bind="spineHero" scale={0.52} />
   </node>,
 );

@@ -1,6 +1,6 @@
 import { CommonFuncItem } from '../../common/CommonFuncItem';
 import { CommonRewardItem } from '../../common/CommonRewardItem';
-import { Heading, RedDot, TitlePlate, Veil } from '../../common/kit';
+import { Heading, RedDot, Veil } from '../../common/kit';
 import { pictures } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
 import { hasDot } from '../../data/dots';
@@ -143,8 +143,8 @@ export default prefab(
       bindNode="viewNode"
       picture="images/windows/main/menu_left"
       width={600}
+      height={990}
       left={0}
-      top={0}
       bottom={0}
       with={<TouchStop />}
     >
@@ -173,10 +173,8 @@ export default prefab(
                 x={-132}
                 y={-44}
               />
-              <node name="lockTip" x={186} y={-54}>
-                <Sprite picture={pictures.lock} width={44} height={50} y={40} />
-              </node>
-              <Heading name="lockText" font="text" size={20} width={176} height={56} x={184} y={-62} fit="shrinkWrap" />
+              <Sprite name="lockTip" picture={pictures.lock} width={44} height={50} x={176} y={28} />
+              <Heading name="lockText" font="text" size={20} width={196} height={60} x={168} y={-48} fit="shrinkWrap" />
               <Sprite name="openTip" picture={pictures.button.primary} width={130} height={58} x={190} y={-52}>
                 <Heading text="TASK_INFO_7" size={28} width={110} height={44} y={2} />
               </Sprite>
@@ -185,7 +183,7 @@ export default prefab(
           </ComButton>
         ))}
       </Layout>
-      <TitlePlate text="UI_MAIN_5" width={380} />
+      <Heading text="UI_MAIN_5" size={42} width={400} height={60} top={26} />
     </Sprite>
   </node>,
 );

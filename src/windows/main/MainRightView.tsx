@@ -131,16 +131,16 @@ export default prefab(
       bindNode="viewNode"
       picture="images/windows/main/menu_right"
       width={246}
+      height={920}
       right={0}
-      top={0}
       bottom={0}
       with={<TouchStop />}
     >
-      <node width={246} height={250} top={70}>
-        <CommonHead bind="commonHead" scale={1.15} y={50} />
-        <Heading bind="nameLab" size={26} width={220} height={34} y={-38} />
-        <Heading bind="idLab" font="text" size={20} width={220} height={28} y={-70} />
-        <Heading bind="versionLab" font="text" size={18} width={220} height={26} y={-96} opacity={180} />
+      <node width={246} height={250} top={24}>
+        <CommonHead bind="commonHead" scale={1.15} y={56} />
+        <Heading bind="nameLab" size={26} width={216} height={34} y={-32} />
+        <Heading bind="idLab" font="text" size={20} width={216} height={28} y={-64} />
+        <Heading bind="versionLab" font="text" size={18} width={216} height={26} y={-90} opacity={180} />
       </node>
       <Layout
         bindNode="unlockContent"

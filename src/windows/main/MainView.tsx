@@ -15,7 +15,18 @@ import { Global, I18Global } from '../../data/Global';
 import { GuideEventType } from '../../data/guide';
 import { ServerMsg } from '../../data/ServerMsg';
 import { FuncMain, FuncModel, isUnlockFunction } from '../../data/unlock';
-import { assets, type Label, Layout, type Node, prefab, Sprite, Tween, tween, Widget } from '../../engine';
+import {
+  assets,
+  type Label,
+  Layout,
+  type Node,
+  type NodeProps,
+  prefab,
+  Sprite,
+  Tween,
+  tween,
+  Widget,
+} from '../../engine';
 import { act } from '../../manager/act';
 import { chat } from '../../manager/chatHooks';
 import { features } from '../../manager/features';
@@ -165,12 +176,16 @@ export class MainView extends BaseView {
 
   updateFunc(): void {
     for (const item of this.comFuncs) item.refreshItem();
-    announceUnlocks({
-      guide: (funcKey) => this.guides.add(funcKey),
-      refreshBanners: () => void this.banners.refresh(),
-      refreshArenaBanner: () => void this.banners.refreshArena(),
-    });
-    this.mainBannerUnlock.active = features.isGuideEnd(GuideEventType.GuideFirst);
+    const isTutorialOver = features.isGuideEnd(GuideEventType.GuideFirst);
+    // The first tutorial's end looks for everything that has opened by then.
+    if (isTutorialOver) {
+      announceUnlocks({
+        guide: (funcKey) => this.guides.add(funcKey),
+        refreshBanners: () => void this.banners.refresh(),
+        refreshArenaBanner: () => void this.banners.refreshArena(),
+      });
+    }
+    this.mainBannerUnlock.active = isTutorialOver;
     this.btnGameClub.active = isUnlockFunction(FuncModel.Main, FuncMain.Vornhouse);
     this.loadCrossChat();
   }
@@ -360,13 +375,12 @@ export class MainView extends BaseView {
 
 const picture = (name: string) => `images/windows/main/${name}`;
 
-interface MenuButton {
+interface MenuButton extends NodeProps {
   icon: string;
   text: string;
   onClick: string;
   parameter?: string;
   func?: FuncMain;
-  bindNode?: string;
 }
 
 const MENU_WIDTH = 122;
@@ -405,18 +419,13 @@ const BattleButton = ({
   func,
   text,
   bind,
-  parameter,
-}: {
-  func: FuncMain;
-  text: string;
-  bind: string;
-  parameter: string;
-}) => (
+  ...button
+}: NodeProps & { func: FuncMain; text: string; parameter: string }) => (
   <ComButton
+    {...button}
     width={112}
     height={126}
     onClick="onClickGoto"
-    parameter={parameter}
     with={<CommonFuncItem bind={bind} funcModel={FuncModel.Main} funcKey={func} />}
   >
     <Sprite name="icon" picture={picture(`icon_${func}`)} width={100} height={100} y={12} />
@@ -442,7 +451,7 @@ const menu: MenuButton[] = [
     parameter: `${GotoType.Fishing}`,
     func: FuncMain.Fishing,
   },
-  { icon: 'menu', text: 'UI_STANDARD_91', onClick: 'onClickBtnRightMenu', bindNode: 'btnRightMenu' },
+  { icon: 'menu', text: 'UI_STANDARD_91', onClick: 'onClickBtnRightMenu', bindNode: 'btnRightMenu', zIndex: 100 },
 ];
 
 export default prefab(
@@ -484,8 +493,22 @@ export default prefab(
     <node name="bottomNode" left={0} right={0} bottom={0} height={500} with={<ScreenFit />}>
       <StageRoad bind="road" bottom={190} />
       <IdleChest bind="chest" left={14} bottom={196} />
-      <BattleButton bind="adventure" func={FuncMain.Activity} text="UI_MAIN_5" parameter={`${GotoType.Activity}`} />
-      <BattleButton bind="match" func={FuncMain.PVP} text="UI_MAIN_4" parameter={`${GotoType.Arena}`} />
+      <BattleButton
+        bind="adventure"
+        func={FuncMain.Activity}
+        text="UI_MAIN_5"
+        parameter={`${GotoType.Activity}`}
+        right={14}
+        bottom={200}
+      />
+      <BattleButton
+        bind="match"
+        func={FuncMain.PVP}
+        text="UI_MAIN_4"
+        parameter={`${GotoType.Arena}`}
+        right={14}
+        bottom={334}
+      />
       <node bind="mainChat" left={12} right={12} bottom={150} height={40} />
       <Layout bindNode="menuBottomLayout" direction="row" left={0} right={0} bottom={6} height={140} spacing={2}>
         {menu.map((button) => (

@@ -54,12 +54,12 @@ export class PlayerBar extends Component {
 
 export default prefab(
   PlayerBar,
-  <node width={750} height={130}>
-    <ComButton bindNode="userInfo" onClick="onClickTeam" width={120} height={120} x={-302} y={0}>
+  <node left={0} right={0} top={0} height={130}>
+    <ComButton bindNode="userInfo" onClick="onClickTeam" width={120} height={120} left={13} centerY={0}>
       <CommonHead bind="head" />
       <Gauge bind="progress" width={116} height={18} y={-64} tint={0x58c4ff} />
     </ComButton>
-    <Layout direction="row" width={560} height={60} spacing={16} x={80} y={28} justify="end">
+    <Layout direction="row" width={560} height={60} spacing={16} right={14} top={8} justify="end">
       <CoinPill bind="gold" />
       <CoinPill bind="diamond" />
     </Layout>

@@ -98,10 +98,10 @@ export default prefab(
         </Sprite>
       ))}
     </node>
-    <Sprite picture="images/windows/main/caption" width={230} height={52} y={112}>
+    <Sprite picture="images/windows/main/caption" width={230} height={52} y={120}>
       <Heading bind="barrierLab" size={28} width={200} height={42} y={2} />
     </Sprite>
-    <Sprite bind="mapDiffNode" width={130} height={44} x={170} y={112} active={false}>
+    <Sprite bind="mapDiffNode" width={130} height={44} x={178} y={120} active={false}>
       <Heading bind="mapDiffLab" size={22} width={110} height={36} y={1} />
     </Sprite>
     <ComButton bindNode="fightBtn" onClick="onClickFight" width={300} height={130} y={-40}>

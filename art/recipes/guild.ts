@@ -1,0 +1,161 @@
+import { banner, landOf } from '../draw/banner';
+import { card, coin, cream, down, gold, plate, rounded, type SignName, shiny, sign } from '../draw/paint';
+import { boat, put } from '../draw/scenery';
+import { chest, openChest, present, sized } from '../draw/things';
+import type { Border, Picture, Recipe } from '../pipeline/recipe';
+import { darker, disc, ink, lighter, shape, stroke } from '../rig/ink';
+
+const picture = (path: string, width: number, height: number, svg: string, border?: Border): Picture => ({
+  path: `images/windows/guild/${path}`,
+  width,
+  height,
+  svg,
+  border,
+});
+
+/** Badges that a guild can choose; 0 stands for none. */
+const badges: readonly (readonly [SignName, string])[] = [
+  ['lighthouse', '#e5533f'],
+  ['anchor', '#3f8fe0'],
+  ['ship-wheel', '#c9842f'],
+  ['crab', '#f07a3a'],
+  ['octopus', '#9a5be0'],
+  ['wave-crest', '#2fa8b0'],
+  ['lantern', '#f5a81c'],
+  ['seagull', '#5f7fb0'],
+  ['trident', '#2f9f7a'],
+  ['shark-jaws', '#5b6478'],
+  ['star-formation', '#5b5fd0'],
+  ['flame', '#e8503a'],
+  ['oak-leaf', '#4aa850'],
+  ['crown', '#b04fa0'],
+];
+
+const pennant = (color: string, inner: string) =>
+  stroke('M12 8 H84', ink, 13) +
+  stroke('M12 8 H84', '#a8703f', 6) +
+  down([lighter(color, 0.25), color, darker(color, 0.25)], (fill) => shape('M16 10 H80 V74 L48 92 L16 74Z', fill, 5)) +
+  `<path d="M22 14 H74 V71 L48 85 L22 71Z" fill="none" stroke="${gold}" stroke-width="2.5"/>${inner}`;
+
+function* hall(): Iterable<Picture> {
+  yield picture('badge/icon_mark0', 96, 96, pennant('#8d869b', sign('help', 48, 46, 44, cream, 2.4)));
+  for (const [i, [mark, color]] of badges.entries()) {
+    yield picture(`badge/icon_mark${i + 1}`, 96, 96, pennant(color, sign(mark, 48, 46, 46, cream, 2.4)));
+  }
+  for (const [i, [wood, metal]] of (
+    [
+      ['#a8703f', '#d9c8a0'],
+      ['#4f83c0', '#dfe6f0'],
+      ['#9a5bd0', gold],
+      ['#c2453a', gold],
+    ] as const
+  ).entries()) {
+    yield picture(`guildUI/icon_help_box${i + 1}`, 96, 96, chest(wood, metal));
+  }
+  yield picture('guildUI/icon_president1', 52, 52, shiny('queen-crown', 26, 26, 46, gold, 2.6));
+  yield picture('guildUI/icon_president2', 52, 52, shiny('star-medal', 26, 26, 46, '#b9c6da', 2.6));
+  const bubble = (color: string, tail: string) =>
+    rounded(10, 0, 76, 72, 22, darker(color, 0.3)) +
+    `<path d="${tail}" fill="${darker(color, 0.3)}"/>` +
+    rounded(13, 3, 70, 63, 19, color);
+  yield picture('guildUI/ui_bubble1', 96, 72, bubble('#fffaf0', 'M14 22 L0 18 L12 38Z'), [36, 40, 32, 28]);
+  yield picture('guildUI/ui_bubble2', 96, 72, bubble('#c9f0b0', 'M82 22 L96 18 L84 38Z'), [32, 40, 36, 28]);
+  const signs: readonly SignName[] = ['tentacle-strike', 'wave-strike', 'whale-tail', 'fog', 'sea-dragon', 'swallow'];
+  for (const mark of signs)
+    yield picture(`guildTrialsUI/${mark}`, 96, 96, card(96, '#4a4f9c', sign(mark, 48, 47, 68, cream, 3)));
+}
+
+/** Grounds of the map of the war, from a camp to the capital. */
+const grounds: readonly SignName[] = [
+  'camping-tent',
+  'hut',
+  'wooden-fence',
+  'white-tower',
+  'castle',
+  'lighthouse',
+  'crown',
+];
+
+function* war(): Iterable<Picture> {
+  for (const [i, mark] of grounds.entries()) {
+    const color = ['#8fb56a', '#c9a05c', '#b08a6a', '#8fa3c0', '#c9842f', '#e5533f', '#f5a81c'][i]!;
+    const size = 96 + i * 10;
+    yield picture(
+      `guildWar/stage/stage${i}`,
+      size,
+      size,
+      sized(
+        `<ellipse cx="48" cy="78" rx="44" ry="15" fill="${ink}"/><ellipse cx="48" cy="75" rx="40" ry="12" fill="#7fb85a"/>${shiny(mark, 48, 44, 68, color, 3.4)}`,
+        size,
+      ),
+    );
+  }
+  for (const [i, color] of ['#6d6482', '#4aa850', '#e5533f', '#f5a81c'].entries()) {
+    yield picture(
+      `guildWar/stage/nameBg${i}`,
+      110,
+      36,
+      plate(110, 36, 14, color, { line: 3, lip: 3 }),
+      [20, 14, 20, 16],
+    );
+  }
+  for (const [i, chapter] of [4, 2].entries()) {
+    yield {
+      ...picture(`guildWar/bg_middle${i}`, 750, 260, ''),
+      ...banner({ width: 750, height: 260, land: landOf(chapter), r: 0 }),
+      scale: 1,
+      sheet: 'guildWarLand',
+    };
+  }
+  const prizes = [
+    openChest('#c2453a', gold),
+    chest('#9a5bd0', gold),
+    chest('#4f83c0', '#dfe6f0'),
+    present('#f08a4a', '#fff1d2'),
+  ];
+  for (const [i, prize] of prizes.entries())
+    yield picture(`guildWar/guildWarUI/icon_gift${i + 1}`, 80, 80, sized(prize, 80));
+}
+
+/** Fleets against each other. */
+function* fleets(): Iterable<Picture> {
+  const ui = (name: string, width: number, height: number, svg: string, border?: Border) =>
+    picture(`gvg/gvgViewUI/${name}`, width, height, svg, border);
+  const ship = (hull: string, sail: string) =>
+    `<ellipse cx="75" cy="118" rx="66" ry="13" fill="#1d4f80" fill-opacity=".45"/>${put(75, 112, boat(120, hull, sail))}`;
+  yield ui('ship0', 150, 136, ship('#7a5236', '#e8ddc4'));
+  yield ui('ship1', 150, 136, ship('#b04438', '#fff1d2'));
+  yield ui('ship2', 150, 136, ship('#4a3f8c', '#ffd35c'));
+  const heart = 'M24 42 Q2 26 6 14 Q12 2 24 13 Q36 2 42 14 Q46 26 24 42Z';
+  yield ui('heart1', 48, 46, shape(heart, '#6d6482', 4));
+  yield ui(
+    'heart2',
+    48,
+    46,
+    `${shape(heart, '#f0503c', 4)}<ellipse cx="16" cy="15" rx="5" ry="4" fill="#fff" fill-opacity=".7"/>`,
+  );
+  yield ui('kind1', 60, 60, card(60, '#3f8fe0', sign('checked-shield', 30, 29, 42, cream, 2)));
+  yield ui('kind2', 60, 60, card(60, '#e5533f', sign('crossed-swords', 30, 29, 42, cream, 2)));
+  yield ui('myGuildBg', 120, 80, plate(120, 80, 24, '#4d8fe0', { lip: 6 }), [34, 32, 34, 34]);
+  yield ui('enemyGuildBg', 120, 80, plate(120, 80, 24, '#e0574a', { lip: 6 }), [34, 32, 34, 34]);
+  const results: readonly (readonly [string, SignName, string])[] = [
+    ['defend1', 'checked-shield', '#4aa850'],
+    ['defend2', 'cracked-shield', '#8d869b'],
+    ['atk1', 'crossed-swords', '#e5533f'],
+    ['atk2', 'sword-break', '#8d869b'],
+  ];
+  for (const [name, mark, color] of results)
+    yield ui(`icon_${name}`, 64, 64, disc(32, 32, 29, color, 4) + sign(mark, 32, 31, 42, cream, 2));
+  yield ui('icon_gvg', 48, 48, coin(24, 24, 21, gold, sign('ship-wheel', 24, 24, 24, '#fff3c4', 1)));
+  const tick = 'M11 26 L21 37 L39 12';
+  yield ui('ui_right', 50, 48, stroke(tick, ink, 17) + stroke(tick, '#62d24f', 9));
+  const cross = 'M12 12 L38 36 M38 12 L12 36';
+  yield ui('ui_wrong', 50, 48, stroke(cross, ink, 17) + stroke(cross, '#f0503c', 9));
+}
+
+const recipe: Recipe = function* () {
+  yield* hall();
+  yield* war();
+  yield* fleets();
+};
+export default recipe;

@@ -1,0 +1,38 @@
+import { Component, Node, Sprite } from '../../engine';
+
+const HEIGHT = 44;
+/** Parts of the height; the outlines of neighbours overlap. */
+const advances: Record<string, number> = { 1: 0.42, '-': 0.44, '+': 0.52, k: 0.56, m: 0.8 };
+const ADVANCE = 0.56;
+
+/** A short number from ready-made digits, since many appear and go every second. The node's colour tints them. */
+export class Digits extends Component {
+  private value = '';
+
+  get text(): string {
+    return this.value;
+  }
+  set text(text: string) {
+    this.value = text;
+    const widths = [...text].map((digit) => (advances[digit] ?? ADVANCE) * HEIGHT);
+    let x = -widths.reduce((sum, width) => sum + width, 0) / 2;
+    [...text].forEach((digit, i) => {
+      const node = this.node.children[i] ?? this.add();
+      node.getComponent(Sprite)!.picture = `images/windows/fight/digit_${names[digit] ?? digit}`;
+      node.color = this.node.color;
+      node.x = x + widths[i]! / 2;
+      node.active = true;
+      x += widths[i]!;
+    });
+    for (const node of this.node.children.slice(text.length)) node.active = false;
+  }
+
+  private add(): Node {
+    const node = new Node('Digit');
+    node.setSize(HEIGHT, HEIGHT);
+    node.addComponent(Sprite);
+    return this.node.addChild(node);
+  }
+}
+
+const names: Record<string, string> = { '-': 'minus', '+': 'plus' };

@@ -1,0 +1,116 @@
+import { Node, Skeleton, Sprite } from '../../engine';
+import type { BaseHero } from '../BaseHero';
+import { HERO_STATE } from '../enums';
+import { BuffView } from './BuffView';
+import { LifeBar } from './LifeBar';
+import { around, type Particles } from './Particles';
+
+/** Where the parts of a fighter are drawn, hindmost first. */
+export interface FieldLayers {
+  ground: Node;
+  behind: Node;
+  figures: Node;
+  inFront: Node;
+  bars: Node;
+}
+
+const DUST_STEP = 34;
+const FLASH_SECONDS = 0.12;
+const BAR_RISE = 15;
+/** Fighters of one line stand a little before or behind each other, so that each can be seen. */
+const LANES = [0, 16, 6, 22, 11];
+
+/** One fighter as it is seen: figure, shadow, the dust of its steps and its bar. */
+export class FighterView {
+  /** How far above the ground line its feet are drawn. */
+  readonly lane: number;
+  private readonly figure = new Node('Fighter');
+  private readonly skeleton: Skeleton;
+  private readonly buffs: BuffView;
+  private readonly shadow = new Node('Shadow');
+  private readonly bar: LifeBar;
+  private lastLife: number;
+  private lastX: number;
+  private walked = 0;
+  private flash = 0;
+
+  constructor(
+    readonly fighter: BaseHero,
+    layers: FieldLayers,
+    private readonly dust: Particles,
+  ) {
+    const seat = fighter.batSeatIdx > 0 ? fighter.batSeatIdx : fighter.pos + 2;
+    this.lane = LANES[seat % LANES.length]!;
+    this.skeleton = this.figure.addComponent(Skeleton);
+    this.skeleton.path = fighter.spinePath;
+    layers.figures.addChild(this.figure).zIndex = -this.lane;
+    this.buffs = new BuffView(fighter, layers.behind, layers.inFront, this.lane);
+
+    this.shadow.setSize(120, 30);
+    this.shadow.addComponent(Sprite).picture = 'images/windows/fight/shadow';
+    layers.ground.addChild(this.shadow);
+
+    this.bar = new LifeBar(fighter);
+    layers.bars.addChild(this.bar.node);
+    this.lastLife = fighter.lifeCur;
+    this.lastX = fighter.x;
+    this.step(0);
+  }
+
+  step(dt: number): void {
+    const { fighter, figure, shadow } = this;
+    const y = fighter.y + this.lane;
+    const isSeen = fighter.isValid && fighter.isShown;
+    // The real figure may have come meanwhile.
+    if (this.skeleton.player !== fighter.skeleton) this.skeleton.watch(fighter.skeleton);
+    this.buffs.update(dt);
+    figure.active = isSeen && fighter.isSkeletonShown;
+    shadow.active = isSeen && !fighter.realDie;
+    figure.setPosition(fighter.x, y);
+    figure.scaleX = fighter.bodyScale * fighter.heroDirection;
+    figure.scaleY = fighter.bodyScale;
+    shadow.setPosition(fighter.x, y - 2);
+    shadow.scale = fighter.HERO_SCALE;
+
+    if (fighter.lifeCur < this.lastLife) this.flash = FLASH_SECONDS;
+    this.lastLife = fighter.lifeCur;
+    this.flash -= dt;
+    this.skeleton.whiteness = Math.max(0, this.flash / FLASH_SECONDS) * 0.7;
+
+    this.bar.node.setPosition(fighter.x, y + this.headHeight + BAR_RISE);
+    this.bar.step(dt, fighter.battleMgr.time);
+    if (isSeen) this.raiseDust(y);
+  }
+
+  /** Pixels from the feet to the top of the head. */
+  get headHeight(): number {
+    const { heroInfo, HERO_SCALE } = this.fighter;
+    return heroInfo.heroHeight * HERO_SCALE;
+  }
+
+  destroy(): void {
+    for (const node of [this.figure, this.shadow, this.bar.node]) node.destroy();
+    this.buffs.destroy();
+  }
+
+  /** Feet that run or slide over the ground leave dust behind. */
+  private raiseDust(y: number): void {
+    const { fighter, lastX } = this;
+    const moved = fighter.x - lastX;
+    this.lastX = fighter.x;
+    this.walked += Math.abs(moved);
+    if (this.walked < DUST_STEP) return;
+    this.walked = 0;
+    const isThrown = fighter.heroState === HERO_STATE.REPEL;
+    this.dust.emit(fighter.x - Math.sign(moved) * 22, y + 8, {
+      picture: 'images/windows/fight/dust',
+      size: around(isThrown ? 46 : 34, 8),
+      seconds: around(0.5, 0.1),
+      opacity: 150,
+      grow: 1.7,
+      speedX: -Math.sign(moved) * around(30, 15),
+      speedY: around(30, 10),
+      spin: around(0, 60),
+    });
+  }
+}

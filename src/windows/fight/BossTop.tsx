@@ -1,0 +1,87 @@
+import { Gauge, Heading, Panel, Words } from '../../common/kit';
+import { paths } from '../../common/picturePaths';
+import { colors } from '../../common/theme';
+import { BATTLE_TYPE } from '../../data/Const';
+import { Component, type Label, type Node, type ProgressBar, prefab, Sprite } from '../../engine';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { setText } from '../../module/i18n/LocalizedLabel';
+import { formatNum } from '../../module/tools/numbers';
+import { bossProgress, newBoxes, tiersOf } from './bossDamage';
+
+/** Damage done to a boss on the way to the next reward, the boss's rage and the clock. */
+export class BossTop extends Component {
+  damage!: Label;
+  bar!: ProgressBar;
+  box!: Sprite;
+  boxNumber!: Label;
+  rage!: Label;
+  timeLab!: Label;
+  help!: Node;
+  helpText!: Label;
+  private type = BATTLE_TYPE.GUILD_BOSS;
+  private got: Readonly<Record<string, unknown>> = {};
+  private boxes = 0;
+
+  /** `got` are the chests that the player has claimed before. */
+  open(type: BATTLE_TYPE, got: Readonly<Record<string, unknown>>): void {
+    this.type = type;
+    this.got = got;
+    this.boxes = 0;
+    this.help.active = false;
+    this.timeLab.text = '';
+    setText(this.helpText, type === BATTLE_TYPE.GUILD_BOSS ? 'SKILL_MS_601_4' : 'LK_YXTZ_30');
+    this.show(0, 0);
+  }
+
+  /** Chests earned in this battle. */
+  get boxCount(): number {
+    return this.boxes;
+  }
+
+  /** Tells whether the damage has just earned another chest. */
+  show(damage: number, rage: number): boolean {
+    const tiers = tiersOf(this.type);
+    const { share, label, nextLevel } = bossProgress(tiers, damage);
+    this.damage.text = label;
+    this.bar.progress = share;
+    this.rage.text = rage;
+    const isGuild = this.type === BATTLE_TYPE.GUILD_BOSS;
+    this.box.picture = isGuild ? 'images/windows/fight/box' : paths.getLKBossBoxImage(nextLevel);
+    this.boxNumber.node.active = isGuild;
+    const boxes = isGuild ? newBoxes(tiers, damage, this.got) : 0;
+    const isMore = boxes > this.boxes;
+    this.boxes = boxes;
+    this.boxNumber.text = `X${boxes}`;
+    return isMore;
+  }
+
+  showTime(seconds: number): void {
+    this.timeLab.text = formatNum(Math.max(0, Math.ceil(seconds)));
+  }
+
+  onClickBossHelp(): void {
+    this.help.active = !this.help.active;
+  }
+}
+
+export default prefab(
+  BossTop,
+  <node left={0} right={0} top={16} height={150}>
+    <Sprite picture="images/windows/fight/clock" width={104} height={104} x={-300} y={10}>
+      <Heading bind="timeLab" size={36} width={84} height={48} />
+    </Sprite>
+    <Words text="GUILD_127" size={24} color={colors.cream} x={0} y={54} width={380} height={32} />
+    <Gauge bind="bar" width={400} height={42} y={8} tint={0xff8b3d} />
+    <Heading bind="damage" size={24} y={9} width={380} height={34} />
+    <Sprite bind="box" width={88} height={88} x={262} y={14}>
+      <Heading bind="boxNumber" size={26} x={30} y={-30} />
+    </Sprite>
+    <ComButton width={120} height={50} x={-10} y={-48} pressScale={1} onClick="onClickBossHelp">
+      <Sprite picture="images/windows/fight/rage" width={44} height={44} x={-30} />
+      <Heading bind="rage" size={28} x={20} />
+    </ComButton>
+    <Panel bindNode="help" width={520} height={130} y={-150} active={false}>
+      <Words bind="helpText" size={24} width={470} height={110} fit="shrinkWrap" />
+    </Panel>
+  </node>,
+);

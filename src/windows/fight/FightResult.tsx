@@ -1,0 +1,244 @@
+import { CommonRewardItem } from '../../common/CommonRewardItem';
+import { Gauge, Heading, TextButton, Veil, Words } from '../../common/kit';
+import { paths } from '../../common/picturePaths';
+import { colors, pictures } from '../../common/theme';
+import type { RewardItem } from '../../data/rewards';
+import { Component, type Label, Layout, type Node, type ProgressBar, prefab, Sprite, tween } from '../../engine';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { BaseList } from '../../module/exList/BaseList';
+import { setText } from '../../module/i18n/LocalizedLabel';
+import type { bossProgress } from './bossDamage';
+
+/** How a battle ended, as its panel shows it. */
+export interface Outcome {
+  win: boolean;
+  title: string;
+  mvp: number;
+  rewards: readonly RewardItem[];
+  /** For each sub-stage whether it is won. */
+  subStages: readonly boolean[];
+  /** Kills of a horde battle. */
+  kills?: number;
+  boss?: ReturnType<typeof bossProgress> & { isBest: boolean; picture: string };
+}
+
+/** A longer list of rewards scrolls; a shorter one stands in the middle. */
+const REWARDS_IN_VIEW = 4;
+const CELL = 150;
+
+/** What happens after a battle, over the field. A tap beside the buttons leaves it. */
+export class FightResult extends Component {
+  banner!: Node;
+  rays!: Node;
+  headline!: Label;
+  title!: Label;
+  mvp!: Sprite;
+  mvpNode!: Node;
+  rewardNode!: Node;
+  winNodeBarrierList!: BaseList<RewardItem>;
+  stages!: Node;
+  killNode!: Node;
+  killLab!: Label;
+  bossNode!: Node;
+  bossLab!: Label;
+  bossBar!: ProgressBar;
+  bossBox!: Sprite;
+  bossNew!: Node;
+  waysNode!: Node;
+  buttons!: Node;
+  btnStart!: ComButton;
+  btnStartLabel!: Label;
+  btnRestart!: ComButton;
+  btnWinClose!: ComButton;
+  hint!: Node;
+
+  onNext: (() => void) | null = null;
+  onRestart: (() => void) | null = null;
+  onStatistics: (() => void) | null = null;
+  onClose: (() => void) | null = null;
+  onWay: ((way: string) => void) | null = null;
+
+  show({ win, title, mvp, rewards, subStages, kills, boss }: Outcome): void {
+    this.node.active = true;
+    this.banner.getComponent(Sprite)!.picture = `images/windows/fight/fight_${win || boss ? 28 : 29}`;
+    this.rays.active = win;
+    setText(this.headline, win ? 'UI_STANDARD_29' : boss ? 'GUILD_127' : 'UI_STANDARD_30');
+    this.title.text = title;
+    this.mvpNode.active = mvp > 0;
+    this.mvp.picture = mvp > 0 ? paths.getHeroIcon(mvp) : '';
+    this.rewardNode.active = win && rewards.length > 0;
+    this.winNodeBarrierList.left = Math.max(0, ((REWARDS_IN_VIEW - rewards.length) * CELL) / 2);
+    this.winNodeBarrierList.scrollView.scrollLocked = rewards.length <= REWARDS_IN_VIEW;
+    this.winNodeBarrierList.setDataProvider(rewards);
+    this.stages.active = win && rewards.length === 0 && kills === undefined;
+    this.showStages(subStages);
+    this.killNode.active = kills !== undefined;
+    this.killLab.text = kills ?? 0;
+    this.bossNode.active = !!boss;
+    if (boss) {
+      this.bossLab.text = boss.label;
+      this.bossBar.progress = boss.share;
+      this.bossBox.picture = boss.picture;
+      this.bossNew.active = boss.isBest;
+    }
+    this.waysNode.active = !win && !boss;
+    this.btnRestart.node.active = !win && !boss;
+    this.btnStart.node.active = false;
+    this.btnWinClose.node.active = false;
+    this.hint.active = true;
+    this.appear();
+  }
+
+  hide(): void {
+    this.node.active = false;
+  }
+
+  /** Offers what comes next, under a text. */
+  offerNext(text: string | null): void {
+    this.btnStart.node.active = text !== null;
+    this.btnStartLabel.text = text ?? '';
+  }
+
+  /** In the first tutorial the player leaves by one button. */
+  offerOnlyClose(): void {
+    this.btnStart.node.active = false;
+    this.btnWinClose.node.active = true;
+    this.hint.active = false;
+  }
+
+  update(dt: number): void {
+    this.rays.angle += 12 * dt;
+  }
+
+  onClickNext(): void {
+    this.onNext?.();
+  }
+  onClickRestart(): void {
+    this.onRestart?.();
+  }
+  onClickResult(): void {
+    this.onStatistics?.();
+  }
+  onClickClose(): void {
+    this.onClose?.();
+  }
+  onClickFail(way: string): void {
+    this.onWay?.(way);
+  }
+
+  private showStages(won: readonly boolean[]): void {
+    this.stages.children.forEach((marker, i) => {
+      marker.active = i < won.length;
+      marker.getComponent(Sprite)!.picture = `images/windows/fight/fight_${won[i] ? 36 : 37}`;
+      marker.getChild('num')!.active = !won[i];
+      marker.getChild('mark')!.active = !!won[i];
+    });
+  }
+
+  private appear(): void {
+    const pop = (node: Node, delay: number) => {
+      node.scale = 0;
+      tween(node).delay(delay).to(0.35, { scale: 1 }, 'backOut').start();
+    };
+    pop(this.banner, 0);
+    for (const node of [this.mvpNode, this.rewardNode, this.stages, this.bossNode, this.waysNode]) pop(node, 0.15);
+    pop(this.buttons, 0.3);
+  }
+}
+
+const Way = ({ way, text, picture }: { way: number; text: string; picture: string }) => (
+  <ComButton
+    width={180}
+    height={190}
+    parameter={String(way)}
+    onClick="onClickFail"
+    with={<Sprite picture={pictures.card} />}
+  >
+    <Sprite picture={`images/windows/fight/${picture}`} width={96} height={96} y={26} />
+    <Words text={text} size={24} y={-60} width={160} height={56} fit="shrinkWrap" />
+  </ComButton>
+);
+
+const Marker = ({ number }: { number: number }) => (
+  <Sprite width={96} height={96}>
+    <Heading name="num" plain={String(number)} size={40} />
+    <Sprite name="mark" picture={pictures.checkMark} width={60} height={54} />
+  </Sprite>
+);
+
+export default prefab(
+  FightResult,
+  <node left={0} right={0} top={0} bottom={0} active={false}>
+    <Veil opacity={190} onClick="onClickClose" />
+    <Sprite bindNode="rays" picture="images/windows/fight/rays" width={900} height={900} y={330} opacity={120} />
+    <node bind="mvpNode" y={300}>
+      <Sprite bind="mvp" width={260} height={260} />
+    </node>
+    <node bind="banner" y={470} width={560} height={170} with={<Sprite />}>
+      <Heading bind="headline" size={64} y={12} width={420} height={84} />
+    </node>
+    <Heading bind="title" size={30} y={372} />
+
+    <node bind="rewardNode" y={40}>
+      <Sprite picture="images/windows/fight/band" width={750} height={230} />
+      <Heading text="UI_STANDARD_34" size={26} y={92} width={600} height={40} />
+      <BaseList
+        bind="winNodeBarrierList"
+        item={CommonRewardItem}
+        layoutType="HORIZONTAL"
+        width={CELL * REWARDS_IN_VIEW}
+        height={150}
+        y={-16}
+      />
+    </node>
+    <Layout bindNode="stages" direction="row" width={420} height={100} spacing={36} y={40}>
+      {[1, 2, 3].map((number) => (
+        <Marker number={number} />
+      ))}
+    </Layout>
+    <node bind="killNode" y={150}>
+      <Words text="UI_FUNCTION_45" size={28} color={colors.cream} y={30} />
+      <Heading bind="killLab" size={52} y={-16} />
+    </node>
+    <node bind="bossNode" y={40}>
+      <Sprite picture="images/windows/fight/band" width={750} height={230} />
+      <Words text="UI_STANDARD_55" size={26} color={colors.cream} y={80} />
+      <Gauge bind="bossBar" width={460} height={44} x={-40} y={10} tint={0xff8b3d} />
+      <Heading bind="bossLab" size={26} x={-40} y={11} width={440} height={38} />
+      <Sprite bind="bossBox" width={110} height={110} x={262} y={14} />
+      <Heading bindNode="bossNew" text="TJ_INFO_1" size={30} color={colors.gold} x={-40} y={-56} />
+    </node>
+
+    <node bind="waysNode" y={60}>
+      <Words text="UI_STANDARD_35" size={28} color={colors.cream} y={130} width={640} height={40} />
+      <Layout direction="row" width={640} height={200} spacing={24}>
+        <Way way={1} text="UI_STANDARD_36" picture="way_train" />
+        <Way way={2} text="UI_STANDARD_37" picture="way_recruit" />
+        <Way way={3} text="UI_STANDARD_38" picture="way_loot" />
+      </Layout>
+    </node>
+
+    <node bind="buttons" y={-190}>
+      <Layout direction="row" width={700} height={100} spacing={28}>
+        <ComButton
+          width={92}
+          height={92}
+          onClick="onClickResult"
+          with={<Sprite picture="images/windows/fight/statistics" />}
+        />
+        <TextButton bind="btnRestart" text="UI_STANDARD_31" kind="neutral" width={240} onClick="onClickRestart" />
+        <ComButton
+          bind="btnStart"
+          width={270}
+          height={92}
+          onClick="onClickNext"
+          with={<Sprite picture={pictures.button.confirm} />}
+        >
+          <Heading bind="btnStartLabel" size={32} width={234} height={60} y={4} />
+        </ComButton>
+        <TextButton bind="btnWinClose" text="UI_STANDARD_1" kind="confirm" width={270} onClick="onClickClose" />
+      </Layout>
+    </node>
+    <Words bindNode="hint" text="UI_STANDARD_17" size={24} color={colors.cream} y={-290} />
+  </node>,
+);

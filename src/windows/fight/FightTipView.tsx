@@ -1,0 +1,36 @@
+import { BaseView } from '../../base/BaseView';
+import { Dialog, TextButton, Words } from '../../common/kit';
+import { type Label, Layout, prefab } from '../../engine';
+import { playClickSound } from '../../manager/SoundManager';
+
+/** A small question with a yes and a no. */
+export class FightTipView extends BaseView<{ des: string; sureCall?: () => void; cancelCall?: () => void }> {
+  descLab!: Label;
+
+  override onOpen(): void {
+    this.descLab.text = this.data.des;
+  }
+
+  onClickSure(): void {
+    playClickSound();
+    this.data.sureCall?.();
+    super.onClickClose();
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    this.data.cancelCall?.();
+    super.onClickClose();
+  }
+}
+
+export default prefab(
+  FightTipView,
+  <Dialog title="UI_STANDARD_25" width={600}>
+    <Words bind="descLab" size={28} width={480} fit="wrap" />
+    <Layout direction="row" width={520} height={92} spacing={28}>
+      <TextButton text="UI_STANDARD_2" kind="neutral" width={220} onClick="onClickClose" />
+      <TextButton text="UI_STANDARD_1" width={220} onClick="onClickSure" />
+    </Layout>
+  </Dialog>,
+);

@@ -1,0 +1,913 @@
+import { BaseView } from '../../base/BaseView';
+import { EventCenter } from '../../base/EventCenter';
+import { LayerType } from '../../base/LayerType';
+import type { BaseHero } from '../../battle/BaseHero';
+import { BattleManager } from '../../battle/BattleManager';
+import { Random } from '../../battle/Random';
+import type { EnergySkillEvent } from '../../battle/types';
+import { loadFigures } from '../../battle/view/figures';
+import { IconButton } from '../../common/kit';
+import { paths } from '../../common/picturePaths';
+import { pictures } from '../../common/theme';
+import { BATTLE_TYPE, Const } from '../../data/Const';
+import { DataCfg } from '../../data/DataCfg';
+import { DataProxy } from '../../data/DataProxy';
+import { EventConst } from '../../data/EventConst';
+import { GameData, GameDataBoolean } from '../../data/GameData';
+import { GotoType, MusicType, ResourceType } from '../../data/GameEnum';
+import { Global } from '../../data/Global';
+import { GuideEventType, GuideFirstStep } from '../../data/guide';
+import { type RewardItem, transResObjToList } from '../../data/rewards';
+import type { Troop } from '../../data/state';
+import { instantiate, Layout, type Node, prefab, Sprite, stage, storage } from '../../engine';
+import { features } from '../../manager/features';
+import { Hold } from '../../manager/Hold';
+import { gotoView } from '../../manager/jumps';
+import { type AnswerEnvelope, Http } from '../../manager/network/Http';
+import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
+import { Toast } from '../../manager/Toast';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { t } from '../../module/i18n/i18n';
+import { formBody } from '../../module/tools/form';
+import { isItemHero } from '../../module/tools/items';
+import { BossTop } from './BossTop';
+import {
+  type Ask,
+  type BattleMode,
+  battleModes,
+  comeBack,
+  type EnemyHeroes,
+  type FightData,
+  type FightState,
+} from './battleTypes';
+import { bossProgress, tiersOf } from './bossDamage';
+import { FightField } from './FightField';
+import { FightHeroUIItem } from './FightHeroUIItem';
+import { FightResult } from './FightResult';
+import { FightTop, RoundButton } from './FightTop';
+import { fightExtras } from './fightExtras';
+import { Muster, orderFighters } from './Muster';
+import { Pace } from './Pace';
+import { coinsOf, type Ended, resultWindows } from './resultWindows';
+import { SubStages } from './SubStages';
+import { emptyResults, getMVP, type ResultLists } from './statistics';
+import { TroopSetup } from './TroopSetup';
+import { emptySeats, getCurCanBattle, heroesOf, isWon } from './troop';
+import { uploadRecord } from './upload';
+
+/**
+ * Where the battle stands: the enemy is not known yet; heroes are picked; the server is asked to begin; it runs; one side
+ * has fallen and the last blow is shown slowly; it is over and its result is on the way or on the screen.
+ */
+type Phase = 'waiting' | 'setup' | 'starting' | 'fighting' | 'ending' | 'over';
+
+const SPEED = 'doubleRate';
+const readSpeed = () => ((storage.get(SPEED) ?? '1') === '1' ? 1 : 2);
+
+/** Real seconds of the slow last blow, and of what follows it before the result. */
+const SLOW = { rate: 0.5, seconds: 0.6 };
+const AFTER_SECONDS = 0.5;
+const NEXT_SECONDS = { rewards: 3, none: 2 };
+
+/** The battle stands still while anybody holds this: pause, questions, talks of the tutorial. */
+const stillness = new Hold(() => undefined);
+
+/** Every battle of the game is set up, fought and reported here; what differs stands in `battleModes`. */
+export class FightView extends BaseView<FightData> implements FightState {
+  field!: FightField;
+  top!: FightTop;
+  bossTop!: BossTop;
+  setup!: TroopSetup;
+  subStages!: SubStages;
+  heroUI!: Node;
+  controls!: Node;
+  speedSpr!: Sprite;
+  backButton!: Node;
+  selectBuffParent!: Node;
+  selectBuffDescNode!: Node;
+  result!: FightResult;
+
+  battleType = BATTLE_TYPE.BARRIER;
+  mode: BattleMode = battleModes[BATTLE_TYPE.BARRIER];
+  fightTroop: Troop = {};
+  small = 1;
+  battleId = '';
+  battle!: BattleManager;
+  private phase: Phase = 'over';
+  private radMgr = new Random();
+  private muster!: Muster;
+  private pace = new Pace();
+  private enemy: { enemyHeroes?: EnemyHeroes } = {};
+  private resultData: ResultLists = emptyResults();
+  private hasWon = false;
+  private coins = 0;
+
+  /** Goes up with every preparation and with the closing; answers to an earlier one find no one. */
+  private preparation = 0;
+  private isAsking = false;
+  private figures: 'loading' | 'there' | 'failed' = 'there';
+  private startsWhenLoaded = false;
+
+  private speed = 1;
+  private battleTime = 0;
+  private isClockRunning = false;
+  /** Real seconds since one side has fallen. */
+  private endingSeconds = 0;
+  private nextTimeCD = 0;
+  private endTalk: (() => void) | null = null;
+
+  // What requests and results read.
+
+  get fighters(): readonly BaseHero[] {
+    return this.battle.allPList;
+  }
+
+  /** Damage that the boss has taken, also when it has fallen. */
+  get bossDamage(): number {
+    const { isBossDamage } = this.mode;
+    if (!isBossDamage) return 0;
+    return Math.floor(
+      this.fighters.filter(isBossDamage).reduce((sum, { resultData }) => sum + (resultData?.reduceHp ?? 0), 0),
+    );
+  }
+
+  get btnStartFight(): Node {
+    return this.setup.btnStartFight.node;
+  }
+
+  get btnWinClose(): Node {
+    return this.result.btnWinClose.node;
+  }
+
+  getListHeroItem(heroId: number): Node | null {
+    return this.setup.getListHeroItem(heroId);
+  }
+
+  // Opening and closing.
+
+  protected override events() {
+    return { [EventConst.FIGHT_CHANGE_HERO]: this.updateTroop };
+  }
+
+  override onOpen(): void {
+    this.data ??= {};
+    this.battleType = this.data.battleType ?? BATTLE_TYPE.BARRIER;
+    this.mode = battleModes[this.battleType];
+    this.radMgr = new Random();
+    this.radMgr.setSeed(Const.BATTLE_SEED);
+    this.initTroop();
+    this.field.setScenery(this.mode.background(this.data));
+    const isBoss = !!this.mode.isBossDamage;
+    this.top.node.active = !isBoss;
+    this.bossTop.node.active = isBoss;
+    this.wireParts();
+    this.prepare(!!this.mode.isAutoStart);
+
+    const views = ViewManager._ins;
+    if (this.mode.home) views.hideView(this.mode.home);
+    const below = this.mode.faded && views.getView(this.mode.faded);
+    if (below) below.opacity = 0;
+    views.hideView(ViewType.MainView);
+    SoundManager._ins.changeBGM(MusicType.Fight);
+    Global.isNotBarrierHideMain = this.battleType !== BATTLE_TYPE.BARRIER;
+    this.initGuide();
+  }
+
+  override onClose(): void {
+    this.preparation++;
+    this.phase = 'over';
+    this.guideBattle4End();
+    this.field.battle.show(null);
+    this.battle.endFight();
+    SoundManager._ins.changeBGM(MusicType.Main);
+    if (!this.mode.hidesHub) ViewManager._ins.showView(ViewType.MainView, { layer: LayerType.bottomLayer });
+    comeBack(this.mode, this.coins);
+    Global.isNotBarrierHideMain = false;
+  }
+
+  private wireParts(): void {
+    const { setup, result, subStages } = this;
+    setup.onStart = () => {
+      playClickSound();
+      this.onClickStart();
+    };
+    setup.onReset = () => this.onClickReset();
+    subStages.onChoose = (small) => this.onClickSmallBarrier(small);
+    result.onNext = () => this.onClickNext();
+    result.onRestart = () => this.onClickRestart();
+    result.onStatistics = () => this.onClickResult();
+    result.onClose = () => this.onClickClose();
+    result.onWay = (way) => this.onClickFail(Number(way));
+  }
+
+  private initTroop(): void {
+    const saved = structuredClone(this.mode.troop(this.data) ?? {});
+    this.fightTroop = { 1: saved[1] ?? [], 2: saved[2] ?? [], 3: saved[3] ?? [] };
+    const isFirstBattle = this.battleType === BATTLE_TYPE.BARRIER && !features.isGuideEnd(GuideEventType.GuideFirst);
+    if (!isFirstBattle || heroesOf(this.fightTroop, 1).length > 0) return;
+    const pair = [401, 101];
+    if (pair.every((id) => DataProxy.getHeroDataById(id))) this.fightTroop[1] = [...pair, 0, 0, 0];
+  }
+
+  // Before the battle.
+
+  /** A new battle of this opening, from an empty field; the generator goes on where it was. */
+  private prepare(isAutoStart = false, small = this.firstOpenStage()): void {
+    this.preparation++;
+    this.unschedule(this.updateNextCD);
+    this.battle?.endFight();
+    this.phase = 'waiting';
+    this.isAsking = false;
+    this.startsWhenLoaded = false;
+    this.small = small;
+    this.battleId = '';
+    this.resultData = emptyResults();
+    this.hasWon = false;
+    this.battleTime = DataCfg.constConfig.countDown;
+    this.isClockRunning = false;
+
+    const { field, mode, data } = this;
+    const ground = 0;
+    this.battle = new BattleManager({
+      battleType: this.battleType,
+      radMgr: this.radMgr,
+      width: stage.width,
+      screen: field.battle,
+    });
+    this.battle.events.on(EventConst.FIGHT_HERO_DIE, this.heroDie, this);
+    this.battle.events.on(EventConst.START_FIGHT_TIME, this.startCD, this);
+    this.battle.events.on(EventConst.FIGHT_HERO_ENERGY_SKILL, this.energySkill, this);
+    this.muster = new Muster(this.battle, mode, data, { width: stage.width, ground });
+    field.battle.show(this.battle);
+    field.shot = 'setup';
+    field.focus = 0;
+
+    this.result.hide();
+    this.hideHeroUI();
+    this.controls.active = false;
+    this.backButton.active = true;
+    this.top.showSetup(mode.title?.(data) ?? '', !!mode.lifeShare);
+    if (mode.isBossDamage) this.bossTop.open(this.battleType, this.claimedBoxes());
+    this.subStages.show(this.stageCount(), small);
+    this.showHeldEffects();
+    this.placeOwn(false);
+    if (mode.isAutoStart) this.setup.node.active = false;
+    else this.offerHeroes();
+    this.describe(isAutoStart);
+  }
+
+  private stageCount(): number {
+    if (this.battleType !== BATTLE_TYPE.BARRIER) return 1;
+    return DataProxy.getBarrierCfgById(GameData.BarrierData.barrierId)?.length ?? 1;
+  }
+
+  private firstOpenStage(): number {
+    return this.battleType === BATTLE_TYPE.BARRIER ? getCurCanBattle(this.stageCount()) : 1;
+  }
+
+  private offerHeroes(): void {
+    const { mode, data, fightTroop: troop, small } = this;
+    this.setup.show({
+      heroes: mode.heroes?.(data) ?? GameData.HeroData.heroes ?? [],
+      troop,
+      small,
+      tryId: this.battleType === BATTLE_TYPE.TRY_HERO ? data.tryId : undefined,
+      lifeShare: mode.lifeShare && ((heroId) => mode.lifeShare!(1, heroId)),
+    });
+  }
+
+  /** Learns whom the player meets. Without an enemy there is no start, only another try or the way out. */
+  private describe(isAutoStart = false): void {
+    const { describe, enemy } = this.mode;
+    if (enemy) {
+      this.enemyArrived({ enemyHeroes: enemy(this.data) }, isAutoStart);
+      return;
+    }
+    if (!describe || this.isAsking) return;
+    this.isAsking = true;
+    Http._ins.getReq(
+      describe.path,
+      formBody((describe.fields?.(this) ?? {}) as Parameters<typeof formBody>[0]),
+      this.whileCurrent((answer: any) => this.enemyArrived(answer, isAutoStart)),
+      this.whileCurrent(() => {
+        this.isAsking = false;
+        this.askAgain(() => this.describe(isAutoStart));
+      }),
+    );
+  }
+
+  private enemyArrived(answer: { enemyHeroes: EnemyHeroes }, isAutoStart: boolean): void {
+    this.isAsking = false;
+    this.enemy = answer;
+    this.battleId = answer.enemyHeroes.battleId ?? '';
+    this.muster.placeEnemies(answer.enemyHeroes, (heroId) => this.mode.enemyScale?.(heroId, this) ?? 1);
+    this.phase = 'setup';
+    this.showStrengths();
+    this.loadFigures();
+    if (isAutoStart)
+      this.scheduleOnce(
+        this.whileCurrent(() => this.onClickStart()),
+        1,
+      );
+  }
+
+  private placeOwn(isChanged: boolean): void {
+    const seats = this.fightTroop[this.small] ?? [];
+    this.fightTroop[this.small] = seats.map((id) => (id && this.muster.stands(id) ? id : 0));
+    this.muster.placeOwn(heroesOf(this.fightTroop, this.small), isChanged);
+    this.showStrengths();
+    this.loadFigures();
+  }
+
+  private updateTroop(): void {
+    if (this.phase === 'waiting' || this.phase === 'setup') this.placeOwn(true);
+  }
+
+  private showStrengths(): void {
+    this.top.showPowers(this.muster.power);
+    this.showLives();
+  }
+
+  private loadFigures(): void {
+    const { battle } = this;
+    const count = battle.allPList.length;
+    const isNewest = () => this.isValid && battle === this.battle && count === battle.allPList.length;
+    this.figures = 'loading';
+    loadFigures([...battle.allPList]).then(
+      () => {
+        if (!isNewest()) return;
+        this.figures = 'there';
+        if (this.startsWhenLoaded) this.onClickStart();
+      },
+      () => {
+        if (!isNewest()) return;
+        this.figures = 'failed';
+        this.startsWhenLoaded = false;
+        Toast.show(t('TIPS_10'));
+      },
+    );
+  }
+
+  onClickReset(): void {
+    if (this.phase !== 'waiting' && this.phase !== 'setup') return;
+    Toast.show(t('UI_STANDARD_18'));
+    const { tryId } = this.data;
+    this.fightTroop[this.small] = emptySeats();
+    if (this.battleType === BATTLE_TYPE.TRY_HERO) this.fightTroop[this.small]![0] = tryId;
+    EventCenter.dispatchEvent(EventConst.FIGHT_TROOP_RESET);
+    this.placeOwn(true);
+  }
+
+  onClickSmallBarrier(small: number): void {
+    if (this.phase !== 'waiting' && this.phase !== 'setup') return;
+    if (small === this.small || isWon(small)) return;
+    playClickSound();
+    this.prepare(false, small);
+  }
+
+  // The start.
+
+  onClickStart(): void {
+    if (this.phase === 'waiting') this.describe();
+    if (this.phase !== 'setup') return;
+    if (this.figures !== 'there') {
+      if (!this.startsWhenLoaded) Toast.show(t('TIPS_11'));
+      this.startsWhenLoaded = true;
+      if (this.figures === 'failed') this.loadFigures();
+      return;
+    }
+    this.startsWhenLoaded = false;
+    this.startBarrier();
+  }
+
+  private startBarrier(): void {
+    const { start } = this.mode;
+    if (this.battleType !== BATTLE_TYPE.TRY_HERO && heroesOf(this.fightTroop, this.small).length === 0) {
+      Toast.show(t('UI_STANDARD_20'));
+      return;
+    }
+    this.phase = 'starting';
+    fightExtras[this.battleType]?.addSkills?.(this.battle);
+    if (!start) {
+      this.startFight();
+      return;
+    }
+    ViewManager._ins.showHttpLoading();
+    this.post(
+      start,
+      {},
+      this.whileCurrent((answer) => this.startFight(answer)),
+      this.whileCurrent(() => {
+        this.phase = 'setup';
+      }),
+    );
+  }
+
+  private startFight(answer?: any): void {
+    const { mode, battle, resultData, field } = this;
+    this.phase = 'fighting';
+    this.setup.hide();
+    this.subStages.show(0, 1);
+    this.backButton.active = false;
+    this.controls.active = true;
+    this.top.showFight(this.battleType === BATTLE_TYPE.LK_DIG);
+    this.top.showTime(this.battleTime);
+    this.showLives();
+    field.shot = 'fight';
+    this.showHeroUI();
+    this.applySpeed(readSpeed());
+
+    orderFighters(battle.allPList);
+    resultData[1].push([]);
+    resultData[2].push([]);
+    for (const fighter of battle.allPList) fighter.setResultData(resultData[fighter.camp].at(-1)!);
+    this.helpBeginners();
+    battle.startFight();
+
+    if (answer && mode.mergesStart) DataProxy.updateData(answer);
+    mode.onStart?.(answer);
+  }
+
+  // The battle.
+
+  update(dt: number): void {
+    if (stillness.isOn) return;
+    if (this.phase === 'ending') this.finishSlowly(dt);
+    const time = dt * (this.phase === 'ending' && this.endingSeconds < SLOW.seconds ? SLOW.rate : this.speed);
+    this.pace.run(time, (step) => {
+      this.battle.update(step);
+      return true;
+    });
+    if (this.phase === 'fighting' || this.phase === 'ending') this.watchBattle(time);
+    this.field.step(time);
+  }
+
+  private watchBattle(time: number): void {
+    const { mode, battle, field, top } = this;
+    const standing = battle.allPList.filter((fighter) => fighter.isStanding);
+    if (standing.length > 0) field.focus = standing.reduce((sum, { x }) => sum + x, 0) / standing.length;
+    if (ViewManager._ins.isShow(ViewType.CfgUpdateView)) {
+      this.onClickRestart();
+      return;
+    }
+    if (mode.isBossDamage) this.bossTop.show(this.bossDamage, mode.bossRage?.(battle.allPList, battle.bossKBN) ?? 0);
+    else this.showLives();
+    if (this.phase !== 'fighting' || !this.isClockRunning) return;
+    this.battleTime -= time;
+    top.showTime(this.battleTime);
+    this.bossTop.showTime(this.battleTime);
+    if (this.battleTime <= 0) this.battleEnd(false);
+  }
+
+  private startCD(): void {
+    this.isClockRunning = true;
+  }
+
+  private heroDie(): void {
+    if (this.phase !== 'fighting' || (this.battle.living(1).length > 0 && this.battle.living(2).length > 0)) return;
+    this.phase = 'ending';
+    this.endingSeconds = 0;
+    this.field.shot = 'finish';
+    this.field.strike();
+  }
+
+  /** Both sides may fall together; that is a victory. */
+  private finishSlowly(dt: number): void {
+    this.endingSeconds += dt;
+    if (this.endingSeconds >= SLOW.seconds + AFTER_SECONDS) this.battleEnd(this.battle.living(2).length === 0);
+  }
+
+  private energySkill({ camp, who }: EnergySkillEvent): void {
+    this.field.strike(0.6);
+    if (camp === 1) this.guideBattle4Start(who);
+  }
+
+  private showLives(): void {
+    const { muster, top } = this;
+    const life = (camp: 1 | 2) => this.battle.living(camp).reduce((sum, { lifeCur }) => sum + Math.max(0, lifeCur), 0);
+    top.showLives({ mine: life(1) / muster.hp.mine, other: life(2) / muster.hp.other });
+  }
+
+  private applySpeed(speed: number): void {
+    this.speed = speed;
+    this.speedSpr.picture = `images/windows/fight/fight_${speed === 1 ? 19 : 18}`;
+  }
+
+  onClickSpeed(): void {
+    playClickSound();
+    if (this.phase !== 'fighting') return;
+    const speed = readSpeed() === 1 ? 2 : 1;
+    storage.set(SPEED, speed);
+    this.applySpeed(speed);
+  }
+
+  /** Also called when the player leaves the game for a moment. */
+  onClickPause(): void {
+    if (this.phase !== 'fighting' || !features.isGuideEnd(GuideEventType.GuideFirst)) return;
+    playClickSound();
+    const goOn = stillness.take(this);
+    ViewManager._ins.showView(ViewType.FightPauseView, {
+      data: {
+        backCall: () => this.quit(),
+        restartCall: () => this.onClickRestart(),
+        hideRestart: !!this.mode.isDuel || this.battleType === BATTLE_TYPE.DARK_DOOR,
+      },
+      onClose: goOn,
+      onFail: goOn,
+    });
+  }
+
+  /** A duel is lost by leaving it, so the player is asked first; the battle waits for the answer. */
+  private quit(): void {
+    if (!this.mode.isDuel) {
+      this.leave();
+      return;
+    }
+    const goOn = stillness.take(this);
+    ViewManager._ins.showView(ViewType.CommonTipView, {
+      data: { des: t('UI_STANDARD_90'), showCloseBtn: true, callback: () => this.battleEnd(false) },
+      onClose: goOn,
+      onFail: goOn,
+    });
+  }
+
+  // The end.
+
+  /** Once for each battle, whoever calls it. */
+  battleEnd(win: boolean): void {
+    if (this.phase !== 'fighting' && this.phase !== 'ending') return;
+    this.phase = 'over';
+    this.hasWon = win;
+    this.coins = coinsOf(this, win);
+    const bossDamage = this.bossDamage;
+    this.battle.endFight();
+    this.hideHeroUI();
+    this.controls.active = false;
+    this.speed = 1;
+    SoundManager._ins.playEffect(win ? SoundType.fight_win : SoundType.fight_fail);
+    const ended: Omit<Ended, 'answer'> = {
+      fight: this,
+      win,
+      mvp: getMVP(this.resultData[1][0]),
+      bestBefore: this.bestDamage(),
+      boxes: this.bossTop.boxCount,
+      curEnemyData: this.enemy,
+      resultData: this.resultData,
+    };
+    if (this.mode.isBossDamage) this.bossTop.show(bossDamage, 0);
+    this.report(ended);
+  }
+
+  private report(ended: Omit<Ended, 'answer'>): void {
+    const { end, upload, uploadFields, isBossDamage } = this.mode;
+    if (!end) {
+      this.handOver({ ...ended, answer: {} });
+      return;
+    }
+    const win = ended.win && !isBossDamage;
+    if (upload) {
+      const fields = uploadFields?.(this) ?? { troop: this.fightTroop };
+      void uploadRecord(upload, this.battle.battleData, { win, ...fields, battleId: this.battleId });
+    }
+    const form = { win, ...end.fields?.(this) };
+    const send = () => {
+      ViewManager._ins.showHttpLoading();
+      this.post(
+        { path: end.path },
+        form,
+        (answer) => this.reported(answer, ended),
+        this.whileCurrent((refusal) => {
+          if (refusal) this.leave();
+          else this.askAgain(send);
+        }),
+      );
+    };
+    send();
+  }
+
+  private reported(answer: any, ended: Omit<Ended, 'answer'>): void {
+    GameDataBoolean.showGift = !!answer.pkgShow;
+    DataProxy.updateData(answer);
+    if (this.isValid && this.phase === 'over') this.handOver({ ...ended, answer });
+  }
+
+  /** To the mode's own result window, or to the panels of this screen; also when that window cannot open. */
+  private handOver(ended: Ended): void {
+    const { [ResourceType.ArenaTicket]: tickets, ...rewards } = ended.answer.rewards ?? {};
+    const toldOf = { ...ended, answer: { ...ended.answer, rewards } };
+    const showTickets = () => {
+      if (!tickets) return;
+      const data = [{ type: ResourceType.ArenaTicket, num: tickets }];
+      ViewManager._ins.showView(ViewType.GetExtraRewardView, { layer: LayerType.topLayer, data });
+    };
+    const window = resultWindows[this.battleType]?.(toldOf);
+    if (window) {
+      const { type, data, onClose } = window;
+      const onFail = this.whileCurrent(() => this.showResult(toldOf));
+      ViewManager._ins.showView(type, { data, onShown: showTickets, onFail, onClose });
+      return;
+    }
+    this.showResult(toldOf);
+    showTickets();
+  }
+
+  private showResult({ win, mvp, answer, bestBefore }: Ended): void {
+    const { mode, battleType, bossDamage } = this;
+    const rewards = transResObjToList(answer.rewards ?? {});
+    const progress = mode.isBossDamage && bossProgress(tiersOf(battleType), bossDamage);
+    const won = this.battleType === BATTLE_TYPE.BARRIER;
+    this.result.show({
+      win: win && !progress,
+      title: this.top.title.text,
+      mvp,
+      rewards,
+      subStages: Array.from({ length: this.stageCount() }, (_, i) => won && isWon(i + 1)),
+      boss: progress
+        ? { ...progress, isBest: bossDamage > bestBefore, picture: paths.getLKBossBoxImage(progress.earnedLevel) }
+        : undefined,
+    });
+    if (battleType === BATTLE_TYPE.LIMIT_BOSS) EventCenter.dispatchEvent(EventConst.REFRESH_LIMITBOSSVIEW);
+    const isGuided = this.endGuideSteps();
+    if (!win || progress) return;
+    this.offerNext(rewards.length > 0);
+    if (rewards.length > 0) this.showNewHeroes(rewards, isGuided);
+  }
+
+  private offerNext(hasRewards: boolean): void {
+    if (this.battleType === BATTLE_TYPE.SANCTUM) this.result.offerNext(t('UI_STANDARD_1'));
+    if (!this.isCanNextStart()) return;
+    this.result.offerNext(t('UI_STANDARD_33'));
+    if (!this.isCanAutoNext()) return;
+    this.nextTimeCD = hasRewards ? NEXT_SECONDS.rewards : NEXT_SECONDS.none;
+    this.updateNextCD(0);
+    this.schedule(this.updateNextCD, 1);
+  }
+
+  private isCanNextStart(): boolean {
+    const { barrierId, nextChapter, nextDifficult } = GameData.BarrierData;
+    if (this.battleType === BATTLE_TYPE.BARRIER) {
+      return barrierId > DataCfg.constConfig.nextLevel && !nextChapter && !nextDifficult;
+    }
+    return (
+      this.battleType === BATTLE_TYPE.TOWER &&
+      GameData.TowerData.storey < this.data.largeStorey &&
+      DataProxy.getResourceCnt(ResourceType.TowerRoll) > 0
+    );
+  }
+
+  private isCanAutoNext(): boolean {
+    const { autoFight, roleLevel } = GameData.PlayerData;
+    const { teamLevel, towerLevel } = DataCfg.constConfig;
+    const needed = { [BATTLE_TYPE.BARRIER]: teamLevel, [BATTLE_TYPE.TOWER]: towerLevel }[this.battleType as 1 | 2];
+    return !!autoFight && features.isGuideEnd(GuideEventType.GuideFirst) && roleLevel >= (needed ?? Infinity);
+  }
+
+  private updateNextCD(seconds: number): void {
+    this.nextTimeCD -= seconds;
+    this.result.offerNext(t('UI_STANDARD_32', `${Math.ceil(this.nextTimeCD)}s`));
+    if (this.nextTimeCD <= 0) this.prepare(true);
+  }
+
+  private stopCountdown(): void {
+    this.unschedule(this.updateNextCD);
+  }
+
+  onClickNext(): void {
+    playClickSound();
+    if (this.battleType === BATTLE_TYPE.SANCTUM) this.onClickClose();
+    else this.prepare();
+  }
+
+  onClickRestart(): void {
+    this.prepare();
+  }
+
+  /** Who looks at the numbers doesn't want the next battle to begin by itself. */
+  onClickResult(): void {
+    playClickSound();
+    this.stopCountdown();
+    if (this.result.btnStart.node.active && this.battleType !== BATTLE_TYPE.SANCTUM) {
+      this.result.offerNext(t('UI_STANDARD_33'));
+    }
+    const { headImg, roleLevel } = GameData.PlayerData;
+    const { enemyHeroes } = this.enemy;
+    ViewManager._ins.showView(ViewType.FightDataView, {
+      data: {
+        headMine: headImg,
+        lvMine: roleLevel,
+        headOther: enemyHeroes?.avatar,
+        lvOther: enemyHeroes?.level,
+        winMine: this.hasWon,
+        resultData: this.resultData,
+        otherHeroData: enemyHeroes,
+        battleType: this.battleType,
+      },
+    });
+  }
+
+  onClickFail(choice: number): void {
+    playClickSound();
+    GameDataBoolean.showGift = false;
+    gotoView([GotoType.Hero, GotoType.Recruit, GotoType.HangUp][choice - 1]!);
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    if (this.phase === 'fighting' || this.phase === 'ending') {
+      this.onClickPause();
+      return;
+    }
+    this.leave();
+  }
+
+  private leave(): void {
+    if (this.battleType === BATTLE_TYPE.SANCTUM) {
+      EventCenter.dispatchEvent(EventConst.REFRESH_SANCTUM_POINTSTATE);
+      EventCenter.dispatchEvent(EventConst.UPDATE_DOT);
+    }
+    ViewManager._ins.destroyView(ViewType.FightView);
+  }
+
+  // Own heroes below the battle.
+
+  private showHeroUI(): void {
+    this.heroUI.active = true;
+    for (const { heroId, heroQuality, lifeShare } of this.muster.ownFighters) {
+      const card = instantiate(FightHeroUIItem);
+      this.heroUI.addChild(card.node);
+      card.data = { uuid: heroId, quality: heroQuality, lifeShare };
+    }
+  }
+
+  private hideHeroUI(): void {
+    this.heroUI.active = false;
+    this.heroUI.destroyAllChildren();
+  }
+
+  private showHeldEffects(): void {
+    this.selectBuffParent.destroyAllChildren();
+    const anchor = this.selectBuffDescNode.toWorld({ x: 0, y: 0 });
+    for (const icon of fightExtras[this.battleType]?.heldEffects?.(anchor) ?? []) this.selectBuffParent.addChild(icon);
+  }
+
+  // The first tutorial.
+
+  private initGuide(): void {
+    const { GuideFirst } = GuideEventType;
+    if (features.isGuideEnd(GuideFirst)) return;
+    const { HeroTeam_3, HeroTeam_5, Battle_3, Battle2_3 } = GuideFirstStep;
+    if (features.getGuideStep(GuideFirst) === HeroTeam_3 && heroesOf(this.fightTroop, 1).length >= 3) {
+      features.setGuideStep(GuideFirst, HeroTeam_5);
+      features.showGuide(GuideFirst, HeroTeam_5);
+    }
+    for (const step of [Battle_3, Battle2_3, HeroTeam_3]) features.showGuide(GuideFirst, step);
+  }
+
+  /** Beginners see a great skill in their first battle. */
+  private helpBeginners(): void {
+    const { Battle_3, Battle_Point } = GuideFirstStep;
+    const step = features.getGuideStep(GuideEventType.GuideFirst);
+    if (step < Battle_3 || step > Battle_Point) return;
+    for (const { camp, energyMgr } of this.battle.allPList) {
+      if (camp === 1) energyMgr?.energySub(-energyMgr.getMaxEnergy() / 2);
+    }
+  }
+
+  /** The battle holds its breath while the hero talks. */
+  private guideBattle4Start(who: BaseHero): void {
+    const { GuideFirst } = GuideEventType;
+    if (who.heroId !== 401 || this.endTalk || features.getGuideStep(GuideFirst) !== GuideFirstStep.Battle_4) return;
+    this.endTalk = stillness.take(this);
+    SoundManager._ins.pauseAllEffects();
+    features.showGuide(GuideFirst, GuideFirstStep.Battle_4);
+  }
+
+  guideBattle4End(): void {
+    if (!this.endTalk) return;
+    this.endTalk();
+    this.endTalk = null;
+    SoundManager._ins.resumeAllEffects();
+  }
+
+  /** Who taps the start button has seen enough: the talk in the battle is left out. */
+  guideSkipBattle4(): void {
+    features.nextGuide(GuideEventType.GuideFirst, GuideFirstStep.Battle_4);
+  }
+
+  /** The tutorial goes on behind the result; true while it runs. */
+  private endGuideSteps(): boolean {
+    const { GuideFirst } = GuideEventType;
+    if (features.isGuideEnd(GuideFirst)) return false;
+    const { Battle_Point, Battle2_Point, HeroTeam_Point } = GuideFirstStep;
+    if (features.getGuideStep(GuideFirst) < Battle_Point) features.setGuideStep(GuideFirst, Battle_Point);
+    for (const step of [Battle_Point, Battle2_Point, HeroTeam_Point]) {
+      features.showGuide(GuideFirst, step);
+      features.nextGuide(GuideFirst, step);
+    }
+    return true;
+  }
+
+  private showNewHeroes(rewards: readonly RewardItem[], isGuided: boolean): void {
+    const { GuideFirst } = GuideEventType;
+    const { Battle_End, HeroTeam_End, Battle2_End } = GuideFirstStep;
+    if (isGuided) {
+      this.result.offerOnlyClose();
+      for (const step of [Battle_End, HeroTeam_End]) features.showGuide(GuideFirst, step);
+    }
+    const heroes = rewards.filter(({ type, num }) => isItemHero(type) && num <= 1).map(({ type }) => isItemHero(type));
+    const goOn = () => isGuided && features.showGuide(GuideFirst, Battle2_End);
+    if (heroes.length === 0) {
+      goOn();
+      return;
+    }
+    const unblock = ViewManager._ins.guideMask.take(this);
+    ViewManager._ins.showView(ViewType.NewHeroView, {
+      data: heroes,
+      onShown: unblock,
+      onClose: goOn,
+      onFail: () => {
+        unblock();
+        goOn();
+      },
+    });
+  }
+
+  // Small help.
+
+  private bestDamage(): number {
+    if (this.battleType === BATTLE_TYPE.GUILD_BOSS) return GameData.GuildData.guildHuntingInfo?.maxHurt ?? 0;
+    if (this.battleType === BATTLE_TYPE.LK_BOSS) return GameData.LinkageChallengeInfo.maxHurt ?? 0;
+    return GameData.HeroTrialData.mHurt ?? 0;
+  }
+
+  private claimedBoxes(): Readonly<Record<string, unknown>> {
+    return GameData.GuildData.guildHuntingInfo?.hurtRewardGot ?? {};
+  }
+
+  private post(ask: Ask, more: object, succeed: (answer: any) => void, fail: (refusal?: AnswerEnvelope) => void): void {
+    const fields = { ...more, ...ask.fields?.(this) } as Parameters<typeof formBody>[0];
+    Http._ins.postReq(ask.path, formBody(fields), succeed, fail);
+  }
+
+  private whileCurrent<Arguments extends unknown[]>(callback: (...given: Arguments) => void) {
+    const { preparation } = this;
+    return (...given: Arguments) => {
+      if (this.isValid && preparation === this.preparation) callback(...given);
+    };
+  }
+
+  /** The connection was lost: the player tries once more or leaves. Without the question itself, it tries by itself. */
+  private askAgain(retry: () => void): void {
+    const again = this.whileCurrent(retry);
+    ViewManager._ins.showView(ViewType.CommonTipView, {
+      data: {
+        des: t('ERROR_2'),
+        showCloseBtn: true,
+        callback: again,
+        closeCallBack: this.whileCurrent(() => this.leave()),
+      },
+      onFail: () => this.scheduleOnce(again, 3),
+    });
+  }
+}
+
+export default prefab(
+  FightView,
+  <node left={0} right={0} top={0} bottom={0}>
+    <FightField bind="field" centerX={0} bottom={700} />
+    <FightTop bind="top" />
+    <BossTop bind="bossTop" />
+    <Layout
+      bindNode="selectBuffParent"
+      direction="row"
+      left={16}
+      top={190}
+      width={420}
+      height={80}
+      spacing={8}
+      justify="start"
+    />
+    <node bind="selectBuffDescNode" left={220} top={320} width={0} height={0} />
+    <node bind="controls" left={0} right={0} top={186} height={80}>
+      <RoundButton picture="pause" left={16} top={0} onClick="onClickPause" />
+      <ComButton
+        width={78}
+        height={78}
+        right={16}
+        top={0}
+        onClick="onClickSpeed"
+        isLockRepeat={false}
+        with={<Sprite bind="speedSpr" />}
+      />
+    </node>
+    <Layout bindNode="heroUI" direction="row" left={0} right={0} bottom={24} height={180} spacing={14} />
+    <SubStages bind="subStages" left={0} right={0} bottom={606} height={70} />
+    <TroopSetup bind="setup" />
+    <node bind="backButton" left={16} bottom={26} width={88} height={88}>
+      <IconButton picture={pictures.back} width={88} height={88} onClick="onClickClose" />
+    </node>
+    <FightResult bind="result" />
+  </node>,
+);

@@ -1,0 +1,156 @@
+import { Panel, TextButton } from '../../common/kit';
+import { paths } from '../../common/picturePaths';
+import { pictures } from '../../common/theme';
+import { DataProxy } from '../../data/DataProxy';
+import type { HeroRecord, Troop } from '../../data/state';
+import { Component, type Node, prefab, Sprite, TouchStop, Tween, tween, Widget } from '../../engine';
+import { playClickSound } from '../../manager/SoundManager';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { BaseList } from '../../module/exList/BaseList';
+import { FightHeroSelItem, type PickerEntry } from './FightHeroSelItem';
+import { RoundButton } from './FightTop';
+
+/** What the picker offers, and the troop that it fills. */
+export interface Offer {
+  heroes: readonly HeroRecord[];
+  troop: Troop;
+  small: number;
+  tryId?: number;
+  lifeShare?: (heroId: number) => number;
+}
+
+const OCCUPATIONS = [0, 1, 2, 3, 4];
+const TAB_STEP = 92;
+const SLIDE_SECONDS = 0.25;
+/** The panel's lower edge hides below the screen's. */
+const REST = -24;
+
+const strongestFirst = (a: PickerEntry, b: PickerEntry) => b.power - a.power || a.uuid - b.uuid;
+
+/** The player's heroes below the field, strongest first, with a tab for each class. */
+export class TroopSetup extends Component {
+  selectList!: BaseList<PickerEntry>;
+  occuArr!: Node;
+  selectOccuTag!: Node;
+  btnStartFight!: ComButton;
+  onStart: (() => void) | null = null;
+  onReset: (() => void) | null = null;
+  private offer: Offer | null = null;
+  private occupation = 0;
+
+  show(offer: Offer): void {
+    this.offer = offer;
+    this.node.active = true;
+    this.slide(REST);
+    this.showHeroSelList();
+  }
+
+  /** Slides out of the way of the battle. */
+  hide(): void {
+    if (this.node.active) this.slide(-this.node.height, () => (this.node.active = false));
+  }
+
+  private slide(bottom: number, onEnd?: () => void): void {
+    const edge = this.node.getComponent(Widget)!;
+    Tween.stopOf(edge);
+    tween(edge)
+      .to(SLIDE_SECONDS, { bottom }, 'quadInOut')
+      .call(() => onEnd?.())
+      .start();
+  }
+
+  onClickOccu(tab: string | number): void {
+    playClickSound();
+    this.occupation = Number(tab);
+    this.showHeroSelList();
+  }
+
+  /** Redraws the list, in the same order, for the sub-stage of the offer. */
+  showHeroSelList(): void {
+    const { offer, occupation } = this;
+    if (!offer) return;
+    this.selectOccuTag.x = this.occuArr.children[occupation + 1]!.x;
+    const { troop, small, tryId, lifeShare } = offer;
+    const entries = offer.heroes
+      .filter(({ uuid }) => occupation === 0 || DataProxy.getHeroCfgById(uuid)?.heroType === occupation)
+      .map(
+        (hero): PickerEntry => ({
+          ...hero,
+          troop,
+          curSelSlv: small - 1,
+          isTry: hero.uuid === tryId,
+          lifeShare: lifeShare?.(hero.uuid),
+        }),
+      )
+      .sort(strongestFirst);
+    const rank = (entry: PickerEntry) => (entry.isTry ? 0 : (entry.lifeShare ?? 1) > 0 ? 1 : 2);
+    this.selectList.replaceAll(entries.sort((a, b) => rank(a) - rank(b)));
+  }
+
+  /** The card of a hero; none while it is not listed. */
+  getListHeroItem(heroId: number): Node | null {
+    return this.selectList.items.find((node) => node.getComponent(FightHeroSelItem)?.data.uuid === heroId) ?? null;
+  }
+
+  onClickStart(): void {
+    this.onStart?.();
+  }
+
+  onClickReset(): void {
+    playClickSound();
+    this.onReset?.();
+  }
+}
+
+const Tab = ({ occupation }: { occupation: number }) => (
+  <ComButton
+    x={(occupation - 2) * TAB_STEP}
+    width={76}
+    height={64}
+    parameter={String(occupation)}
+    onClick="onClickOccu"
+    isLockRepeat={false}
+  >
+    <Sprite
+      picture={occupation ? paths.getHeroOccuIcon(occupation) : 'images/windows/fight/all'}
+      width={52}
+      height={52}
+    />
+  </ComButton>
+);
+
+export default prefab(
+  TroopSetup,
+  <Panel kind="window" left={0} right={0} bottom={REST} height={620} with={<TouchStop />}>
+    <node bind="occuArr" y={262} x={-40}>
+      <Sprite bindNode="selectOccuTag" picture={pictures.tabOn} width={88} height={68} />
+      {OCCUPATIONS.map((occupation) => (
+        <Tab occupation={occupation} />
+      ))}
+    </node>
+    <RoundButton picture="reset" x={310} y={262} width={66} height={66} onClick="onClickReset" />
+    <BaseList
+      bind="selectList"
+      item={FightHeroSelItem}
+      layoutType="GIRD"
+      width={690}
+      height={350}
+      y={40}
+      spacingX={14}
+      spacingY={15}
+      left={10}
+      top={6}
+      bottom={10}
+    />
+    <TextButton
+      bind="btnStartFight"
+      text="UI_STANDARD_24"
+      kind="confirm"
+      size={40}
+      width={320}
+      height={104}
+      y={-208}
+      onClick="onClickStart"
+    />
+  </Panel>,
+);

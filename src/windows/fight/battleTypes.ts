@@ -1,0 +1,435 @@
+import { EventCenter } from '../../base/EventCenter';
+import { LayerType } from '../../base/LayerType';
+import type { BaseHero } from '../../battle/BaseHero';
+import { DISTINGUISH } from '../../battle/enums';
+import { paths } from '../../common/picturePaths';
+import { BATTLE_TYPE } from '../../data/Const';
+import { DataProxy } from '../../data/DataProxy';
+import { EventConst } from '../../data/EventConst';
+import { GameData } from '../../data/GameData';
+import { MusicType } from '../../data/GameEnum';
+import { ServerMsg } from '../../data/ServerMsg';
+import type { Attrs, HeroRecord, Troop } from '../../data/state';
+import { features } from '../../manager/features';
+import { Http } from '../../manager/network/Http';
+import { SoundManager } from '../../manager/SoundManager';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { t } from '../../module/i18n/i18n';
+import { emptySeats, heroesOf } from './troop';
+
+/** A hero as it fights, the player's or an enemy. */
+export type FightingHero = Pick<HeroRecord, 'uuid' | 'attrs' | 's' | 'q'> & {
+  atf?: { u: number | string };
+  energy?: Attrs;
+  power?: number;
+};
+
+export interface EnemyHeroes {
+  battleId?: string;
+  heroes: FightingHero[];
+  /** Shown before the battle. */
+  power: number;
+  avatar?: number | string;
+  level?: number;
+}
+
+/** What the screen is opened with: the type, and what the mode's own windows know. */
+export interface FightData {
+  battleType?: BATTLE_TYPE;
+  [field: string]: any;
+}
+
+/** What a request or a result tells of the running battle. */
+export interface FightState {
+  readonly data: FightData;
+  readonly fightTroop: Troop;
+  /** Number of the sub-stage, from 1. */
+  readonly small: number;
+  readonly battleId: string;
+  readonly fighters: readonly BaseHero[];
+  readonly bossDamage: number;
+}
+
+type Fields = Record<string, unknown>;
+export interface Ask {
+  path: string;
+  fields?: (fight: FightState) => Fields;
+}
+/** The end's fields follow the outcome. */
+const ask = (path: string, fields?: (fight: FightState) => Fields): Ask => ({ path, fields });
+
+/** How a battle type is set up, told to the server and left. What is missing, it has not. */
+export interface BattleMode {
+  title?(data: FightData): string;
+  /** The saved troop. */
+  troop(data: FightData): Troop | undefined;
+  /** The heroes that may be picked, where they are not the player's own. */
+  heroes?(data: FightData): HeroRecord[] | undefined;
+  /** Share of life that a fighter brings along. */
+  lifeShare?(camp: number, heroId: number): number;
+
+  /** Asks for the enemy; the others bring it in `enemy`. */
+  describe?: Ask;
+  enemy?(data: FightData): EnemyHeroes;
+  enemyScale?(heroId: number, fight: FightState): number | undefined;
+
+  start?: Ask;
+  /** The start's answer changes the player's state. */
+  mergesStart?: boolean;
+  onStart?(answer: any): void;
+  end?: Ask;
+  /** Where the record goes. */
+  upload?: string;
+  /** Further fields of the record's form. */
+  uploadFields?(fight: FightState): Fields;
+
+  /** Fought for damage: a bar of rewards in place of the two sides' lives, and never reported as won. */
+  isBossDamage?: (fighter: BaseHero) => boolean;
+  bossRage?: (fighters: readonly BaseHero[], steps: number) => number;
+  /** Without a way back into the battle: no restart, and leaving is a defeat that the player must confirm. */
+  isDuel?: boolean;
+  isAutoStart?: boolean;
+
+  /** One picture, or three layers. */
+  background(data: FightData): string[];
+  /** The mode's window: away while the battle lasts, back after it. */
+  home?: string;
+  homeData?: unknown;
+  /** A window that stays open below the battle, invisible. */
+  faded?: string;
+  /** Something else than the hub lies under the battle. */
+  hidesHub?: boolean;
+  onLeave?(coins: number): void;
+}
+
+const layers = (map: number | undefined) => paths.getMainMapBgs(map || 1);
+const single = (name: string | number) => [`images/windows/mainBg/${name}`];
+
+const troopOnly = ({ fightTroop }: FightState) => ({ troop: fightTroop });
+const enemyOfData = (data: FightData): EnemyHeroes => data.enemyHeroes;
+
+const nextFloor = () => (GameData.TowerData.storey ?? 0) + 1;
+const duel = ({ data }: FightState) => ({
+  fightType: data.arenaFightType,
+  op: data.areadChallengeId,
+  uuid: data.areadChallengeUUID ?? '',
+});
+const matched = ({ data }: FightState) => data.rankingEnemyInfo?.u ?? '';
+
+/** The body of an enemy by its place in a configuration row. */
+const ratioOf = (row: { heroId: number[] } | null | undefined, ratios: number[] | undefined, heroId: number) =>
+  ratios?.[row?.heroId.indexOf(heroId) ?? -1];
+
+const ELITE_POINT = 2;
+const sanctumLife = (camp: number, heroId: number): number => {
+  const { myLossBlood, enemyLossBlood } = GameData.SanctumData.lvlInfo ?? {};
+  return 1 - ((camp === 1 ? myLossBlood : enemyLossBlood)?.[heroId] ?? 0);
+};
+
+/** Fallen and summoned fighters too, in the order of the field. */
+const endHpData = ({ fighters }: FightState) => {
+  const side = (own: boolean) =>
+    fighters
+      .filter((fighter) => (fighter.camp === 1) === own)
+      .map((fighter) => ({ id: fighter.heroId, lifeCur: Math.max(0, fighter.lifeShare) }));
+  return { hero: side(true), enemy: side(false) };
+};
+
+/** Theme of the dig map, 1 to 6. */
+const digTheme = () => Math.min(6, GameData.linkageData.linkage?.round || GameData.lkDigData.round || 1);
+
+const isEnemyHero = (fighter: BaseHero) => fighter.camp === 2 && fighter.distinguish() !== DISTINGUISH.SUMMON;
+const rageOfEnemies = (fighters: readonly BaseHero[]) =>
+  Math.floor(fighters.filter(isEnemyHero).reduce((sum, { lkBossKB }) => sum + lkBossKB, 0));
+
+const FESTIVAL_TRIALS = 3;
+
+/** Every battle of the game, by its type. */
+export const battleModes: Record<BATTLE_TYPE, BattleMode> = {
+  [BATTLE_TYPE.BARRIER]: {
+    title() {
+      const row = DataProxy.getBarrierCfgById(GameData.BarrierData.barrierId)?.[0];
+      return row ? t('UI_STANDARD_23', row.chapter, row.largeLevel) : '';
+    },
+    troop: () => GameData.BarrierData.troop,
+    describe: ask(ServerMsg.barrier_show, ({ small }) => ({ small })),
+    enemyScale(heroId, { small }) {
+      const row = DataProxy.getBarrierCfgById(GameData.BarrierData.barrierId)?.[small - 1];
+      return ratioOf(row, row?.bossBodyRatio, heroId);
+    },
+    start: ask(ServerMsg.barrier_update_troop, ({ small, fightTroop }) => ({ small, troop: fightTroop })),
+    end: ask(ServerMsg.barrier_fight_end, (fight) => storyFields(fight)),
+    upload: ServerMsg.anti_check_with_compress,
+    uploadFields: (fight) => storyFields(fight),
+    background: () => layers(DataProxy.getBarrierCfgById(GameData.BarrierData.barrierId)?.[0]?.sceneIcon),
+  },
+
+  [BATTLE_TYPE.TOWER]: {
+    title: () => t('UI_FUNCTION_4', nextFloor()),
+    troop: () => GameData.TowerData.troop,
+    describe: ask(ServerMsg.tower_show, () => ({ s: nextFloor() })),
+    start: ask(ServerMsg.tower_fight_start, ({ fightTroop }) => ({ s: nextFloor(), troop: fightTroop })),
+    mergesStart: true,
+    end: ask(ServerMsg.tower_fight_end, ({ fightTroop }) => ({ s: nextFloor(), troop: fightTroop })),
+    upload: ServerMsg.anti_check_with_compress,
+    background: ({ largeStorey }) => layers(DataProxy.getTowerConfigsCfg(largeStorey)?.mapName),
+    home: ViewType.TowerView,
+  },
+
+  [BATTLE_TYPE.ARENA]: {
+    troop: () => GameData.ArenaData.arenaInfo?.troop,
+    describe: ask(ServerMsg.arena_fight_show, duel),
+    start: ask(ServerMsg.arena_fight_start, duel),
+    mergesStart: true,
+    end: ask(ServerMsg.arena_fight_end, (fight) => {
+      const { fightType, op, uuid } = duel(fight);
+      return { fightType, op, troop: fight.fightTroop, uuid };
+    }),
+    upload: ServerMsg.anti_check_with_compress,
+    isDuel: true,
+    background: () => single('bg'),
+    home: ViewType.ArenaView,
+  },
+
+  [BATTLE_TYPE.TRIALS]: {
+    title: ({ hardLv }) => `${t('UI_FUNCTION_21')}:${hardLv}`,
+    troop: ({ type }) => DataProxy.getTrialsDataByType(type)?.troop,
+    describe: ask(ServerMsg.fam_fight_show, ({ data }) => ({ type: data.type, id: data.hardLv })),
+    start: ask(ServerMsg.fam_fight_start, ({ data, fightTroop }) => ({ type: data.type, troop: fightTroop })),
+    end: ask(ServerMsg.fam_fight_end, ({ data, fightTroop }) => ({
+      type: data.type,
+      id: data.hardLv,
+      troop: fightTroop,
+    })),
+    upload: ServerMsg.anti_check_with_compress,
+    background: ({ type, hardLv }) => layers(DataProxy.getTrialsCfgByType(type, hardLv)?.mapName),
+    home: ViewType.TrialsView,
+  },
+
+  [BATTLE_TYPE.SANCTUM]: {
+    title: () => t('MMSS_INFO_15', (GameData.SanctumData.lvlInfo?.id ?? 0) + 1),
+    troop: () => GameData.SanctumData.lvlInfo?.troop,
+    heroes: () => GameData.SanctumData.lvlInfo?.heroInfo?.heroes,
+    lifeShare: sanctumLife,
+    enemy: () => GameData.SanctumData.lvlInfo.enemyHeroes,
+    enemyScale(heroId, { data }) {
+      const { bossIdx, bossScale, enemyHeroes } = GameData.SanctumData.lvlInfo;
+      const isBoss = bossIdx > 0 && enemyHeroes.heroes[bossIdx]?.uuid === heroId;
+      return isBoss && data.pointType >= ELITE_POINT ? bossScale : undefined;
+    },
+    start: ask(ServerMsg.sanctum_fight_start, ({ fightTroop }) => ({ type: BATTLE_TYPE.SANCTUM, troop: fightTroop })),
+    end: ask(ServerMsg.sanctum_fight_end, (fight) => ({
+      type: BATTLE_TYPE.SANCTUM,
+      troop: fight.fightTroop,
+      endHpData: endHpData(fight),
+    })),
+    background: () => layers(DataProxy.getSanctumMapsCfg(GameData.SanctumData.mapInfo?.id)?.mapName1),
+  },
+
+  [BATTLE_TYPE.GUILD_BOSS]: {
+    troop: () => GameData.GuildData.guildHuntingInfo?.troop,
+    describe: ask(ServerMsg.guild_hunting_fight_show),
+    enemyScale: () => DataProxy.getGuildBossCfg(GameData.GuildData.guildHuntingInfo?.bossSort)?.bossBodyRatio,
+    start: ask(ServerMsg.guild_hunting_fight_start, troopOnly),
+    end: ask(ServerMsg.guild_hunting_fight_end, ({ fightTroop, bossDamage }) => ({ troop: fightTroop, h: bossDamage })),
+    upload: ServerMsg.anti_check_with_compress,
+    isBossDamage: (fighter) => fighter.distinguish() === DISTINGUISH.BOSS,
+    bossRage: (_fighters, steps) => steps,
+    background: () => single('bg_guildBoss'),
+    home: ViewType.GuildTrialsView,
+    hidesHub: true,
+  },
+
+  [BATTLE_TYPE.GUILD_WAR]: {
+    title: ({ stageType }) => features.guildWarStageName(stageType),
+    troop: () => GameData.GuildWarData.troop,
+    enemy: enemyOfData,
+    start: ask(ServerMsg.guild_war_fight_start, ({ data, fightTroop }) => ({
+      troop: fightTroop,
+      p: data.pos,
+      o: data.uid,
+    })),
+    onStart: (answer) => features.refreshWarData(answer),
+    end: ask(ServerMsg.guild_war_fight_end, ({ data, fightTroop }) => ({
+      p: data.pos,
+      o: data.uid,
+      troop: fightTroop,
+    })),
+    upload: ServerMsg.anti_check_with_compress,
+    background: () => layers(6),
+    faded: ViewType.GuildWarView,
+    hidesHub: true,
+    onLeave() {
+      redraw(ViewType.GuildWarView);
+      Http._ins.postReq(ServerMsg.guild_war_show, '', (answer) => features.refreshWarData(answer));
+    },
+  },
+
+  [BATTLE_TYPE.TRY_HERO]: {
+    troop: ({ tryId }) => ({ 1: [tryId, 0, 0, 0, 0], 2: [], 3: [] }),
+    heroes: ({ fightData }) => fightData.availableHero.heroes,
+    enemy: ({ fightData }) => fightData.enemyHeroes,
+    background: () => layers(1),
+    hidesHub: true,
+  },
+
+  [BATTLE_TYPE.FRIEND_FIGHT]: {
+    troop: ({ myHeroes }) => ({ 1: myHeroes, 2: emptySeats(), 3: emptySeats() }),
+    enemy: enemyOfData,
+    background: () => layers(1),
+  },
+
+  [BATTLE_TYPE.DARK_DOOR]: {
+    troop: () => GameData.DarkData.dark?.troop,
+    start: ask(ServerMsg.dark_fight_start),
+    end: ask(ServerMsg.dark_fight_end),
+    background: () => [],
+    home: ViewType.DarkView,
+    hidesHub: true,
+    onLeave: () => EventCenter.dispatchEvent(EventConst.UPDATE_DARK_DATA),
+  },
+
+  [BATTLE_TYPE.ARENA_CROSS]: {
+    troop: () => GameData.ArenaCrossData.troop,
+    enemy: enemyOfData,
+    start: ask(ServerMsg.ranking_fight_start, (fight) => ({ troop: fight.fightTroop, p: '', o: matched(fight) })),
+    mergesStart: true,
+    onStart: () => Http._ins.postReq(ServerMsg.player_resource, '', (answer) => DataProxy.updateData(answer)),
+    end: ask(ServerMsg.ranking_fight_end, (fight) => ({ o: matched(fight), troop: fight.fightTroop })),
+    upload: ServerMsg.anti_check_with_compress,
+    isDuel: true,
+    isAutoStart: true,
+    background: () => single('bg_arenaCross'),
+    home: ViewType.ArenaCrossView,
+  },
+
+  [BATTLE_TYPE.DEGG_TRIAL]: {
+    title: ({ level }) => t('activity_dan_info_16', level),
+    troop: ({ troop }) => troop,
+    describe: ask(ServerMsg.double_dan_fight_show),
+    start: ask(ServerMsg.double_dan_fight_start, ({ fightTroop }) => ({ troop: fightTroop, p: '', o: '' })),
+    end: ask(ServerMsg.double_dan_fight_end, ({ fightTroop }) => ({ p: '', o: '', troop: fightTroop })),
+    background: () => single('bg_dEgg'),
+    home: ViewType.RotateActivityView,
+    homeData: { type: FESTIVAL_TRIALS },
+    onLeave() {
+      Http._ins.getReq(ServerMsg.double_dan_instance_show, '', (answer) => {
+        DataProxy.updateData(answer);
+        ViewManager._ins.showView(ViewType.DEggTrialView, { data: answer });
+      });
+    },
+  },
+
+  [BATTLE_TYPE.LK_BOSS]: {
+    troop: () => GameData.LinkageChallengeInfo.troop,
+    describe: ask(ServerMsg.linkage_challenge_fight_show),
+    enemyScale(heroId) {
+      const row = DataProxy.getLKBossCfg(GameData.LinkageChallengeInfo.linkageId);
+      return ratioOf(row, row?.heroBodyRatio, heroId);
+    },
+    start: ask(ServerMsg.linkage_challenge_fight_start, troopOnly),
+    end: ask(ServerMsg.linkage_challenge_fight_end, ({ fightTroop, bossDamage, battleId }) => ({
+      troop: fightTroop,
+      hurt: bossDamage,
+      battleId,
+    })),
+    upload: ServerMsg.anti_check_with_compress,
+    isBossDamage: isEnemyHero,
+    bossRage: rageOfEnemies,
+    background: () => single(`bg_lk_${GameData.LinkageChallengeInfo.linkageId}`),
+    home: ViewType.LKBossView,
+    hidesHub: true,
+    onLeave: () => backToLinkage(MusicType.LK),
+  },
+
+  [BATTLE_TYPE.LK_DIG]: {
+    title: () => t('lk_rogue_map_info_1', GameData.lkDigData.layer + 1),
+    troop: () => GameData.lkDigData.troop,
+    heroes: ({ lkDigData }) => lkDigData.heroes,
+    enemy: ({ lkDigData }) => lkDigData.enemyHeroes,
+    start: ask(ServerMsg.linkage_explore_fight_start, troopOnly),
+    end: ask(ServerMsg.linkage_explore_fight_end, ({ data, fightTroop }) => ({
+      pos: data.pos,
+      diff: GameData.lkDigData.hard,
+      troop: fightTroop,
+    })),
+    upload: ServerMsg.anti_explore_with_compress,
+    background: () => single(`bg_lk_${digTheme()}`),
+    home: ViewType.LKDigMapView,
+    hidesHub: true,
+    onLeave: () => backToLinkage(MusicType.LKDig),
+  },
+
+  [BATTLE_TYPE.GVG]: {
+    title: () => t('ZCDB_NAME'),
+    troop: ({ troop }) => troop,
+    enemy: enemyOfData,
+    start: ask(ServerMsg.gvg_fight_start, ({ data, fightTroop }) => ({ troop: fightTroop, o: data.uid })),
+    mergesStart: true,
+    end: ask(ServerMsg.gvg_fight_end, ({ data, fightTroop }) => ({ o: data.uid, troop: fightTroop })),
+    upload: ServerMsg.anti_check_with_compress,
+    isDuel: true,
+    background: () => single('bg_gvg_1'),
+    faded: ViewType.GVGView,
+    hidesHub: true,
+    onLeave(coins) {
+      redraw(ViewType.GVGView)?.refreshProgress?.(false, coins);
+      SoundManager._ins.changeBGM(MusicType.WarShip);
+      Http._ins.getReq(ServerMsg.guild_show, '', (answer) => DataProxy.updateData(answer));
+    },
+  },
+
+  [BATTLE_TYPE.LIMIT_BOSS]: {
+    troop: () => GameData.HeroTrialData.troop,
+    describe: ask(ServerMsg.trial_fight_show),
+    enemyScale(heroId) {
+      const row = DataProxy.getLimitBossCfg();
+      return ratioOf(row, row?.heroBodyRatio, heroId);
+    },
+    start: ask(ServerMsg.trial_fight_start, troopOnly),
+    end: ask(ServerMsg.trial_fight_end, ({ fightTroop, bossDamage, battleId }) => ({
+      troop: fightTroop,
+      h: bossDamage,
+      battleId,
+    })),
+    upload: ServerMsg.anti_check_with_compress,
+    isBossDamage: isEnemyHero,
+    bossRage: rageOfEnemies,
+    background: () => single('bg_dEgg'),
+    faded: ViewType.RotateActivityView,
+    hidesHub: true,
+  },
+};
+
+function storyFields({ small, fightTroop }: FightState): Fields {
+  return { small, troop: fightTroop, id: GameData.BarrierData.barrierId };
+}
+
+/** The mode's window below the battle draws itself anew. */
+function redraw(type: string): Record<string, any> | null {
+  const view = ViewManager._ins.getViewComponent<any>(type);
+  view?.refrshUI?.();
+  return view;
+}
+
+function backToLinkage(music: MusicType): void {
+  SoundManager._ins.changeBGM(music);
+  EventCenter.dispatchEvent(EventConst.LK_UPDATE_MAIN_VIEW);
+}
+
+/** The record of an own hero in this battle. */
+export function heroRecord(mode: BattleMode, data: FightData, heroId: number): HeroRecord | null {
+  return mode.heroes?.(data)?.find(({ uuid }) => uuid === heroId) ?? DataProxy.getHeroDataById(heroId);
+}
+
+export const hasHeroes = (fight: FightState): boolean => heroesOf(fight.fightTroop, fight.small).length > 0;
+
+/** Shows the mode's window again. */
+export function comeBack({ home, homeData, faded, onLeave }: BattleMode, coins: number): void {
+  const node = faded && ViewManager._ins.getView(faded);
+  if (node) node.opacity = 255;
+  const end = () => onLeave?.(coins);
+  if (home) ViewManager._ins.showView(home, { layer: LayerType.windowLayer, data: homeData, onShown: end });
+  else end();
+}

@@ -1,0 +1,28 @@
+import type { ResultRow } from '../../battle/types';
+import { DataProxy } from '../../data/DataProxy';
+
+/** Own side 1, enemy side 2; one list for each battle, a row for each fighter. */
+export type ResultLists = Record<1 | 2, ResultRow[][]>;
+export type Column = 'attack' | 'reduceHp' | 'recover';
+export const columns: readonly Column[] = ['attack', 'reduceHp', 'recover'];
+
+export const emptyResults = (): ResultLists => ({ 1: [], 2: [] });
+
+/** The most valuable hero by the weights of its row; 0 when nobody has done anything. */
+export function getMVP(rows: readonly ResultRow[] = []): number {
+  let best = 0;
+  let mvp = 0;
+  for (const row of rows) {
+    const weights = DataProxy.getMVPCfgById(row.heroId)?.attributeCoe ?? [];
+    const score = columns.reduce((sum, column, i) => sum + row[column] * (weights[i] ?? 0), 0);
+    if (score > best) {
+      best = score;
+      mvp = row.heroId;
+    }
+  }
+  return mvp;
+}
+
+/** What fills a column's bars; both sides are measured by it. */
+export const getMaxByType = (lists: readonly (readonly ResultRow[])[], column: Column): number =>
+  Math.max(0, ...lists.flat().map((row) => row[column]));

@@ -1,0 +1,39 @@
+import { GameData } from '../../data/GameData';
+import type { Troop } from '../../data/state';
+import { SEATS } from './lineUp';
+
+export const emptySeats = (): number[] => Array<number>(SEATS).fill(0);
+
+/** The heroes in a sub-stage, by its number. */
+export const heroesOf = (troop: Troop, small: number): number[] => (troop[small] ?? []).filter((id) => id > 0);
+
+/** The sub-stage in which a hero stands; 0 for none. */
+export const subStageOf = (troop: Troop, heroId: number): number =>
+  Number(Object.keys(troop).findLast((small) => troop[small]!.includes(heroId)) ?? 0);
+
+/** Puts a hero into the first empty seat, out of wherever it stood. False when every seat is taken. */
+export function seatHero(troop: Troop, small: number, heroId: number): boolean {
+  const seats = troop[small]?.length ? troop[small]! : emptySeats();
+  const free = seats.findIndex((id) => !id);
+  if (free < 0) return false;
+  unseatHero(troop, heroId);
+  seats[free] = heroId;
+  troop[small] = seats;
+  return true;
+}
+
+export function unseatHero(troop: Troop, heroId: number): void {
+  for (const seats of Object.values(troop)) {
+    const seat = seats.indexOf(heroId);
+    if (seat >= 0) seats[seat] = 0;
+  }
+}
+
+/** A story sub-stage that is won keeps its heroes. */
+export const isWon = (small: number): boolean => String(small) in (GameData.BarrierData.progress ?? {});
+
+/** The first of so many sub-stages that is still to be won; all won, the first. */
+export function getCurCanBattle(count: number): number {
+  for (let small = 1; small <= count; small++) if (!isWon(small)) return small;
+  return 1;
+}

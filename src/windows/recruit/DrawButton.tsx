@@ -1,0 +1,46 @@
+import { Heading } from '../../common/kit';
+import { paths } from '../../common/picturePaths';
+import { colors, pictures } from '../../common/theme';
+import { Component, type Label, Layout, prefab, Sprite } from '../../engine';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { setText } from '../../module/i18n/LocalizedLabel';
+import { formatNum } from '../../module/tools/numbers';
+import type { DrawPrice } from './price';
+
+const SHORT = 0xff6b5a;
+
+/** A button that names its price, red when the player cannot pay it. */
+export class DrawButton extends Component {
+  label!: Label;
+  coinIcon!: Sprite;
+  coinLab!: Label;
+  onDraw: (() => void) | null = null;
+
+  get text(): string {
+    return this.label.text;
+  }
+  set text(key: string) {
+    setText(this.label, key);
+  }
+
+  show({ type, num, isShort }: DrawPrice): void {
+    this.coinIcon.picture = paths.getItemIcon(type);
+    this.coinLab.text = formatNum(num);
+    this.coinLab.node.color = isShort ? SHORT : colors.white;
+  }
+
+  onTap(): void {
+    this.onDraw?.();
+  }
+}
+
+export default prefab(
+  DrawButton,
+  <ComButton width={290} height={124} onClick="onTap" with={<Sprite picture={pictures.button.confirm} />}>
+    <Heading bind="label" size={28} width={260} height={42} y={26} />
+    <Layout direction="row" width={260} height={46} spacing={8} y={-20}>
+      <Sprite bind="coinIcon" width={42} height={42} />
+      <Heading bind="coinLab" size={30} />
+    </Layout>
+  </ComButton>,
+);

@@ -1,0 +1,393 @@
+import { EventCenter } from '../../base/EventCenter';
+import { AdManager, type VideoResult } from '../../channel/AdManager';
+import { CoinPill } from '../../common/CommonCoinNeedItem';
+import { Gauge, Heading, IconButton, Panel, TextButton, Words } from '../../common/kit';
+import { EGoToPlayCardType, PlayCardNode } from '../../common/PlayCardNode';
+import { ScreenFit } from '../../common/ScreenFit';
+import { TabBar } from '../../common/TabBar';
+import { colors, pictures } from '../../common/theme';
+import { DataCfg } from '../../data/DataCfg';
+import { DataProxy } from '../../data/DataProxy';
+import { EventConst } from '../../data/EventConst';
+import { GameData } from '../../data/GameData';
+import { RecruitBuyType, ResourceType } from '../../data/GameEnum';
+import { isHaveVIP } from '../../data/playPass';
+import { ServerMsg } from '../../data/ServerMsg';
+import {
+  Component,
+  type Label,
+  Layout,
+  type Node,
+  type ProgressBar,
+  prefab,
+  RichText,
+  Sprite,
+  Tween,
+  tween,
+} from '../../engine';
+import { act } from '../../manager/act';
+import { playClickSound } from '../../manager/SoundManager';
+import { Toast } from '../../manager/Toast';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { BaseContent } from '../../module/exList/BaseContent';
+import { i18n, t } from '../../module/i18n/i18n';
+import { formatNum } from '../../module/tools/numbers';
+import { formatTime, TimeLabelType } from '../../module/tools/time';
+import { DrawButton } from './DrawButton';
+import { drawPrice } from './price';
+import type { RecruitData } from './RecruitView';
+import { RecruitWishNode } from './RecruitWishNode';
+
+const COMMON = 0;
+const ADVANCED = 1;
+const SOON = 10;
+const FLOAT = 50;
+const FLOAT_SECONDS = 4;
+
+/** Recruits heroes: one at a time for nothing or a video, or one and ten for rolls and diamonds. */
+export class HeroRecruitView extends Component {
+  coinContent!: BaseContent;
+  banners!: TabBar;
+  box!: Sprite;
+  boxShadow!: Node;
+  normalNode!: Node;
+  normalRemain!: Label;
+  btnFreeNode!: Node;
+  btnFreeDot!: Node;
+  btnAdNode!: Node;
+  playCard!: PlayCardNode;
+  highNode!: Node;
+  once!: DrawButton;
+  ten!: DrawButton;
+  guarantee!: RichText;
+  scoreProgress!: ProgressBar;
+  scoreLab!: Label;
+  scoreFull!: Node;
+  btnWish!: Node;
+  btnWishTip!: Node;
+  btnWishTipLab!: Label;
+  wishNode!: RecruitWishNode;
+  pageNode!: Node;
+  pageTitle!: Label;
+  pageText!: RichText;
+  private _idxBanner = ADVANCED;
+  private _isRecruite = false;
+
+  onEnable(): void {
+    EventCenter.onEvent(EventConst.UPDATE_RESOURCE, this.drawCoins, this);
+    EventCenter.onEvent(EventConst.RECRUIT_VIEW_UPDATE, this.initView, this);
+    this.schedule(this.updateNormalRemain, 1);
+  }
+
+  onDisable(): void {
+    EventCenter.offEvent(EventConst.UPDATE_RESOURCE, this.drawCoins, this);
+    EventCenter.offEvent(EventConst.RECRUIT_VIEW_UPDATE, this.initView, this);
+    this.unschedule(this.updateNormalRemain);
+  }
+
+  private get info() {
+    return GameData.SummonData.summonInfo;
+  }
+
+  init(data?: RecruitData): void {
+    if (data?.childType !== undefined) this._idxBanner = data.childType;
+    this.banners.choose(this._idxBanner);
+    this.pageNode.active = false;
+    this.initView();
+    this.actBoxSpine();
+  }
+
+  private initView(): void {
+    this.initBannerNode(this._idxBanner);
+    this.drawCoins();
+  }
+
+  private drawCoins(): void {
+    const coins = [ResourceType.Diamond, ResourceType.RecruitRoll];
+    this.coinContent.setData(coins.map((type) => ({ type, num: 0, isNeedAdd: true })));
+  }
+
+  private initBannerNode(banner: number): void {
+    this._idxBanner = banner;
+    this.normalNode.active = banner === COMMON;
+    this.highNode.active = banner === ADVANCED;
+    this.box.picture = `images/windows/recruit/kb_${banner === COMMON ? 'normal' : 'high'}`;
+    if (banner === COMMON) this.initNormalNode();
+    else this.initHighNode();
+    this.initWishList();
+    this.updateProgress();
+  }
+
+  onClickBtnBanner(banner: number): void {
+    this.initBannerNode(banner);
+  }
+
+  // Common recruits
+
+  private initNormalNode(): void {
+    const videoOnly = !this.info.freeDot && !isHaveVIP();
+    this.btnFreeNode.active = !videoOnly;
+    this.btnAdNode.active = videoOnly;
+    this.btnFreeDot.active = !!this.info.freeDot;
+    this.playCard.init(EGoToPlayCardType.HeroRecruitView, () => this.initNormalNode());
+    this.updateNormalRemain();
+  }
+
+  private updateNormalRemain(): void {
+    const { remainCount, cooldownTime } = this.info;
+    this.normalRemain.text =
+      remainCount > 0 && cooldownTime > 0
+        ? formatTime(cooldownTime, TimeLabelType.CoolRemain)
+        : t('UI_SUMMON_6', remainCount);
+  }
+
+  onClickBtnNormal(): void {
+    playClickSound();
+    const { remainCount, cooldownTime, freeDot } = this.info;
+    const refusal = remainCount <= 0 ? 'UI_STANDARD_50' : cooldownTime > 0 ? 'UI_STANDARD_48' : null;
+    if (refusal) {
+      Toast.show(t(refusal));
+      ComButton.setLock(false);
+    } else if (freeDot) this.recruitNormal({ buyType: 0 });
+    else if (isHaveVIP()) this.recruitNormal({ buyType: RecruitBuyType.Ad, type: 'playCard' });
+    else {
+      const reward = ({ share }: VideoResult) =>
+        this.isValid && this.recruitNormal({ buyType: RecruitBuyType.Ad, type: share ? 'share' : 'video' });
+      AdManager.showVideo(reward, () => ComButton.setLock(false), 'recruit');
+    }
+  }
+
+  private recruitNormal(body: { buyType: number; type?: string }): void {
+    this.recruit(ServerMsg.summon_ordinary, body, { isNormal: true, isTen: false });
+  }
+
+  // Advanced recruits
+
+  private initHighNode(): void {
+    const { initFloor, regularFloor } = this.info;
+    this.guarantee.text = t('UI_SUMMON_8', initFloor > 0 ? initFloor : regularFloor);
+    this.once.show(drawPrice(false));
+    this.ten.show(drawPrice(true));
+  }
+
+  onClickOnce(): void {
+    this.recruitHigh(false);
+  }
+
+  onClickTen(): void {
+    this.recruitHigh(true);
+  }
+
+  private recruitHigh(isTen: boolean): void {
+    playClickSound();
+    if (!this._isRecruite) {
+      EventCenter.dispatchEvent(EventConst.RECRUIT_WISH_NODE_SET_QUALITY, this.info.wishListRate);
+    }
+    const { buyType } = drawPrice(isTen);
+    this.recruit(ServerMsg.summon_senior, { buyType, buy10: isTen }, { isNormal: false, isTen });
+  }
+
+  private recruit(post: string, body: Record<string, unknown>, kind: { isNormal: boolean; isTen: boolean }): void {
+    if (this._isRecruite) return;
+    this._isRecruite = true;
+    const release = ViewManager._ins.clickMask.take(this);
+    const end = () => {
+      this._isRecruite = false;
+      release();
+    };
+    act(this, {
+      post,
+      body: body as Record<string, string | number | boolean>,
+      then: end,
+      fail: end,
+      done: ({ rewards, rewardsOrder }) => {
+        ViewManager._ins.showView(ViewType.RecruitResultView, { data: { ...kind, rewards, rewardsOrder } });
+        EventCenter.dispatchEvent(EventConst.RECRUIT_VIEW_UPDATE);
+      },
+    });
+  }
+
+  // Wish list
+
+  private initWishList(): void {
+    const remaining = this.info.wishListUnlockRemain;
+    const isAdvanced = this._idxBanner === ADVANCED;
+    this.btnWish.active = isAdvanced && remaining > 0;
+    this.btnWishTip.active = remaining <= SOON;
+    this.btnWishTipLab.text = t('UI_SUMMON_6', remaining);
+    this.wishNode.node.active = isAdvanced && remaining <= 0;
+  }
+
+  onClickBtnWishHelp(): void {
+    playClickSound();
+    this.openPage('XYD_1', `<b>${t('XYD_2', `<color=#428515>${this.info.wishListUnlockRemain}</c>`)}</b>`);
+  }
+
+  // Points
+
+  private get target(): number {
+    return DataCfg.seniorSummons[0]?.integralReward ?? 0;
+  }
+
+  private updateProgress(): void {
+    const { summonScore } = this.info;
+    this.scoreProgress.progress = this.target ? summonScore / this.target : 0;
+    this.scoreLab.text = `${formatNum(summonScore)}/${this.target}`;
+    this.scoreFull.active = summonScore >= this.target;
+  }
+
+  onClickBtnScore(): void {
+    playClickSound();
+    this.updateProgress();
+    if (this.info.summonScore < this.target) {
+      this.openPage('UI_SUMMON_10', t('UI_SUMMON_20'));
+      ComButton.setLock(false);
+      return;
+    }
+    act(this, {
+      post: ServerMsg.summon_exchange,
+      reward: true,
+      event: EventConst.RECRUIT_VIEW_UPDATE,
+    });
+  }
+
+  // Help and records
+
+  private openPage(title: string, text: string): void {
+    this.pageTitle.text = t(title);
+    this.pageText.text = text;
+    this.pageNode.active = true;
+  }
+
+  onClickPageClose(): void {
+    playClickSound();
+    this.pageNode.active = false;
+  }
+
+  onClickBtnHelp(): void {
+    playClickSound();
+    const isCommon = this._idxBanner === COMMON;
+    const weights = DataProxy.getSummonProbabilitiesCfgById(isCommon ? 1 : 2)?.weight ?? [];
+    this.openPage('UI_SUMMON_23', i18n.t(isCommon ? 'UI_SUMMON_16' : 'UI_SUMMON_17', weights));
+    ComButton.setLock(false);
+  }
+
+  onClickBtnRecord(): void {
+    playClickSound();
+    act(this, {
+      get: ServerMsg.summon_record,
+      raw: true,
+      then: (data) => ViewManager._ins.showView(ViewType.RecruitRecordView, { data }),
+    });
+  }
+
+  private actBoxSpine(): void {
+    const { node } = this.box;
+    Tween.stopOf(node);
+    Tween.stopOf(this.boxShadow);
+    node.y = 0;
+    this.boxShadow.scale = 1;
+    tween(node)
+      .forever((turn) => turn.to(FLOAT_SECONDS, { y: FLOAT }, 'sineOut').to(FLOAT_SECONDS, { y: 0 }, 'sineInOut'))
+      .start();
+    tween(this.boxShadow)
+      .forever((turn) => turn.to(FLOAT_SECONDS, { scale: 0.8 }).to(FLOAT_SECONDS, { scale: 1 }))
+      .start();
+  }
+}
+
+export default prefab(
+  HeroRecruitView,
+  <node left={0} right={0} top={0} bottom={0}>
+    <Sprite picture="images/windows/recruit/background" left={0} right={0} top={0} bottom={0} />
+    <Layout
+      direction="row"
+      left={20}
+      top={24}
+      width={520}
+      height={56}
+      spacing={14}
+      justify="start"
+      with={[<BaseContent bind="coinContent" item={CoinPill} />, <ScreenFit />]}
+    />
+    <node right={16} top={96} width={110} height={230} with={<ScreenFit />}>
+      <IconButton picture={pictures.help} width={76} height={76} y={66} onClick="onClickBtnHelp" />
+      <TextButton
+        text="UI_SUMMON_34"
+        kind="neutral"
+        size={21}
+        width={112}
+        height={60}
+        y={-16}
+        onClick="onClickBtnRecord"
+      />
+    </node>
+    <node centerX={0} centerY={150} width={400} height={400}>
+      <Sprite bindNode="boxShadow" picture="images/kit/plinth" width={340} height={96} y={-150} />
+      <Sprite bind="box" width={360} height={338} />
+    </node>
+    <RecruitWishNode bind="wishNode" left={16} top={150} />
+    <ComButton bindNode="btnWish" left={22} top={170} width={130} height={130} onClick="onClickBtnWishHelp">
+      <Sprite picture="images/windows/recruit/wish" width={110} height={110} />
+      <Sprite picture={pictures.lock} width={40} height={40} x={40} y={-30} />
+      <Heading text="XYD_1" size={22} width={130} height={34} y={-58} />
+      <Sprite bindNode="btnWishTip" picture={pictures.toast} width={220} height={46} x={70} y={76}>
+        <Heading bind="btnWishTipLab" font="text" size={20} width={200} height={32} />
+      </Sprite>
+    </ComButton>
+    <ComButton centerX={0} centerY={-92} width={420} height={64} onClick="onClickBtnScore">
+      <Gauge bind="scoreProgress" width={400} height={40} tint={0xffc93c}>
+        <Heading bind="scoreLab" font="text" size={24} width={380} height={34} />
+      </Gauge>
+      <Sprite bindNode="scoreFull" picture="images/kit/glow_frame" width={420} height={66} active={false} />
+    </ComButton>
+    <node centerX={0} bottom={126} width={740} height={390}>
+      <TabBar bind="banners" names={['UI_SUMMON_1', 'UI_SUMMON_2']} width={640} y={158} onPick="onClickBtnBanner" />
+      <node bind="normalNode">
+        <Panel kind="row" width={420} height={54} y={78}>
+          <Words bind="normalRemain" size={25} width={400} height={38} />
+        </Panel>
+        <TextButton
+          bindNode="btnFreeNode"
+          text="UI_SUMMON_9"
+          kind="confirm"
+          width={300}
+          height={100}
+          y={-16}
+          onClick="onClickBtnNormal"
+        >
+          <Sprite bindNode="btnFreeDot" picture={pictures.redDot} width={34} height={34} x={140} y={40} />
+        </TextButton>
+        <TextButton bindNode="btnAdNode" text="UI_SUMMON_4" width={300} height={100} y={-16} onClick="onClickBtnNormal">
+          <Sprite picture="images/kit/video" width={46} height={46} x={-130} y={40} />
+        </TextButton>
+        <PlayCardNode bind="playCard" y={-118} />
+      </node>
+      <node bind="highNode">
+        <Sprite picture={pictures.pill} width={680} height={56} y={78}>
+          <RichText bind="guarantee" fontSize={23} color={colors.white} maxWidth={660} align="center" />
+        </Sprite>
+        <DrawButton bind="once" text="UI_SUMMON_4" x={-165} y={-30} onDraw="onClickOnce" />
+        <DrawButton bind="ten" text="UI_SUMMON_5" x={165} y={-30} onDraw="onClickTen" />
+      </node>
+    </node>
+    <ComButton
+      bindNode="pageNode"
+      left={0}
+      right={0}
+      top={0}
+      bottom={0}
+      pressScale={1}
+      active={false}
+      onClick="onClickPageClose"
+    >
+      <Sprite picture={pictures.white} color={colors.veil} opacity={170} left={0} right={0} top={0} bottom={0} />
+      <Layout direction="column" width={620} padding={36} spacing={20} hug with={<Sprite picture={pictures.dialog} />}>
+        <Heading bind="pageTitle" size={34} />
+        <RichText bind="pageText" fontSize={25} maxWidth={540} color={colors.ink} />
+      </Layout>
+    </ComButton>
+  </node>,
+);

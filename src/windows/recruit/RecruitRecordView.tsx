@@ -1,0 +1,113 @@
+import { BaseItem } from '../../base/BaseItem';
+import { BaseView } from '../../base/BaseView';
+import { Dialog, EmptyNote, IconButton, Panel, Words } from '../../common/kit';
+import { colors } from '../../common/theme';
+import { type Label, Layout, type Node, prefab, setGrey } from '../../engine';
+import { playClickSound } from '../../manager/SoundManager';
+import { BaseContent } from '../../module/exList/BaseContent';
+import { t } from '../../module/i18n/i18n';
+import { type DrawRecord, drawName, recordTime, rewardNames } from './drawRecords';
+
+const PER_PAGE = 10;
+
+export class RecruitRecordItem extends BaseItem<DrawRecord> {
+  lab1!: Label;
+  lab2!: Label;
+  lab3!: Label;
+
+  override onData(): void {
+    const { type, rewards, at } = this.data;
+    this.lab1.text = drawName(type);
+    this.lab2.text = rewardNames(rewards);
+    this.lab3.text = recordTime(at);
+  }
+}
+prefab(
+  RecruitRecordItem,
+  <Panel kind="row" width={610} height={72}>
+    <Words bind="lab1" size={21} x={-214} width={160} height={62} fit="shrinkWrap" />
+    <Words bind="lab2" size={21} width={244} height={62} fit="shrinkWrap" />
+    <Words bind="lab3" size={19} x={214} width={160} height={62} color={colors.inkSoft} fit="shrinkWrap" />
+  </Panel>,
+);
+
+/** Past draws, ten to a page. */
+export class RecruitRecordView extends BaseView<{ summonRecord?: DrawRecord[]; _title?: string }> {
+  titleLab!: Label;
+  rows!: BaseContent<DrawRecord>;
+  empty!: Node;
+  leftBtn!: Node;
+  rightBtn!: Node;
+  pageNum!: Label;
+  private curPage = 0;
+
+  private get records(): DrawRecord[] {
+    return this.data.summonRecord ?? [];
+  }
+  private get lastPage(): number {
+    return Math.max(0, Math.ceil(this.records.length / PER_PAGE) - 1);
+  }
+
+  override onOpen(): void {
+    this.titleLab.text = this.data._title ?? t('UI_SUMMON_35');
+    this.empty.active = this.records.length === 0;
+    this.showPage(0);
+  }
+
+  private showPage(page: number): void {
+    this.curPage = page;
+    this.rows.setData(this.records.slice(page * PER_PAGE, (page + 1) * PER_PAGE));
+    this.pageNum.text = page + 1;
+    setGrey(this.leftBtn, page === 0);
+    setGrey(this.rightBtn, page >= this.lastPage);
+  }
+
+  onClickPage(step: string): void {
+    const page = this.curPage + Number(step);
+    if (page >= 0 && page <= this.lastPage) this.showPage(page);
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+const Turn = ({ bind, picture, x, step }: { bind: string; picture: string; x: number; step: string }) => (
+  <IconButton
+    bindNode={bind}
+    picture={picture}
+    x={x}
+    y={-424}
+    width={60}
+    height={60}
+    parameter={step}
+    isLockRepeat={false}
+    onClick="onClickPage"
+  />
+);
+
+export default prefab(
+  RecruitRecordView,
+  <Dialog titleBind="titleLab" width={680} height={1080}>
+    <node y={452}>
+      <Words text="UI_SUMMON_37" size={24} color={colors.inkSoft} x={-214} width={150} height={36} />
+      <Words text="UI_SUMMON_38" size={24} color={colors.inkSoft} width={220} height={36} />
+      <Words text="UI_SUMMON_39" size={24} color={colors.inkSoft} x={214} width={150} height={36} />
+    </node>
+    <Layout
+      direction="column"
+      width={620}
+      height={800}
+      spacing={6}
+      y={26}
+      justify="start"
+      with={<BaseContent bind="rows" item={RecruitRecordItem} />}
+    />
+    <EmptyNote bindNode="empty" text="UI_SUMMON_42" />
+    <Turn bind="leftBtn" picture="images/kit/arrow_left" x={-90} step="-1" />
+    <Words bind="pageNum" size={28} width={80} height={44} y={-424} />
+    <Turn bind="rightBtn" picture="images/kit/arrow_right" x={90} step="1" />
+    <Words text="UI_SUMMON_36" size={21} color={colors.inkSoft} width={600} height={32} y={-486} />
+  </Dialog>,
+);

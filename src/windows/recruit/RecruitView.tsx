@@ -1,0 +1,179 @@
+import { BaseView } from '../../base/BaseView';
+import { EventCenter } from '../../base/EventCenter';
+import { IconButton, TextButton } from '../../common/kit';
+import { ScreenFit } from '../../common/ScreenFit';
+import { TabBar } from '../../common/TabBar';
+import { pictures } from '../../common/theme';
+import { DataProxy } from '../../data/DataProxy';
+import { EventConst } from '../../data/EventConst';
+import { GameData } from '../../data/GameData';
+import { ERecruitType } from '../../data/GameEnum';
+import { GuideEventType, GuideRecruitStep } from '../../data/guide';
+import { ServerMsg } from '../../data/ServerMsg';
+import { FuncMain, FuncModel, isUnlockFunction } from '../../data/unlock';
+import { assets, type Component, instantiate, type Node, prefab, Sprite, TouchStop } from '../../engine';
+import { features } from '../../manager/features';
+import { Http } from '../../manager/network/Http';
+import { leaveHub, returnToHub } from '../../manager/openers';
+import { playClickSound } from '../../manager/SoundManager';
+import { ViewType } from '../../manager/ViewType';
+
+export interface RecruitData {
+  type?: ERecruitType;
+  /** Banner of the hero page. */
+  childType?: number;
+}
+
+interface Page extends Component {
+  init(data?: RecruitData): void;
+}
+
+const pages: Record<ERecruitType, { prefab: string; show: string }> = {
+  [ERecruitType.Artifact]: { prefab: ViewType.ArtifactRecruitView, show: ServerMsg.summon_artifact_show },
+  [ERecruitType.Hero]: { prefab: ViewType.HeroRecruitView, show: ServerMsg.summon_show },
+};
+const isArtifactOpen = () => isUnlockFunction(FuncModel.Main, FuncMain.ArtifactRecruit);
+
+/** Recruitment of heroes and wishes for artifacts. */
+export class RecruitView extends BaseView<RecruitData | undefined> {
+  content!: Node;
+  tabs!: TabBar;
+  eCloseAutoBtn!: Node;
+  private built = new Map<ERecruitType, Page>();
+  private building = new Set<ERecruitType>();
+  private mLast: ERecruitType | -1 = -1;
+  private wanted: ERecruitType = ERecruitType.Hero;
+
+  protected override events() {
+    return { [EventConst.UPDATE_DOT]: this.updateDot };
+  }
+
+  override onOpen(): void {
+    const open = isArtifactOpen();
+    const first = this.data?.type ?? ERecruitType.Hero;
+    this.eCloseAutoBtn.active = false;
+    this.tabs.node.active = open;
+    this.content.opacity = 0;
+    this.setPage(first === ERecruitType.Artifact && !open ? ERecruitType.Hero : first);
+  }
+
+  override onClose(): void {
+    returnToHub();
+  }
+
+  setPage(type: ERecruitType): void {
+    this.wanted = type;
+    if (type === this.mLast) return;
+    void this.initNode(type);
+  }
+
+  /** Builds a page ahead or, when it is the wanted one, shows it. */
+  private async initNode(type: ERecruitType): Promise<void> {
+    if (this.built.has(type)) {
+      this.show(type);
+      return;
+    }
+    if (this.building.has(type)) return;
+    this.building.add(type);
+    const fail = () => {
+      this.building.delete(type);
+      if (!this.isValid) return;
+      // A screen without any page would stay unseen over the hub.
+      if (this.mLast === -1) super.onClickClose();
+      else this.tabs.choose(this.mLast);
+    };
+    const page = await assets.prefab(pages[type].prefab).catch(() => null);
+    if (!page || !this.isValid) {
+      fail();
+      return;
+    }
+    Http._ins.getReq(
+      pages[type].show,
+      '',
+      (answer) => {
+        DataProxy.updateData(answer);
+        this.building.delete(type);
+        if (!this.isValid) return;
+        const built = instantiate(page) as Page;
+        built.node.active = false;
+        this.content.addChild(built.node);
+        this.built.set(type, built);
+        this.show(type);
+      },
+      fail,
+    );
+  }
+
+  private show(type: ERecruitType): void {
+    if (type !== this.wanted || type === this.mLast) return;
+    const isFirst = this.mLast === -1;
+    this.mLast = type;
+    for (const [other, page] of this.built) page.node.active = other === type;
+    this.tabs.choose(type, !isFirst);
+    this.built.get(type)!.init(this.data);
+    this.updateDot();
+    if (isFirst) this.shown();
+  }
+
+  private shown(): void {
+    this.content.opacity = 255;
+    leaveHub();
+    for (const type of [ERecruitType.Artifact, ERecruitType.Hero]) {
+      if (type !== this.mLast && (type === ERecruitType.Hero || isArtifactOpen())) void this.initNode(type);
+    }
+    features.showGuide(GuideEventType.GuideArtRecruit, GuideRecruitStep.Click_ArtRecruit);
+  }
+
+  private updateDot(): void {
+    const dots = {
+      [ERecruitType.Artifact]: GameData.ArtSummonData?.smArtDot,
+      [ERecruitType.Hero]: GameData.SummonData?.summonDot,
+    };
+    for (const type of [ERecruitType.Artifact, ERecruitType.Hero]) {
+      this.tabs.setDot(type, !!dots[type] && type !== this.mLast);
+    }
+  }
+
+  /** The tutorial points at them. */
+  get artifactTab(): Node | null {
+    return this.tabs.tabAt(ERecruitType.Artifact);
+  }
+  get wishButton(): Node | null {
+    return (this.built.get(ERecruitType.Artifact) as (Page & { eBtnRecruit?: Node }) | undefined)?.eBtnRecruit ?? null;
+  }
+
+  onClickToggle(type: ERecruitType): void {
+    this.setPage(type);
+  }
+
+  onCloseStopAutoBtn(): void {
+    playClickSound();
+    EventCenter.dispatchEvent(EventConst.REFRESH_ARTIFACTRECRUITVIEWSTOP);
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+export default prefab(
+  RecruitView,
+  <node left={0} right={0} top={0} bottom={0} with={<TouchStop />}>
+    <node bind="content" left={0} right={0} top={0} bottom={0} />
+    <Sprite picture={pictures.window} left={-10} right={-10} bottom={-14} height={118} with={<ScreenFit />}>
+      <TabBar bind="tabs" names={['UI_STANDARD_45', 'UI_MAIN_7']} x={-60} y={2} width={440} onPick="onClickToggle" />
+      <IconButton picture={pictures.back} width={88} height={84} right={24} centerY={6} onClick="onClickClose" />
+    </Sprite>
+    <TextButton
+      bindNode="eCloseAutoBtn"
+      text="SG_ZM_INFO_11"
+      kind="danger"
+      width={260}
+      centerX={0}
+      bottom={130}
+      active={false}
+      onClick="onCloseStopAutoBtn"
+    />
+  </node>,
+);

@@ -1,0 +1,211 @@
+import { BaseItem } from '../../base/BaseItem';
+import { BaseView } from '../../base/BaseView';
+import { EventCenter } from '../../base/EventCenter';
+import { Dialog, IconButton, Panel, TextButton, Words } from '../../common/kit';
+import { paths } from '../../common/picturePaths';
+import { colors, pictures } from '../../common/theme';
+import { EventConst } from '../../data/EventConst';
+import { GameData } from '../../data/GameData';
+import { ServerMsg } from '../../data/ServerMsg';
+import { Component, Layout, type Node, prefab, Sprite, Tween, tween } from '../../engine';
+import { act } from '../../manager/act';
+import { playClickSound } from '../../manager/SoundManager';
+import { Toast } from '../../manager/Toast';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { BaseList } from '../../module/exList/BaseList';
+import { t } from '../../module/i18n/i18n';
+import { nextOccupation, OCCUPATIONS, type Wishes, wishCandidates } from './wishes';
+
+interface WishRecord {
+  heroId: number;
+  occu: number;
+  isCheck: boolean;
+}
+
+export class RecruitWishListItem extends BaseItem<WishRecord> {
+  head!: Sprite;
+  occuIcon!: Sprite;
+  mark!: Node;
+
+  override onData(): void {
+    this.head.picture = paths.getHeroHead(this.data.heroId);
+    this.occuIcon.picture = paths.getHeroHeadOccuIcon(this.data.occu);
+    this.mark.active = this.data.isCheck;
+  }
+
+  onClickItem(): void {
+    if (this.data.isCheck) return;
+    playClickSound();
+    EventCenter.dispatchEvent(EventConst.RECRUIT_WISH_LIST_VIEW, this.data.heroId);
+  }
+}
+prefab(
+  RecruitWishListItem,
+  <ComButton
+    width={112}
+    height={112}
+    isLockRepeat={false}
+    onClick="onClickItem"
+    with={<Sprite picture="images/commonHead/itemBg_3" />}
+  >
+    <Sprite bind="head" width={98} height={98} />
+    <Sprite bind="occuIcon" width={34} height={34} x={-40} y={40} />
+    <Sprite bindNode="mark" picture={pictures.checkMark} width={64} height={56} />
+  </ComButton>,
+);
+
+/** The place of an occupation on the list. */
+class WishPlace extends Component {
+  head!: Sprite;
+  highlight!: Node;
+  occupation = 1;
+  onPick: ((occupation: number) => void) | null = null;
+
+  onLoad(): void {
+    this.node.find('occupation')!.getComponent(Sprite)!.picture = paths.getHeroOccuIcon(this.occupation);
+  }
+
+  show(heroId: number | undefined, isChosen: boolean): void {
+    this.head.picture = heroId ? paths.getHeroHeadIcon(heroId) : '';
+    this.highlight.active = isChosen;
+  }
+
+  pulse(): void {
+    Tween.stopOf(this.node);
+    this.node.scale = 1;
+    tween(this.node).to(0.08, { scale: 0.9 }).to(0.12, { scale: 1 }, 'backOut').start();
+  }
+
+  onTap(): void {
+    this.onPick?.(this.occupation);
+  }
+}
+prefab(
+  WishPlace,
+  <ComButton width={132} height={160} isLockRepeat={false} onClick="onTap">
+    <Sprite bindNode="highlight" picture="images/kit/glow_frame" width={148} height={172} />
+    <Sprite picture="images/hero/heroBg_3" width={128} height={156} />
+    <Sprite bind="head" width={116} height={116} y={4} />
+    <Sprite name="occupation" width={40} height={40} x={-42} y={58} />
+  </ComButton>,
+);
+
+/** Chooses the wished heroes, one for each occupation. */
+export class RecruitWishListView extends BaseView<{ checkOccu?: number } | undefined> {
+  place1!: WishPlace;
+  place2!: WishPlace;
+  place3!: WishPlace;
+  place4!: WishPlace;
+  heroList!: BaseList<WishRecord>;
+  btnSave!: Node;
+  tipBottom!: Node;
+  private _heroWish: Wishes = {};
+  private _selectOccu = 1;
+
+  protected override events() {
+    return { [EventConst.RECRUIT_WISH_LIST_VIEW]: this.onCheckHeroItem };
+  }
+
+  override onOpen(): void {
+    this._heroWish = { ...GameData.SummonData.summonInfo.wishListHero };
+    this.select(this.data?.checkOccu ?? 1);
+  }
+
+  private get places(): WishPlace[] {
+    return [this.place1, this.place2, this.place3, this.place4];
+  }
+
+  private getHeroList(): WishRecord[] {
+    const occu = this._selectOccu;
+    return wishCandidates(occu).map((heroId) => ({ heroId, occu, isCheck: heroId === this._heroWish[occu] }));
+  }
+
+  private select(occupation: number): void {
+    this._selectOccu = occupation;
+    this.heroList.setDataProvider(this.getHeroList());
+    this.updateHeroHeads();
+  }
+
+  private updateHeroHeads(): void {
+    for (const place of this.places) {
+      place.show(this._heroWish[place.occupation], place.occupation === this._selectOccu);
+    }
+    const isFull = OCCUPATIONS.every((occupation) => this._heroWish[occupation]);
+    this.btnSave.active = isFull;
+    this.tipBottom.active = !isFull;
+  }
+
+  private onCheckHeroItem(id: number): void {
+    const occupation = this._selectOccu;
+    if (this._heroWish[occupation] === id) return;
+    this._heroWish[occupation] = id;
+    this.heroList.refreshItems(this.getHeroList());
+    this.updateHeroHeads();
+    this.places[occupation - 1]!.pulse();
+    const next = nextOccupation(this._heroWish, occupation);
+    if (next) this.scheduleOnce(() => this.select(next), 0.2);
+  }
+
+  onClickBtnOccu(occupation: number): void {
+    playClickSound();
+    if (occupation !== this._selectOccu) this.select(occupation);
+    this.places[occupation - 1]!.pulse();
+  }
+
+  onClickBtnSave(): void {
+    playClickSound();
+    act(this, {
+      post: ServerMsg.summon_wish_list,
+      body: { heroes: OCCUPATIONS.map((occupation) => this._heroWish[occupation]) },
+      event: EventConst.RECRUIT_WISH_LIST_UPDATE,
+      done: () => Toast.show(t('XYD_12')),
+      then: () => super.onClickClose(),
+    });
+  }
+
+  onClickBtnHelp(): void {
+    playClickSound();
+    ViewManager._ins.showView(ViewType.RecruitWishHelpView);
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+export default prefab(
+  RecruitWishListView,
+  <Dialog title="XYD_1" width={680} spacing={14}>
+    <Words text="activity_dan_info_8" size={28} width={600} height={42} />
+    <Layout direction="row" width={620} height={176} spacing={16}>
+      {OCCUPATIONS.map((occupation) => (
+        <WishPlace bind={`place${occupation}`} occupation={occupation} onPick="onClickBtnOccu" />
+      ))}
+    </Layout>
+    <Words text="XYD_8" size={22} color={colors.inkSoft} width={600} height={34} />
+    <Panel kind="inset" width={620} height={400}>
+      <BaseList
+        bind="heroList"
+        item={RecruitWishListItem}
+        layoutType="GIRD"
+        spacingX={8}
+        spacingY={10}
+        left={12}
+        top={12}
+        bottom={12}
+        width={612}
+        height={390}
+      />
+    </Panel>
+    <node width={600} height={92}>
+      <TextButton bindNode="btnSave" text="JJC_INFO_46" onClick="onClickBtnSave" />
+      <node bind="tipBottom">
+        <Words text="XYD_7" size={24} color={colors.bad} width={440} height={40} />
+      </node>
+      <IconButton picture={pictures.help} x={260} width={68} height={68} onClick="onClickBtnHelp" />
+    </node>
+  </Dialog>,
+);

@@ -1,0 +1,37 @@
+/** The wish list: a hero of the top quality for each occupation. */
+import { DataCfg } from '../../data/DataCfg';
+import { DataProxy } from '../../data/DataProxy';
+import { GameData } from '../../data/GameData';
+
+export const OCCUPATIONS = [1, 2, 3, 4] as const;
+export type Wishes = Record<string, number>;
+
+const TOP_QUALITY = 3;
+
+/** How much the wished heroes are favoured, by the name that the server sends. */
+export enum WishRateTier {
+  blue = 1,
+  purple,
+  orange,
+  red,
+  color,
+}
+export const tierOf = (name: string): number => WishRateTier[name as keyof typeof WishRateTier] ?? 1;
+
+/** Heroes of themed events wait for the hero whom they belong to; the one of a running limited recruitment is out. */
+function isAwaited(heroId: number): boolean {
+  const key = `hero_${heroId}`;
+  const row = DataCfg.lkHeroActivates.find(({ itemType }) => itemType === key);
+  if (row) return !GameData.HeroHasList.includes(row.obtainCondition);
+  const { valid = 0, uuid = 0 } = GameData.LimitRecruitData ?? {};
+  return valid > 0 && uuid === heroId;
+}
+
+export const wishCandidates = (occupation: number): number[] =>
+  DataProxy.getHeroIllustrateByQuality(TOP_QUALITY)
+    .map(({ uuid }) => uuid)
+    .filter((id) => DataProxy.getHeroCfgById(id)?.heroType === occupation && !isAwaited(id));
+
+/** The next empty place, upwards first; none when the list is full. */
+export const nextOccupation = (wishes: Wishes, current: number): number | undefined =>
+  [...OCCUPATIONS.filter((o) => o >= current), ...OCCUPATIONS].find((o) => !wishes[o]);
