@@ -1,5 +1,13 @@
+import { Const } from '../src/data/Const';
+import type { Account } from './accounts/Account';
 import { Clock } from './Clock';
+import { readGlyphKey } from './content/glyphs';
+import { heroIds } from './content/heroes';
+import { goodsCfgs } from './content/items';
+import { unlockActivitys, unlockFunctions, unlockMainFunctions } from './content/unlocks';
 import { GameServer, type ServerOptions } from './GameServer';
+import { addGlyph } from './rules/glyphs';
+import { addHero, heroOf } from './rules/stock';
 
 export interface Answer {
   errcode: number;
@@ -35,4 +43,22 @@ export function testPlayer(game: GameServer, name = 'tester') {
       return game.store.get(login.uid)!;
     },
   };
+}
+
+/** Gives an account all heroes, plenty of everything and every feature that the story opens. */
+export function enrich(me: Account): void {
+  me.roleLevel = 90;
+  me.story.stage = 60;
+  for (const { type: id } of goodsCfgs) {
+    if (readGlyphKey(id)) addGlyph(me, id);
+    else if (!id.startsWith('hero_')) me.stock[id] = 5000;
+  }
+  for (const key of ['gold', 'exp', 'diamond', 'coinMinting']) me.stock[key] = 5_000_000;
+  for (const id of heroIds) if (!heroOf(me, id)) addHero(me, id);
+  // Tutorials and the intro are over.
+  for (let guide = 0; guide < 12; guide++) me.clientData[Const.GUIDE_HEAD + guide] = 99;
+  for (const flag of [Const.GUIDE_END, Const.COMIC_SEEN]) me.clientData[flag] = 1;
+  for (const { key } of [...unlockFunctions, ...unlockMainFunctions, ...unlockActivitys]) {
+    me.clientData[Const.UNLOCK_FUNCTION + key] = 1;
+  }
 }

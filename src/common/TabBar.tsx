@@ -60,6 +60,8 @@ export class TabBar extends Component {
   }
 
   onResize(): void {
+    // The tabs come after the bar's own size.
+    if (!this.highlight) return;
     this.place();
     this.choose(this._chosen);
   }
