@@ -15,6 +15,7 @@ import { barrierInfo } from './areas/story';
 import { taskDot } from './areas/tasks';
 import { towerInfo } from './areas/tower';
 import { famInfo } from './areas/trials';
+import { artSummon } from './areas/wishes';
 import { mailDot } from './rules/mail';
 import { missionInfo } from './rules/missions';
 
@@ -25,6 +26,7 @@ const views: Record<string, (me: Account, now: number) => unknown> = {
   barrierInfo,
   hangupInfo,
   summonInfo,
+  artSummon,
   glyphsInfo: (me) => ({ glyphs: me.glyphs }),
   avatarHeros,
   honorInfo,

@@ -51,7 +51,7 @@ export function enrich(me: Account): void {
   me.story.stage = 60;
   for (const { type: id } of goodsCfgs) {
     if (readGlyphKey(id)) addGlyph(me, id);
-    else if (!id.startsWith('hero_')) me.stock[id] = 5000;
+    else if (!id.startsWith('hero_')) me.stock[id] = id.startsWith('art_') ? 1 : 5000;
   }
   for (const key of ['gold', 'exp', 'diamond', 'coinMinting']) me.stock[key] = 5_000_000;
   for (const id of heroIds) if (!heroOf(me, id)) addHero(me, id);

@@ -162,6 +162,13 @@ export interface Account {
     tier: number; // top heroes since the last wished one
     records: DrawRecord[];
   };
+  /** Wishes at the shrines. */
+  wish: {
+    shrine: number; // 1 to 5
+    made: number; // over all time
+    points: number;
+    records: DrawRecord[];
+  };
   mails: Mail[];
   nextMail: number;
   noticesRead: number;

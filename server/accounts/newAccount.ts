@@ -99,6 +99,7 @@ function blankAccount(uid: number, identity: string, zone: number, now: number):
     newcomer: { got: { signs: [], tasks: [], scores: [], chapters: [], topUps: [] }, topUpDays: 0, lastTopUp: 0 },
     orders: {},
     summon: { lastOrdinary: 0, draws: 0, floor: 0, score: 0, wishes: [], tier: 0, records: [] },
+    wish: { shrine: 1, made: 0, points: 0, records: [] },
     mails: [],
     nextMail: 1,
     noticesRead: notices.length,

@@ -1,6 +1,7 @@
 import { ServerMsg } from '../../src/data/ServerMsg';
 import type { Routes } from '../Turn';
 import { arena } from './arena';
+import { artifacts } from './artifacts';
 import { bag } from './bag';
 import { battleRecords } from './battleRecords';
 import { chat } from './chat';
@@ -24,6 +25,7 @@ import { story } from './story';
 import { tasks } from './tasks';
 import { tower } from './tower';
 import { trials } from './trials';
+import { wishes } from './wishes';
 import { zones } from './zones';
 
 /** What the server answers once a player has logged in. */
@@ -35,6 +37,8 @@ export const routes: Routes = {
   ...heroes,
   ...glyphs,
   ...recruit,
+  ...artifacts,
+  ...wishes,
   ...bag,
   ...mails,
   ...tasks,

@@ -73,6 +73,10 @@ const row = (addAttributes: string, text: number, as: keyof typeof As, kind: num
   introduce: introduce(text),
 });
 
+const numbers = new Map([...basic, ...special, ...hidden].map(([key, text]) => [key, text]));
+/** The number of an attribute in the texts that name and explain it. */
+export const attributeNumber = (key: string): number => numbers.get(key)!;
+
 export const equipsAttrs: EquipsAttrsRow[] = [
   ...basic.map(([key, text, as]) => row(key, text, as, 1, 1)),
   ...special.map(([key, text]) => row(key, text, 'share', 2, 1)),

@@ -1,5 +1,6 @@
 import type { ConfigDocument } from '../../src/data/DataCfg';
 import { arenaDayRewards, arenaSumRewards, arenaWeekRewards, arenaWinReward } from './arena';
+import * as relics from './artifacts';
 import { equipsAttrs } from './attributes';
 import { constConfig } from './constants';
 import * as dark from './darkDoor';
@@ -70,6 +71,14 @@ export const configDocument: ConfigDocument = {
 
   seniorSummons,
   summonProbabilities,
+
+  artifacts: relics.artifacts,
+  artifactStars: relics.artifactStars,
+  artifactParams: relics.artifactParams,
+  artifactLevels: relics.artifactLevels,
+  artifactAttrs: relics.artifactAttrs,
+  summonArtifacts: relics.summonArtifacts,
+  summonArtifactFloors: relics.summonArtifactFloors,
 
   arenaDayRewards,
   arenaWeekRewards,

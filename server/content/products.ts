@@ -26,6 +26,7 @@ export const Privilege = {
   trials: 7,
   friends: 11,
   noAds: 13,
+  shrineJump: 19,
 } as const;
 export type PrivilegeKind = keyof typeof Privilege;
 const isShare = (kind: PrivilegeKind) => kind === 'idleGold' || kind === 'idleExp';
@@ -33,7 +34,7 @@ const isShare = (kind: PrivilegeKind) => kind === 'idleGold' || kind === 'idleEx
 export const shopPrivilegePools: ShopPrivilegePoolsRow[] = (Object.keys(Privilege) as PrivilegeKind[]).map((kind) => ({
   privilegeDes: `SC_GZ_MS_${Privilege[kind]}`,
   privilegeType: Privilege[kind],
-  digitalDisplayType: kind === 'noAds' ? -1 : isShare(kind) ? 0 : 1,
+  digitalDisplayType: kind === 'noAds' || kind === 'shrineJump' ? -1 : isShare(kind) ? 0 : 1,
 }));
 
 type Benefits = Partial<Record<PrivilegeKind, number>>;
@@ -181,6 +182,7 @@ export const shopPrivileges: ShopPrivilegesRow[] = nobleLevels.map((_, i) => {
       idleExp: Number((0.05 * level).toFixed(2)),
       ...(level >= 2 ? { quickPatrols: Math.ceil(level / 4) } : {}),
       ...(level >= 3 ? { idleHours: Math.floor(level / 2) } : {}),
+      ...(level >= 3 ? { shrineJump: 1 } : {}),
       ...(level >= 4 ? { trials: Math.floor(level / 4) } : {}),
       ...(level >= 5 ? { friends: 5 * (level - 4) } : {}),
     }),

@@ -1,5 +1,6 @@
 import { RecruitBuyType } from '../../src/data/GameEnum';
 import type { SeniorSummonsRow, SummonProbabilitiesRow } from '../../src/data/tables';
+import { wishOdds } from './artifacts';
 
 /** Common recruits of a day, and the pause between two. */
 export const ORDINARY_A_DAY = 5;
@@ -32,6 +33,7 @@ const published = (list: Chance[]) => list.map((chance) => chance.percent);
 export const summonProbabilities: SummonProbabilitiesRow[] = [
   { id: 1, weight: published(ordinaryChances) },
   { id: 2, weight: published(seniorChances) },
+  { id: 4, weight: wishOdds },
 ];
 
 export const seniorSummons: SeniorSummonsRow[] = [

@@ -6,6 +6,7 @@ import { heroStars, levelFactor, powerOf, qualityFactor } from '../content/growt
 import { heroRow } from '../content/heroes';
 import { gather } from '../content/series';
 import type { Enemy } from '../content/stages';
+import { artifactBonus } from './artifacts';
 import { glyphBonus } from './glyphs';
 import { teamBonus } from './teamBonus';
 
@@ -74,6 +75,9 @@ export function heroStats(me: Account, hero: HeroState): Attrs {
       if (level >= equipAffixUnlock) gather(shares, { [equipAffixType]: equipAffixNum });
     }
   }
+  const artifact = artifactBonus(hero);
+  withGains(stats, artifact.gains);
+  gather(shares, artifact.shares);
   withGains(stats, team.gains);
   withGains(stats, glyphs.gains);
   withShares(stats, shares);

@@ -38,12 +38,6 @@ export const features = {
   claimPaidOrders: (): void => undefined,
   isUnlockPrivateChat: (): boolean => false,
 
-  // Artifacts.
-  artIsUnLock: (): boolean => false,
-  isShowMenuArtifactDot: (_heroId: number): boolean => false,
-  /** Skills of the hero's artifact that strengthen a talent, by rising quality. */
-  getArtifactSkillData: (_talentId: number, _heroId: number): { artifactQuality: number }[] => [],
-
   // The tutorial, by guide and step. Without it every guide is over.
   isGuideEnd: (_guide: number, _step?: number): boolean => true,
   /** The next step; -1 when the guide is over. */

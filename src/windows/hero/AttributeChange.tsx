@@ -2,7 +2,7 @@ import { getHeroPropAttr, getHeroPropNumString } from '../../common/attributes';
 import { Panel, Words } from '../../common/kit';
 import { colors } from '../../common/theme';
 import type { Attrs } from '../../data/state';
-import { Component, type Label, Layout, prefab, Sprite } from '../../engine';
+import { Component, type Label, Layout, type Node, prefab, Sprite } from '../../engine';
 import { setText } from '../../module/i18n/LocalizedLabel';
 
 const WHOLE = 1;
@@ -11,6 +11,7 @@ const WHOLE = 1;
 class ChangeRow extends Component {
   name!: Label;
   before!: Label;
+  arrow!: Node;
   after!: Label;
   gain!: Label;
 
@@ -21,9 +22,13 @@ class ChangeRow extends Component {
     setText(this.name, key);
   }
 
-  show(before: number, after: number): void {
-    this.before.text = getHeroPropNumString(WHOLE, before);
+  /** Without a value before, the new one stands alone. */
+  show(before: number | null, after: number): void {
+    const grew = before !== null;
+    for (const part of [this.before.node, this.arrow, this.gain.node]) part.active = grew;
     this.after.text = getHeroPropNumString(WHOLE, after);
+    if (!grew) return;
+    this.before.text = getHeroPropNumString(WHOLE, before);
     this.gain.text = `(+${getHeroPropNumString(WHOLE, after - before)})`;
   }
 }
@@ -32,11 +37,13 @@ prefab(
   <Panel kind="row" width={500} height={58}>
     <Words bind="name" size={26} x={-230} anchorX={0} align="left" width={110} height={40} />
     <Words bind="before" size={26} x={-60} width={110} height={40} />
-    <Sprite picture="images/kit/arrow_right" width={30} height={26} x={18} />
+    <Sprite bindNode="arrow" picture="images/kit/arrow_right" width={30} height={26} x={18} />
     <Words bind="after" size={26} x={94} width={110} height={40} />
     <Words bind="gain" size={24} x={196} width={96} height={40} color={colors.good} />
   </Panel>,
 );
+
+export type MainStats = Record<'damage' | 'defense' | 'life', number>;
 
 /** Attack, defence and life before and after a hero has grown. */
 export class AttributeChange extends Component {
@@ -45,9 +52,16 @@ export class AttributeChange extends Component {
   life!: ChangeRow;
 
   show(before: Attrs, after: Attrs): void {
-    for (const name of ['damage', 'defense', 'life'] as const) {
-      this[name].show(getHeroPropAttr(name, { attrs: before }), getHeroPropAttr(name, { attrs: after }));
-    }
+    const statsOf = (attrs: Attrs): MainStats => ({
+      damage: getHeroPropAttr('damage', { attrs }),
+      defense: getHeroPropAttr('defense', { attrs }),
+      life: getHeroPropAttr('life', { attrs }),
+    });
+    this.showStats(statsOf(before), statsOf(after));
+  }
+
+  showStats(before: MainStats | null, after: MainStats): void {
+    for (const name of ['damage', 'defense', 'life'] as const) this[name].show(before?.[name] ?? null, after[name]);
   }
 }
 

@@ -12,13 +12,13 @@ import type { HeroIllustratesRow, HeroSkillsRow } from '../../data/tables';
 import { FuncMain, FuncModel, isUnlockFunction } from '../../data/unlock';
 import { Component, type Label, type Node, prefab, Skeleton, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
-import { features } from '../../manager/features';
 import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { formatNum } from '../../module/tools/numbers';
+import { artIsUnLock, getArtifactSkillData } from './artifact/ArtifactCtl';
 import { isNew } from './illustrate';
 
 export interface IllustrateRecord extends HeroIllustratesRow {
@@ -143,8 +143,8 @@ export class HeroIllustrateView extends BaseView<IllustrateRecord> {
     const slots = [this.talent0, this.talent1, this.talent2, this.talent3, this.talent4, this.talent5];
     slots.forEach((slot, i) => {
       const talent = talentId[i] ? DataProxy.getHeroSkillById(talentId[i]) : null;
-      const skills = talent ? features.getArtifactSkillData(talent.talentId, uuid) : [];
-      const counts = skills.length > 0 && (lkBossPreview || features.artIsUnLock());
+      const skills = talent ? getArtifactSkillData(talent.talentId) : [];
+      const counts = skills.length > 0 && (lkBossPreview || artIsUnLock());
       const reached = skills.filter(({ artifactQuality }) => artifactQuality <= this.artifactQuality).length;
       slot.show(talent ?? null, talentIcon[i] ?? '', counts ? reached : null);
     });

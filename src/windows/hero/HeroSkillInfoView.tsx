@@ -11,6 +11,8 @@ import { playClickSound } from '../../manager/SoundManager';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { i18n, t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import { artIsUnLock, getArtifactSkillData } from './artifact/ArtifactCtl';
+import { ArtifactSkillInfoItem, type TalentGiftRecord } from './artifact/ArtifactSkillInfoItem';
 import { isTalentReach, isTalentUnlock, TalentCondition } from './talents';
 
 interface AimRecord {
@@ -66,6 +68,7 @@ export class HeroSkillInfoView extends BaseView<SkillInfoData> {
   statusLab!: Label;
   des!: RichText;
   aims!: BaseContent;
+  gifts!: BaseContent<TalentGiftRecord>;
 
   override onOpen(): void {
     const { talentIcon, talentCfg, heroData, isIllustrate } = this.data;
@@ -78,6 +81,9 @@ export class HeroSkillInfoView extends BaseView<SkillInfoData> {
     this.statusLab.node.active = !isIllustrate;
     setText(this.statusLab, isUnlocked ? 'UI_HERO_29' : 'UI_HERO_28');
     this.statusLab.node.color = isUnlocked ? colors.good : colors.inkSoft;
+    const { heroId, lkBossPreview } = this.data;
+    const gifts = lkBossPreview || artIsUnLock() ? getArtifactSkillData(talentCfg.talentId) : [];
+    this.gifts.setData(gifts.map((gift) => ({ ...gift, heroId, lkBossPreview })));
     const waits = !isUnlocked && heroData;
     this.aims.setData(
       waits
@@ -122,6 +128,13 @@ export default prefab(
       spacing={8}
       hug
       with={<BaseContent bind="aims" item={HeroSkillInfoAimItem} />}
+    />
+    <Layout
+      direction="column"
+      width={540}
+      spacing={8}
+      hug
+      with={<BaseContent bind="gifts" item={ArtifactSkillInfoItem} />}
     />
   </Dialog>,
 );

@@ -20,13 +20,13 @@ import {
   setGrey,
 } from '../../engine';
 import { act } from '../../manager/act';
-import { features } from '../../manager/features';
 import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import { artIsUnLock, getArtifactSkillData } from './artifact/ArtifactCtl';
 import { HeroPanel } from './HeroPanel';
 import { isTalentUnlock } from './talents';
 
@@ -109,9 +109,9 @@ export class HeroTalentInfoNode extends HeroPanel {
       const talent = DataProxy.getHeroSkillById(talentId[i] ?? 0);
       slot.node.active = !!talent;
       if (!talent) return;
-      const skills = features.getArtifactSkillData(talent.talentId, hero.uuid);
+      const skills = getArtifactSkillData(talent.talentId);
       const enhancements =
-        skills.length > 0 && features.artIsUnLock()
+        skills.length > 0 && artIsUnLock()
           ? skills.filter(({ artifactQuality }) => artifactQuality <= (hero.atf?.q ?? 0)).length
           : null;
       slot.show(talentIcon[i] ?? '', t(talent.talentName), isTalentUnlock(hero, talent), enhancements);

@@ -36,6 +36,7 @@ import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
+import { isShowMenuArtifactDot } from './artifact/ArtifactCtl';
 import { HeroListItem } from './HeroListItem';
 import type { HeroPanel } from './HeroPanel';
 import { HeroPropInfoNode } from './HeroPropInfoNode';
@@ -365,7 +366,7 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
     );
     this.menus.setDot(
       EHeroMenuType.Artifact,
-      elsewhere(EHeroMenuType.Artifact) && features.isShowMenuArtifactDot(this._checkId),
+      elsewhere(EHeroMenuType.Artifact) && isShowMenuArtifactDot(this._checkId),
     );
     this.redIllustrate.active = !!GameData.HeroData.illustrateDot;
     const statue = !!GameData.HeroData.statueDot || !!GameData.StarSignData.starSignDot;

@@ -4,7 +4,7 @@ import { DataProxy } from '../../data/DataProxy';
 import { GameData } from '../../data/GameData';
 import { ResourceType } from '../../data/GameEnum';
 import type { HeroRecord } from '../../data/state';
-import { features } from '../../manager/features';
+import { isShowMenuArtifactDot } from './artifact/ArtifactCtl';
 import type { RosterRecord } from './HeroListItem';
 
 const TOP_QUALITY = 4;
@@ -43,7 +43,7 @@ export function rosterOf(heroes: readonly HeroRecord[], chosen: number, heroType
     const mayAwake = q < TOP_QUALITY && GameData.PlayerData.roleLevel >= DataCfg.constConfig.advancedLevel;
     const qualityOk = !isFrag && mayAwake && DataProxy.isCanHeroQualityUp(q);
     if (starOk) canStarUp.push(uuid);
-    const isDot = starOk || qualityOk || features.isShowMenuArtifactDot(uuid);
+    const isDot = starOk || qualityOk || isShowMenuArtifactDot(uuid);
     return { uuid, q, l, s, isFrag, isDexList, isNeedCheck: isDexList, isCheck: uuid === chosen, isDot };
   });
   return { list, canStarUp };

@@ -36,6 +36,7 @@ import { i18n, t } from '../../module/i18n/i18n';
 import { formatNum } from '../../module/tools/numbers';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 import { DrawButton } from './DrawButton';
+import { NotePage } from './NotePage';
 import { drawPrice } from './price';
 import type { RecruitData } from './RecruitView';
 import { RecruitWishNode } from './RecruitWishNode';
@@ -69,9 +70,7 @@ export class HeroRecruitView extends Component {
   btnWishTip!: Node;
   btnWishTipLab!: Label;
   wishNode!: RecruitWishNode;
-  pageNode!: Node;
-  pageTitle!: Label;
-  pageText!: RichText;
+  note!: NotePage;
   private _idxBanner = ADVANCED;
   private _isRecruite = false;
 
@@ -94,7 +93,6 @@ export class HeroRecruitView extends Component {
   init(data?: RecruitData): void {
     if (data?.childType !== undefined) this._idxBanner = data.childType;
     this.banners.choose(this._idxBanner);
-    this.pageNode.active = false;
     this.initView();
     this.actBoxSpine();
   }
@@ -222,7 +220,7 @@ export class HeroRecruitView extends Component {
 
   onClickBtnWishHelp(): void {
     playClickSound();
-    this.openPage('XYD_1', `<b>${t('XYD_2', `<color=#428515>${this.info.wishListUnlockRemain}</c>`)}</b>`);
+    this.note.open(t('XYD_1'), `<b>${t('XYD_2', `<color=#428515>${this.info.wishListUnlockRemain}</c>`)}</b>`);
   }
 
   // Points
@@ -242,7 +240,7 @@ export class HeroRecruitView extends Component {
     playClickSound();
     this.updateProgress();
     if (this.info.summonScore < this.target) {
-      this.openPage('UI_SUMMON_10', t('UI_SUMMON_20'));
+      this.note.open(t('UI_SUMMON_10'), t('UI_SUMMON_20'));
       ComButton.setLock(false);
       return;
     }
@@ -255,22 +253,11 @@ export class HeroRecruitView extends Component {
 
   // Help and records
 
-  private openPage(title: string, text: string): void {
-    this.pageTitle.text = t(title);
-    this.pageText.text = text;
-    this.pageNode.active = true;
-  }
-
-  onClickPageClose(): void {
-    playClickSound();
-    this.pageNode.active = false;
-  }
-
   onClickBtnHelp(): void {
     playClickSound();
     const isCommon = this._idxBanner === COMMON;
     const weights = DataProxy.getSummonProbabilitiesCfgById(isCommon ? 1 : 2)?.weight ?? [];
-    this.openPage('UI_SUMMON_23', i18n.t(isCommon ? 'UI_SUMMON_16' : 'UI_SUMMON_17', weights));
+    this.note.open(t('UI_SUMMON_23'), i18n.t(isCommon ? 'UI_SUMMON_16' : 'UI_SUMMON_17', weights));
     ComButton.setLock(false);
   }
 
@@ -373,21 +360,6 @@ export default prefab(
         <DrawButton bind="ten" text="UI_SUMMON_5" x={165} y={-30} onDraw="onClickTen" />
       </node>
     </node>
-    <ComButton
-      bindNode="pageNode"
-      left={0}
-      right={0}
-      top={0}
-      bottom={0}
-      pressScale={1}
-      active={false}
-      onClick="onClickPageClose"
-    >
-      <Sprite picture={pictures.white} color={colors.veil} opacity={170} left={0} right={0} top={0} bottom={0} />
-      <Layout direction="column" width={620} padding={36} spacing={20} hug with={<Sprite picture={pictures.dialog} />}>
-        <Heading bind="pageTitle" size={34} />
-        <RichText bind="pageText" fontSize={25} maxWidth={540} color={colors.ink} />
-      </Layout>
-    </ComButton>
+    <NotePage bind="note" />
   </node>,
 );

@@ -169,9 +169,10 @@ export default prefab(
       bindNode="eCloseAutoBtn"
       text="SG_ZM_INFO_11"
       kind="danger"
-      width={260}
+      width={300}
+      height={124}
       centerX={0}
-      bottom={130}
+      bottom={167}
       active={false}
       onClick="onCloseStopAutoBtn"
     />

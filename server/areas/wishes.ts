@@ -1,0 +1,116 @@
+import { ServerMsg } from '../../src/data/ServerMsg';
+import type { Amounts, ArtSummonData } from '../../src/data/state';
+import type { Account } from '../accounts/Account';
+import { epochSeconds } from '../Clock';
+import {
+  FREE_WISHES_A_DAY,
+  type Gift,
+  pointsGift,
+  shrines,
+  summonArtifactFloors,
+  summonArtifacts,
+} from '../content/artifacts';
+import { Deed } from '../content/deeds';
+import { heroIds } from '../content/heroes';
+import { Privilege, shopPrivileges } from '../content/products';
+import { demand } from '../refuse';
+import { artifactFragments, artifactKey, artifactRow } from '../rules/artifacts';
+import { usedToday, useToday } from '../rules/calendar';
+import { did } from '../rules/deeds';
+import { nobleLevel } from '../rules/privileges';
+import { grant, owned, pay } from '../rules/stock';
+import type { Routes, Turn } from '../Turn';
+import { hasAsGood } from './artifacts';
+
+const MOST_RECORDS = 300;
+const POINTS = summonArtifactFloors[0]!.integralReward;
+const GUARDED_SHRINE = 4;
+
+const freeLeft = (me: Account) => Math.max(0, FREE_WISHES_A_DAY - usedToday(me, 'wish'));
+
+export function artSummon(me: Account): ArtSummonData {
+  const { shrine, points, made } = me.wish;
+  return {
+    temple: shrine,
+    free: freeLeft(me),
+    summonScore: points,
+    prayNum: made,
+    smArtDot: Number(freeLeft(me) > 0 || points >= POINTS),
+  };
+}
+
+const qualities: Partial<Record<Gift, number>> = { rare: 1, legend: 2, mythic: 3 };
+
+const between = (random: () => number, least: number, most: number) =>
+  least + Math.floor(random() * (most - least + 1));
+
+/** Hands over what a shrine gives and returns it as the client shows it. */
+function give(turn: Turn, gift: Gift): Amounts {
+  const { me, random } = turn;
+  const hero = heroIds[Math.floor(random() * heroIds.length)]!;
+  const quality = qualities[gift];
+  if (quality) {
+    const key = artifactKey(hero, quality);
+    if (!hasAsGood(turn, hero, quality)) return grant(me, { [key]: 1 });
+    // More than one of an artifact means: that many fragments of it.
+    const { fragment } = artifactRow(hero, quality);
+    me.stock[artifactFragments(hero)] = owned(me, artifactFragments(hero)) + fragment;
+    return { [key]: fragment };
+  }
+  if (gift === 'stones') return grant(me, { [`spiritStone_${between(random, 1, 4)}`]: between(random, 3, 8) });
+  if (gift === 'dust') return grant(me, { templeDust: between(random, 5, 15) });
+  if (gift === 'divine') return grant(me, { divineStone: between(random, 3, 6) });
+  return grant(me, { [artifactFragments(hero)]: between(random, 2, 5) });
+}
+
+function pick(gifts: readonly [Gift, number][], random: () => number): Gift {
+  let point = random() * 100;
+  return (gifts.find(([, percent]) => (point -= percent) < 0) ?? gifts.at(-1)!)[0];
+}
+
+function note({ me, now }: Turn, type: string, rewards: Amounts): void {
+  me.wish.records.unshift({ type, rewards, at: epochSeconds(now) });
+  me.wish.records.length = Math.min(me.wish.records.length, MOST_RECORDS);
+}
+
+export const wishes: Routes = {
+  [ServerMsg.summon_artifact_show]: ({ me }) => ({ artSummon: artSummon(me) }),
+  [ServerMsg.summon_artifact_record]: ({ me }) => ({ summonRecord: me.wish.records }),
+
+  [ServerMsg.summon_artifact](turn) {
+    const { me, random } = turn;
+    const { wish } = me;
+    const { material, materialNum, integral } = summonArtifacts[wish.shrine - 1]!;
+    if (freeLeft(me) > 0) useToday(me, 'wish');
+    else pay(me, { [material]: materialNum });
+    const { gifts, up } = shrines[wish.shrine - 1]!;
+    const rewards = give(turn, pick(gifts, random));
+    note(turn, `artifact${wish.shrine}`, rewards);
+    did(me, Deed.artifactWish);
+    wish.made++;
+    wish.points += integral;
+    wish.shrine = random() * 100 < up ? wish.shrine + 1 : 1;
+    return { rewards, artSummon: artSummon(me) };
+  },
+
+  [ServerMsg.summon_artifact_cheat]({ me, form }) {
+    const shrine = form.whole('c', 1);
+    const row = summonArtifacts[shrine - 1];
+    demand(row?.cheatMaterial, 'malformed');
+    const allowed = shopPrivileges[nobleLevel(me) - 1]?.privilegeType.includes(Privilege.shrineJump);
+    demand(shrine !== GUARDED_SHRINE || allowed, 'locked');
+    demand(me.wish.shrine !== shrine && me.wish.shrine < shrines.length, 'malformed');
+    pay(me, { [row.cheatMaterial]: row.cheatMaterialNum! });
+    me.wish.shrine = shrine;
+    return { artSummon: artSummon(me) };
+  },
+
+  [ServerMsg.summon_artifact_score](turn) {
+    const { me } = turn;
+    demand(me.wish.points >= POINTS, 'short');
+    me.wish.points -= POINTS;
+    const rewards = grant(me, pointsGift);
+    note(turn, 'artScore', rewards);
+    return { rewards, artSummon: artSummon(me) };
+  },
+};

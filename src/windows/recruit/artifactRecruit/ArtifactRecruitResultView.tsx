@@ -1,0 +1,65 @@
+import { BaseView } from '../../../base/BaseView';
+import { EventCenter } from '../../../base/EventCenter';
+import { Heading, TextButton, Veil } from '../../../common/kit';
+import { paths } from '../../../common/picturePaths';
+import { pictures } from '../../../common/theme';
+import { DataProxy } from '../../../data/DataProxy';
+import { EventConst } from '../../../data/EventConst';
+import type { Amounts } from '../../../data/state';
+import { type Label, type Node, prefab, Sprite, Tween, tween } from '../../../engine';
+import { playClickSound } from '../../../manager/SoundManager';
+import { setText } from '../../../module/i18n/LocalizedLabel';
+import { isItemArtifact } from '../../../module/tools/items';
+import { setWorthColor } from '../../hero/artifact/looks';
+
+const lights = [0x65fff2, 0x4ca5ff, 0xc583ff, 0xffb239, 0xf35656];
+
+/** A good artifact has answered a wish. */
+export class ArtifactRecruitResultView extends BaseView<{
+  oldResourceData: Amounts;
+  rewardData: { type: string; num: number };
+}> {
+  rays!: Node;
+  icon!: Sprite;
+  nameLab!: Label;
+  newNode!: Node;
+
+  override onOpen(): void {
+    const { oldResourceData, rewardData } = this.data;
+    const goods = DataProxy.getGoodCfg(rewardData.type)!;
+    this.icon.picture = paths.getArtifactBigIcon(isItemArtifact(rewardData.type));
+    setText(this.nameLab, goods.name);
+    setWorthColor(this.nameLab, goods.frame + 1);
+    this.newNode.active = oldResourceData[rewardData.type] === undefined;
+    this.rays.color = lights[goods.frame] ?? lights.at(-1)!;
+    Tween.stopOf(this.rays);
+    tween(this.rays)
+      .forever((turn) => turn.by(10, { angle: 360 }))
+      .start();
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    EventCenter.dispatchEvent(EventConst.REFRESH_ARTIFACTRECRUITVIEWAUTO);
+    super.onClickClose();
+  }
+}
+
+export default prefab(
+  ArtifactRecruitResultView,
+  <node left={0} right={0} top={0} bottom={0}>
+    <Veil opacity={215} onClick={null} />
+    <node name="effectNode">
+      <Sprite bindNode="rays" picture="images/kit/rays" width={820} height={820} y={60} />
+      <Sprite picture={pictures.ribbon} width={560} height={110} y={390}>
+        <Heading text="UI_STANDARD_47" size={40} width={430} height={60} y={6} />
+      </Sprite>
+      <Sprite bind="icon" width={360} height={360} y={70} />
+      <Sprite bindNode="newNode" picture="images/kit/badge_new" width={104} height={54} x={170} y={220}>
+        <Heading text="TJ_INFO_1" font="text" size={24} width={92} height={36} />
+      </Sprite>
+      <Heading bind="nameLab" size={40} width={620} height={60} y={-160} />
+      <TextButton text="GUILD_153" y={-320} onClick="onClickClose" />
+    </node>
+  </node>,
+);
