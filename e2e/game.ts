@@ -2,6 +2,7 @@
 import { type Browser, chromium, type Page } from 'playwright-core';
 // @ts-expect-error A plain script shared with `npm test`.
 import { findChromium } from '../scripts/install.mjs';
+import type { Account } from '../server/accounts/Account';
 import { createServer } from '../server/createServer';
 
 export interface Game {
@@ -9,7 +10,8 @@ export interface Game {
   address: string;
   /** Errors that the page threw or logged. */
   errors: string[];
-  /** Calls a function with the game's own parts, for tests. */
+  /** The server's own records of the players. */
+  accounts(): Account[];
   close(): Promise<void>;
 }
 
@@ -33,6 +35,7 @@ export async function openGame(
     page,
     address,
     errors,
+    accounts: () => [...server.game.store.all()],
     async close() {
       await browser.close();
       await server.close();
