@@ -1,4 +1,4 @@
-import type { Amounts, DarkRecord, Flag, GlyphRecord, Troop } from '../../src/data/state';
+import type { Amounts, DarkRecord, Flag, GlyphRecord, RankRow, Troop } from '../../src/data/state';
 
 /** What is kept of a hero; attributes and power follow from it. */
 export interface HeroState {
@@ -132,6 +132,22 @@ export interface Account {
     defend: Troop;
     records: DefenceRecord[];
     nextRecord: number;
+  };
+  /** The cross-server arena. */
+  storm: {
+    season: number; // week by number; 0 between seasons
+    points: number;
+    best: number; // highest grade of the season
+    got: number[]; // grades whose reward was claimed
+    place: number; // on the ranking after the last fight
+    troop: Troop;
+    fights: number;
+    wins: number;
+    streak: number;
+    records: RankRow[]; // with the change of points as the score, the oldest first
+    settled: { grade: number[]; place: number; rewards: Amounts } | null; // the last season
+    match: { u: number; isCrushed: boolean; isRunning: boolean } | null;
+    ticketAt: number; // since when the next free ticket grows
   };
   shop: {
     points: number; // noble points

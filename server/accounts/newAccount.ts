@@ -83,6 +83,10 @@ function blankAccount(uid: number, identity: string, zone: number, now: number):
       records: [],
       nextRecord: 0,
     },
+    storm: {
+      ...{ season: 0, points: 0, best: 1, got: [], place: 0, troop: emptyTroop() },
+      ...{ fights: 0, wins: 0, streak: 0, records: [], settled: null, match: null, ticketAt: 0 },
+    },
     shop: {
       points: 0,
       nobleFree: [],

@@ -21,6 +21,7 @@ import { sanctum } from './sanctum';
 import { settings } from './settings';
 import { shop } from './shop';
 import { statue } from './statue';
+import { storm } from './storm';
 import { story } from './story';
 import { tasks } from './tasks';
 import { tower } from './tower';
@@ -52,6 +53,7 @@ export const routes: Routes = {
   ...sanctum,
   ...darkDoor,
   ...arena,
+  ...storm,
   ...shop,
   ...grocery,
   ...payment,

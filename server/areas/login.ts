@@ -18,6 +18,7 @@ import { groceryInfo } from './grocery';
 import { newcomerBadge } from './newcomer';
 import { summonInfo } from './recruit';
 import { shopInfo } from './shop';
+import { seasonClock } from './storm';
 
 /** A request of somebody who has not logged in. */
 export interface Visit {
@@ -43,7 +44,7 @@ const resting = {
   },
   dots: (
     'smArtDot guildDot gvgDot smithyDot ' +
-    'starSignDot rankingEndRemain rankingStartRemain rankingDot ' +
+    'starSignDot rankingDot ' +
     'doubleDanCreate doubleDanDot doubleDanValid doubleDanEnd doubleDanShow springCreate springDot springEnd springShow ' +
     'springValid thousandsDot vornHouseDot desktop sidebar dayDesk dayVideo homePageDot'
   ).split(' '),
@@ -69,6 +70,7 @@ function loginAnswer(me: Account, newUser: boolean, { now, address, store }: Vis
     ...picked(shopInfo(me, now), 'playCardRemainTime', 'shopDot'),
     ...newcomerBadge(me, now),
     ...{ token, uid, headImg, roleLevel, name, zone, mergeZone: zone, isMusic, isSoundEffects, starUpTip, clientData },
+    ...seasonClock(now),
     noticeDot: Number(me.noticesRead < notices.length),
     chatDot: chatDot(store.world, uid),
     newUser: Number(newUser),

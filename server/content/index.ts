@@ -18,6 +18,7 @@ import { seniorSummons, summonProbabilities } from './recruit';
 import { roster } from './roster';
 import { sanctumBuffs, sanctumDebuffs, sanctumMaps, sanctumSkills } from './sanctum';
 import { statueBless } from './statue';
+import { rankingGradeRewards, rankingRankRewards } from './storm';
 import { taskDailys, taskLists, taskWeekScoreRewards, taskWeeks } from './tasks';
 import { roleLevels } from './team';
 import { famExps, famFragments, famGlyphs, famUnlocks } from './trials';
@@ -84,6 +85,8 @@ export const configDocument: ConfigDocument = {
   arenaWeekRewards,
   arenaSumRewards,
   arenaWinReward,
+  rankingGradeRewards,
+  rankingRankRewards,
 
   shopGoodsPrices: products.shopGoodsPrices,
   shopLocks: products.shopLocks,

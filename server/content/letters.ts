@@ -22,6 +22,13 @@ export const letters = {
       '队长：\n\n军需官把恶魔数了两遍。这是你的名次应得的奖励。',
     ],
   },
+  storm: {
+    title: ['Storm Battlefield: your rank', '风暴战场：排名奖励'],
+    content: [
+      'Captain,\n\nthe storm has blown itself out, and your name is still on the board. Here is what the place is worth.',
+      '队长：\n\n风暴已经平息，而你的名字还留在榜上。这是你的名次应得的奖励。',
+    ],
+  },
 } satisfies Record<string, Letter>;
 
 export const welcomeGift: Amounts = { diamond: 500, recruitRoll: 5, gold_1: 3, exp_1: 3 };
