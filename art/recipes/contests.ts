@@ -24,11 +24,11 @@ function* rows(): Iterable<Picture> {
     yield picture(`activity/tower/ui/rank_bg_${i + 1}`, 96, 96, rankRow(color, papers[i]!), stretch(32));
     yield picture(`activity/tower/ui/rank_panel_${i + 1}`, 60, 44, numberPlate(lighter(color, 0.55)), [20, 18, 20, 20]);
   }
-  yield picture('arena/rankItemBg1', 96, 96, rankRow(places[4]!, papers[4]!), stretch(32));
-  yield picture('arena/rankItemBg2', 96, 96, rankRow(places[3]!, papers[3]!), stretch(32));
+  yield picture('arena/rankItemBg1', 96, 96, rankRow(places[3]!, papers[3]!), stretch(32));
+  yield picture('arena/rankItemBg2', 96, 96, rankRow(places[4]!, papers[4]!), stretch(32));
   yield picture('arena/selectItemBg', 96, 96, rankRow(places[3]!, papers[3]!), stretch(32));
   yield picture('arena/selectItemBg2', 96, 96, rankRow('#6f7fc8', '#4a5694'), stretch(32));
-  for (const [i, color] of ['#cdeebc', '#f0dcb4', '#ecd9b4', '#39447c'].entries()) {
+  for (const [i, color] of ['#f0dcb4', '#cdeebc', '#ecd9b4', '#39447c'].entries()) {
     yield picture(`arena/numBg${i + 1}`, 60, 44, numberPlate(color), [20, 18, 20, 20]);
   }
   for (let place = 1; place <= 3; place++) {

@@ -248,6 +248,7 @@ function* signs() {
     down(['#d9ff8f', '#62d24f', '#2fa34a'], (fill) => shape('M4 13 H24 V4 L44 20 L24 36 V27 H4Z', fill, 4)),
   );
   yield picture('power', 52, 52, shiny('crossed-swords', 26, 26, 48, '#ffb52e', 2.6));
+  yield picture('score', 52, 52, shiny('trophy', 26, 26, 48, '#ffd24a', 2.6));
   const beams = Array.from(
     { length: 16 },
     (_, i) =>

@@ -42,7 +42,7 @@ const field = (name: string, svg: string): Picture => ({
 });
 
 /** A ring for duels: full stands, banners, sand. */
-function arena(colors: readonly string[], stand: string, flags: readonly string[], isNight: boolean): string {
+export function arena(colors: readonly string[], stand: string, flags: readonly string[], isNight: boolean): string {
   const roll = dice(7);
   const heads = Array.from({ length: 5 }, (_, row) =>
     Array.from({ length: 46 }, (__, i) => {

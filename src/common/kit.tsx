@@ -254,13 +254,15 @@ export const TitlePlate = ({
   plain,
   bind,
   width = 400,
+  top = -38,
 }: {
   text?: string;
   plain?: string;
   bind?: string;
   width?: number;
+  top?: number;
 }) => (
-  <Sprite name="title" picture={pictures.titlePlate} width={width} height={84} centerX={0} top={-38}>
+  <Sprite name="title" picture={pictures.titlePlate} width={width} height={84} centerX={0} top={top}>
     <Heading bind={bind} text={text} plain={plain} size={36} width={width - 80} height={56} y={4} />
   </Sprite>
 );
@@ -286,7 +288,7 @@ export const FullScreen = ({
     <Sprite name="background" picture={background} left={0} right={0} top={0} bottom={0} with={<TouchStop />} />
     {children}
     <node name="topNode" left={0} right={0} top={0} height={110}>
-      <TitlePlate text={title} bind={titleBind} width={380} />
+      <TitlePlate text={title} bind={titleBind} width={380} top={14} />
       {!!onClickHelp && <IconButton picture={pictures.help} onClick={onClickHelp} right={16} top={16} />}
     </node>
     <node name="bottomNode" left={0} right={0} bottom={0} height={110}>

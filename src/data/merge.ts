@@ -1,13 +1,12 @@
 import { EventCenter } from '../base/EventCenter';
-import { storage } from '../engine/storage';
 import type { LoginAnswer, StateAnswer } from './answers';
 import { openViewTimeType } from './Const';
 import { Countdown } from './Countdown';
 import { DataCfg } from './DataCfg';
 import { EventConst } from './EventConst';
 import { GameData, type Holders } from './GameData';
-import { ResourceType } from './GameEnum';
 import { I18Global } from './Global';
+import { ticketReminder } from './ticketReminder';
 
 type Key = keyof StateAnswer;
 type Test = (value: unknown) => boolean;
@@ -54,7 +53,7 @@ const rules: readonly Rule[] = [
   whole('heroInfo', 'HeroData'),
   rule('resource', truthy, (resource) => {
     GameData.ResourceData = resource;
-    rearmTicketReminder();
+    ticketReminder.rearm();
   }),
   whole('barrierInfo', 'BarrierData'),
   ...patch('SummonData', present, 'summonDot'),
@@ -223,7 +222,7 @@ export function fillFromLogin(answer: LoginAnswer): void {
   DataCfg.barrierConfigs = answer.barrierConfigs ?? {};
   I18Global.thousandsDot = answer.thousandsDot ?? null;
   I18Global.vornHouseDot = answer.vornHouseDot ?? null;
-  storage.set(TICKET_REMINDER, 0);
+  ticketReminder.forget();
 }
 
 export function updateHasHero(): void {
@@ -236,14 +235,4 @@ export function updateDataRewardEvents(): void {
   EventCenter.dispatchEvent(EventConst.UPDATE_DOT);
   EventCenter.dispatchEvent(EventConst.REFRESH_HEAD);
   EventCenter.dispatchEvent(EventConst.UPDATE_MAIN_TASK);
-}
-
-/** Kept on the device: 1 once the player was told that the arena tickets are full. */
-const TICKET_REMINDER = 'AreanTickTip';
-
-/** The player may be told again once tickets were used. */
-function rearmTicketReminder(): void {
-  const isTold = Number(storage.get(TICKET_REMINDER)) > 0;
-  const tickets = GameData.ResourceData[ResourceType.ArenaTicket] ?? 0;
-  if (isTold && tickets < GameData.ArenaData.arenaTicketLimit) storage.set(TICKET_REMINDER, 0);
 }

@@ -28,6 +28,8 @@ export const features = {
   openGuildWarHall: missing('The guild war') as (onEnd?: Done) => void,
   openGuildWarView: missing('The guild war') as (onEnd?: Done) => void,
   refreshWarData: (_state: any, _isRefresh = true): void => undefined,
+  /** The troop of the ships' war is fixed while it is fought. */
+  canChangeGVGTroop: (): boolean => true,
   /** Name of a battlefield of the guild war by its grade. */
   guildWarStageName: (_stageType: number): string => '',
   /** Own member record, and what the player may do with another member. */

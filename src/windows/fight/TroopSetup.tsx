@@ -3,7 +3,7 @@ import { paths } from '../../common/picturePaths';
 import { pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import type { HeroRecord, Troop } from '../../data/state';
-import { Component, type Node, prefab, Sprite, TouchStop, Tween, tween, Widget } from '../../engine';
+import { Component, type Label, type Node, prefab, Sprite, TouchStop, Tween, tween, Widget } from '../../engine';
 import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
@@ -33,6 +33,7 @@ export class TroopSetup extends Component {
   occuArr!: Node;
   selectOccuTag!: Node;
   btnStartFight!: ComButton;
+  startLabel!: Label;
   onStart: (() => void) | null = null;
   onReset: (() => void) | null = null;
   private offer: Offer | null = null;
@@ -144,6 +145,7 @@ export default prefab(
     />
     <TextButton
       bind="btnStartFight"
+      labelBind="startLabel"
       text="UI_STANDARD_24"
       kind="confirm"
       size={40}

@@ -1,0 +1,71 @@
+import { cream, down, type SignName, sign } from '../draw/paint';
+import { side } from '../draw/scenery';
+import { chest, openChest, sized } from '../draw/things';
+import type { Picture, Recipe } from '../pipeline/recipe';
+import { darker, disc, ink, lighter, shape } from '../rig/ink';
+import { arena } from './rooms';
+
+const picture = (path: string, width: number, height: number, svg: string): Picture => ({
+  path: `images/windows/${path}`,
+  width,
+  height,
+  svg,
+});
+
+/** The ring behind a whole screen, dim enough to read on. */
+function backdrop(path: string, svg: string): Picture {
+  const scale = 1624 / side;
+  return {
+    ...picture(
+      path,
+      750,
+      1624,
+      `<g transform="translate(${(750 - 1624) / 2} 0) scale(${scale})">${svg}</g>${down(
+        [
+          ['#241a3d', 0.55],
+          ['#241a3d', 0.25],
+          ['#241a3d', 0.7],
+        ],
+        (fill) => `<rect width="750" height="1624" fill="${fill}"/>`,
+      )}`,
+    ),
+    sheet: path.replaceAll('/', '-'),
+    scale: 0.6,
+  };
+}
+
+const round = (color: string, mark: SignName) =>
+  disc(48, 50, 43, darker(color, 0.35), 5) +
+  down([lighter(color, 0.35), color], (fill) => disc(48, 46, 39, fill, 0)) +
+  sign(mark, 48, 46, 56, cream, 3);
+
+const entries: readonly (readonly [string, string, SignName])[] = [
+  ['day', '#f5a81c', 'sun'],
+  ['week', '#4d9be8', 'calendar'],
+  ['lineup', '#58b35a', 'three-friends'],
+  ['log', '#a06a4a', 'scroll-unfurled'],
+  ['fund', '#e5533f', 'trophy'],
+  ['rank', '#9a5be0', 'podium'],
+  ['gifts', '#e0559a', 'present'],
+];
+
+const recipe: Recipe = function* () {
+  yield backdrop(
+    'arena/background',
+    arena(['#4fb4ee', '#a8def5', '#fff0c8'], '#c9a070', ['#e5533f', '#3f8fe0', '#f5b53a'], false),
+  );
+  yield backdrop(
+    'arenaCross/background',
+    arena(['#1b1f58', '#4a3f8c', '#b06a9c'], '#6f5f9c', ['#8a5be0', '#e0559a', '#3fa8d0'], true),
+  );
+  for (const [name, color, mark] of entries) yield picture(`arena/${name}`, 96, 96, round(color, mark));
+  yield picture('arena/box1', 96, 92, sized(chest('#a8603a', '#ffc53d'), 92, 2, 0));
+  yield picture('arena/box3', 96, 92, sized(openChest('#a8603a', '#ffc53d'), 92, 2, 0));
+  yield {
+    path: 'images/kit/bubble_tail',
+    width: 44,
+    height: 30,
+    svg: shape('M3 0 H41 L22 27Z', '#7a5fd0', 5) + `<rect width="44" height="4" fill="${ink}"/>`,
+  };
+};
+export default recipe;

@@ -1,0 +1,56 @@
+import { BaseItem } from '../base/BaseItem';
+import type { Rewards } from '../data/tables';
+import { type Label, Layout, prefab, Sprite } from '../engine';
+import { BaseContent } from '../module/exList/BaseContent';
+import { CommonRewardItem } from './CommonRewardItem';
+import { Panel, Words } from './kit';
+import { pictures } from './theme';
+
+/** The places that a reward is for: one, or from the first to the last. */
+export interface RankRewardRecord extends Rewards {
+  ranking: readonly number[];
+}
+
+const OPEN_FROM = 100;
+const MEDALS = 3;
+
+/** "4-10"; from the hundreds on only where the places begin. */
+export function rankRange([from = 0, to]: readonly number[]): string {
+  if (to === undefined || to === from) return String(from);
+  return from > OPEN_FROM ? `${from}+` : `${from}-${to}`;
+}
+
+/** What some places of a ranking earn. */
+export class RankRewardItem extends BaseItem<RankRewardRecord> {
+  medal!: Sprite;
+  rangeLab!: Label;
+  rewardList!: BaseContent;
+
+  override onData(): void {
+    const { ranking, rewardType, rewardNum } = this.data;
+    const range = rankRange(ranking);
+    const medal = Number(range) <= MEDALS ? Number(range) : 0;
+    this.medal.node.active = medal > 0;
+    this.medal.picture = medal ? pictures.medal(medal) : '';
+    this.rangeLab.text = medal ? '' : range;
+    this.rewardList.setData(rewardType.map((type, i) => ({ type, num: rewardNum[i]!, canPreview: true })));
+  }
+}
+
+export default prefab(
+  RankRewardItem,
+  <Panel kind="row" width={600} height={120}>
+    <Sprite bind="medal" width={72} height={72} x={-228} />
+    <Words bind="rangeLab" font="title" size={34} width={130} height={50} x={-228} />
+    <Layout
+      direction="row"
+      width={500}
+      height={120}
+      x={70}
+      scale={0.82}
+      spacing={12}
+      justify="start"
+      with={<BaseContent bind="rewardList" item={CommonRewardItem} />}
+    />
+  </Panel>,
+);

@@ -1,0 +1,155 @@
+import { CommonHead, type HeadRecord } from '../../common/CommonHead';
+import { CommonRewardItem } from '../../common/CommonRewardItem';
+import { Heading, Panel, TextButton, Veil, Words } from '../../common/kit';
+import { paths } from '../../common/picturePaths';
+import { colors } from '../../common/theme';
+import { DataProxy } from '../../data/DataProxy';
+import { GameData } from '../../data/GameData';
+import { HeroAnim } from '../../data/GameEnum';
+import { type RewardItem, transResObjToList } from '../../data/rewards';
+import type { Amounts } from '../../data/state';
+import { Component, type Label, type Node, prefab, Skeleton, Sprite } from '../../engine';
+import { Toast } from '../../manager/Toast';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { BaseList } from '../../module/exList/BaseList';
+import { setText } from '../../module/i18n/LocalizedLabel';
+
+/** What the battle tells of its end. */
+export interface DuelEnd {
+  win: boolean;
+  mvp: number;
+  rewards?: Amounts;
+  curEnemyData?: { enemyHeroes: { avatar?: number | string; level?: number } };
+  resultData?: unknown;
+}
+
+export interface Side extends HeadRecord {
+  /** Under the name. */
+  note?: string;
+  noteColor?: number;
+}
+
+const IN_VIEW = 4;
+const CELL = 132;
+
+/** How a duel between two players ended: both of them, the best hero, the spoils. */
+export class DuelResult extends Component {
+  rays!: Node;
+  banner!: Sprite;
+  title!: Label;
+  mvpFigure!: Skeleton;
+  heads!: Node;
+  rewardList!: BaseList<RewardItem>;
+  noReward!: Node;
+  btnResult!: Node;
+  onClose: (() => void) | null = null;
+  private end: DuelEnd | null = null;
+
+  show(end: DuelEnd, mine: Side, other: Side): void {
+    this.end = end;
+    const { win, mvp, rewards = {} } = end;
+    this.banner.picture = `images/windows/fight/fight_${win ? 28 : 29}`;
+    this.rays.active = win;
+    setText(this.title, win ? 'UI_STANDARD_29' : 'UI_STANDARD_30');
+    this.mvpFigure.onData = (loaded) => {
+      if (!loaded) Toast.show('资源加载失败');
+    };
+    this.mvpFigure.path = mvp ? paths.getHeroSpine(DataProxy.getHeroCfgById(mvp)?.animation1 ?? '') : '';
+    this.mvpFigure.play(HeroAnim.Idle, true);
+    [mine, other].forEach((side, i) => {
+      this.heads.children[i]!.getComponent(SideCard)!.show(side);
+    });
+    const items = transResObjToList(rewards, true);
+    this.noReward.active = items.length === 0;
+    this.rewardList.left = Math.max(6, ((IN_VIEW - items.length) * CELL) / 2);
+    this.rewardList.scrollView.scrollLocked = items.length <= IN_VIEW;
+    this.rewardList.setDataProvider(items);
+    this.btnResult.active = !!end.resultData;
+  }
+
+  update(dt: number): void {
+    this.rays.angle += 12 * dt;
+  }
+
+  onClickClose(): void {
+    this.onClose?.();
+  }
+
+  onClickResult(): void {
+    const { win, resultData, curEnemyData } = this.end!;
+    const { enemyHeroes } = curEnemyData ?? {};
+    const { headImg, roleLevel } = GameData.PlayerData;
+    ViewManager._ins.showView(ViewType.FightDataView, {
+      data: {
+        ...{ headMine: headImg, lvMine: roleLevel, winMine: win, resultData },
+        ...{ headOther: enemyHeroes?.avatar, lvOther: enemyHeroes?.level, otherHeroData: enemyHeroes },
+      },
+    });
+  }
+}
+
+class SideCard extends Component {
+  head!: CommonHead;
+  nameLab!: Label;
+  noteLab!: Label;
+
+  show(side: Side): void {
+    this.head.init(side);
+    this.nameLab.text = side.headName ?? '';
+    this.noteLab.text = side.note ?? '';
+    this.noteLab.node.color = side.noteColor ?? colors.ink;
+  }
+}
+prefab(
+  SideCard,
+  <Panel kind="row" width={300} height={132}>
+    <CommonHead bind="head" x={-84} scale={0.95} />
+    <Words bind="nameLab" font="title" size={25} width={160} height={40} x={54} y={24} />
+    <Words bind="noteLab" size={24} width={160} height={40} x={54} y={-20} />
+  </Panel>,
+);
+
+export default prefab(
+  DuelResult,
+  <node left={0} right={0} top={0} bottom={0}>
+    <Veil opacity={190} />
+    <node name="effectNode">
+      <Sprite bindNode="rays" picture="images/kit/rays" width={760} height={760} y={190} opacity={130} />
+      <Sprite bind="banner" width={560} height={190} y={460}>
+        <Heading bind="title" size={56} width={400} height={80} y={6} />
+      </Sprite>
+      <Sprite picture="images/kit/plinth" width={320} height={90} y={58} />
+      <Skeleton bind="mvpFigure" y={72} scale={0.95} />
+      <Heading plain="MVP" size={32} y={-10} color={colors.gold} />
+      <Panel kind="window" width={680} height={390} y={-250}>
+        <node bind="heads" y={110}>
+          <SideCard x={-162} />
+          <SideCard x={162} />
+        </node>
+        <Heading plain="VS" size={34} y={110} />
+        <Words text="JJC_INFO_27" size={24} color={colors.inkSoft} y={18} />
+        <BaseList
+          bind="rewardList"
+          item={CommonRewardItem}
+          layoutType="HORIZONTAL"
+          width={540}
+          height={130}
+          spacing={12}
+          y={-74}
+        />
+        <Words bindNode="noReward" text="JJC_INFO_45" size={28} color={colors.inkSoft} y={-74} />
+      </Panel>
+      <TextButton
+        bindNode="btnResult"
+        text="UI_STANDARD_16"
+        kind="neutral"
+        width={260}
+        height={76}
+        y={-506}
+        onClick="onClickResult"
+      />
+      <Heading text="UI_STANDARD_17" font="text" size={24} y={-582} />
+    </node>
+  </node>,
+);

@@ -1,0 +1,39 @@
+import { beforeEach, expect, it } from 'vitest';
+import { rankRange } from '../../common/RankRewardItem';
+import { DataCfg } from '../../data/DataCfg';
+import { GameData } from '../../data/GameData';
+import { shiftInside } from './ArenaBoxReward';
+import { canSweep } from './ArenaSelectView';
+import { trackShare } from './ArenaView';
+
+beforeEach(() => {
+  DataCfg.constConfig = { arenaRankBattleBreak: 25, rankBattleBreakEnemy: 0.8 } as typeof DataCfg.constConfig;
+});
+
+it('grants a win without a battle over the weak, more readily over the last of the list', () => {
+  const cases: [level: number, own: number, other: number, isLast: boolean, sweeps: boolean][] = [
+    [1, 1200, 1000, true, false],
+    [1, 1201, 1000, true, true],
+    [24, 9000, 1000, false, false],
+    [25, 1250, 1000, false, true],
+    [25, 1249, 1000, false, false],
+  ];
+  for (const [roleLevel, own, other, isLast, sweeps] of cases) {
+    Object.assign(GameData.PlayerData, { roleLevel });
+    expect([own, other, isLast, canSweep(own, other, isLast)]).toEqual([own, other, isLast, sweeps]);
+  }
+});
+
+it('fills the track up to each chest with the victories that open it', () => {
+  const rows = [5, 10, 20, 30].map((sumVictoryTime) => ({ sumVictoryTime }));
+  const shares = [0, 5, 10, 20, 30, 99].map((wins) => trackShare(wins, rows));
+  expect(shares[0]).toBe(0);
+  expect(shares.at(-1)).toBe(1);
+  expect([...shares].sort((a, b) => a - b)).toEqual(shares);
+  expect(trackShare(15, rows)).toBeCloseTo((shares[2]! + shares[3]!) / 2);
+});
+
+it('names places and keeps bubbles on the screen', () => {
+  expect([[1], [4, 10], [101, 500]].map(rankRange)).toEqual(['1', '4-10', '101+']);
+  expect([0, 330, -330].map((x) => shiftInside(x, 200, 750))).toEqual([0, -75, 75]);
+});
