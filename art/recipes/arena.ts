@@ -1,3 +1,4 @@
+import { crestAt, metals } from '../draw/crest';
 import { cream, down, type SignName, sign } from '../draw/paint';
 import { side } from '../draw/scenery';
 import { chest, openChest, sized } from '../draw/things';
@@ -61,11 +62,30 @@ const recipe: Recipe = function* () {
   for (const [name, color, mark] of entries) yield picture(`arena/${name}`, 96, 96, round(color, mark));
   yield picture('arena/box1', 96, 92, sized(chest('#a8603a', '#ffc53d'), 92, 2, 0));
   yield picture('arena/box3', 96, 92, sized(openChest('#a8603a', '#ffc53d'), 92, 2, 0));
+  const star = (color: string) =>
+    down([lighter(color, 0.5), color], (fill) =>
+      shape('M48 6 L60 34 L91 37 L68 58 L75 88 L48 72 L21 88 L28 58 L5 37 L36 34Z', fill, 6),
+    );
+  yield picture('arenaCross/star_on', 96, 94, star('#ffc53d'));
+  yield picture('arenaCross/star_off', 96, 94, star('#6a6090'));
+  yield picture(
+    'arenaCross/ring',
+    330,
+    330,
+    `<circle cx="165" cy="165" r="146" fill="#241a3d" fill-opacity=".6" stroke="${ink}" stroke-width="22"/>` +
+      '<circle cx="165" cy="165" r="146" fill="none" stroke="#8a7bd8" stroke-width="12" stroke-dasharray="90 24"/>',
+  );
+  yield picture(
+    'arenaCross/banner',
+    120,
+    104,
+    `<g transform="translate(8 0)">${crestAt({ metal: metals[3], mark: 'lightning-storm', pomp: 4 }, 104)}</g>`,
+  );
   yield {
     path: 'images/kit/bubble_tail',
     width: 44,
     height: 30,
-    svg: shape('M3 0 H41 L22 27Z', '#7a5fd0', 5) + `<rect width="44" height="4" fill="${ink}"/>`,
+    svg: `${shape('M3 0 H41 L22 27Z', '#7a5fd0', 5)}<rect width="44" height="4" fill="${ink}"/>`,
   };
 };
 export default recipe;

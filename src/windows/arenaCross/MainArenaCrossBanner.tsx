@@ -1,0 +1,76 @@
+import { EventCenter } from '../../base/EventCenter';
+import { Heading, RedDot } from '../../common/kit';
+import { pictures } from '../../common/theme';
+import { EventConst } from '../../data/EventConst';
+import { GameData } from '../../data/GameData';
+import { ServerMsg } from '../../data/ServerMsg';
+import { FuncMain, FuncModel, isUnlockFunction, lockText } from '../../data/unlock';
+import { Component, type Label, type Node, prefab, Sprite } from '../../engine';
+import { act } from '../../manager/act';
+import { Refetch } from '../../manager/Refetch';
+import { playClickSound } from '../../manager/SoundManager';
+import { Toast } from '../../manager/Toast';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { t } from '../../module/i18n/i18n';
+import { formatTime, TimeLabelType } from '../../module/tools/time';
+import { seasonSeconds } from './season';
+
+/** The way from the hub into the cross-server arena; there while a season runs or is announced. */
+export class MainArenaCrossBanner extends Component {
+  remainLab!: Label;
+  redpoint!: Node;
+  private readonly refetch = new Refetch(() =>
+    act(this, { get: ServerMsg.ranking_show, then: () => this.initBanner() }),
+  );
+
+  onEnable(): void {
+    EventCenter.onEvent(EventConst.UPDATE_DOT, this.updateDot, this);
+    this.initBanner();
+  }
+
+  onDisable(): void {
+    EventCenter.offEvent(EventConst.UPDATE_DOT, this.updateDot, this);
+  }
+
+  initBanner(): void {
+    this.unschedule(this.updateRemain);
+    this.node.active = seasonSeconds() > 0;
+    if (!this.node.active) return;
+    this.updateDot();
+    this.schedule(this.updateRemain, 1);
+    this.updateRemain();
+  }
+
+  private updateDot(): void {
+    this.redpoint.active = !!GameData.ArenaCrossDot;
+  }
+
+  private updateRemain(): void {
+    const { valid } = GameData.ArenaCrossData;
+    this.remainLab.text = valid > 0 ? formatTime(valid, TimeLabelType.AllTimeTwo) : t('RANK_INFO_23');
+    this.refetch.tick(seasonSeconds());
+  }
+
+  onClickBtnWeekAct(): void {
+    playClickSound();
+    if (!isUnlockFunction(FuncModel.Main, FuncMain.ArenaCross)) {
+      Toast.show(lockText(FuncModel.Main, FuncMain.ArenaCross));
+      ComButton.setLock(false);
+      return;
+    }
+    act(this, { get: ServerMsg.ranking_show, done: () => ViewManager._ins.showView(ViewType.ArenaCrossView) });
+  }
+}
+
+export default prefab(
+  MainArenaCrossBanner,
+  <ComButton width={150} height={130} onClick="onClickBtnWeekAct">
+    <Sprite picture="images/windows/arenaCross/banner" width={120} height={104} y={12} />
+    <Sprite picture={pictures.pill} width={144} height={36} y={-44}>
+      <Heading bind="remainLab" font="text" size={21} width={130} height={32} />
+    </Sprite>
+    <RedDot bindNode="redpoint" />
+  </ComButton>,
+);
