@@ -25,6 +25,7 @@ export class Layout extends Component {
   align: 'start' | 'center' | 'end' = 'center';
   frozen = false;
   private seen = '';
+  private laid: readonly Node[] = [];
 
   set padding(value: number) {
     this.paddingLeft = this.paddingRight = this.paddingTop = this.paddingBottom = value;
@@ -38,11 +39,17 @@ export class Layout extends Component {
   }
 
   lateUpdate(): void {
-    if (!this.frozen && this.state() !== this.seen) this.force();
+    if (!this.frozen && (this.isOtherRow() || this.state() !== this.seen)) this.force();
   }
 
   private shown(): Node[] {
     return this.node.drawnChildren.filter((child) => child.active && !child.getComponent(Widget));
+  }
+
+  /** Nodes of the same sizes may have taken the places of others. */
+  private isOtherRow(): boolean {
+    const children = this.shown();
+    return children.length !== this.laid.length || children.some((child, i) => child !== this.laid[i]);
   }
 
   private state(): string {
@@ -57,6 +64,7 @@ export class Layout extends Component {
     if (this.direction === 'grid') this.grid(children);
     else this.line(children, this.direction === 'row');
     this.seen = this.state();
+    this.laid = children;
   }
 
   private line(children: Node[], row: boolean): void {

@@ -15,6 +15,7 @@ import { SoundManager } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { measureStage } from '../boot/LoginScene';
+import '../activity/sanctum/SanctumCtl';
 import '../arena/ArenaCtl';
 import '../guide/tutorial';
 import { AutoFishing } from './AutoFishing';

@@ -1,0 +1,165 @@
+import { BaseView } from '../../../base/BaseView';
+import { Heading, Panel, TextButton, Veil, Words } from '../../../common/kit';
+import { colors } from '../../../common/theme';
+import { GameData } from '../../../data/GameData';
+import { GuideAbyssStep, GuideEventType } from '../../../data/guide';
+import { Component, type Label, Mask, type Node, prefab, RichText, Sprite, tween } from '../../../engine';
+import { features } from '../../../manager/features';
+import { playClickSound } from '../../../manager/SoundManager';
+import { setText } from '../../../module/i18n/LocalizedLabel';
+import { type SceneBuff, sceneBadge, sceneText } from './SanctumLevelBuff';
+
+/** In the order in which they roll by. */
+const mEnterList = [
+  ...['broken', 'controlReduction', 'critical', 'dodge', 'energyIncrease'],
+  ...['energySurplus', 'magicHurt', 'physicsHurt', 'reduceControlTime', 'resistWeight'],
+].map((name) => `prop_${name}`);
+const STEP = 92;
+const ROLL_SECONDS = 0.8;
+
+/** The icons of a rolling strip: it begins and stops at the wanted one. */
+export function stripOf(icon: string): string[] {
+  const names = [...mEnterList];
+  const place = names.indexOf(icon);
+  if (place >= 0) names[place] = names[0]!;
+  names[0] = icon;
+  return [...names, ...names];
+}
+
+/** One effect of the day, found by a strip that rolls to a stop. */
+class EffectRow extends Component {
+  frame!: Node;
+  strip!: Node;
+  descNode!: Node;
+  desc!: RichText;
+  badge!: Sprite;
+
+  show(buff: SceneBuff, delay: number, onEnd: () => void): void {
+    const names = stripOf(buff.icon);
+    this.strip.children.forEach((node, i) => {
+      node.getComponent(Sprite)!.picture = `images/windows/activity/sanctum/enterIcon/${names[i]}`;
+    });
+    this.desc.text = sceneText(buff);
+    this.badge.picture = sceneBadge(buff);
+    this.badge.node.active = !!this.badge.picture;
+    for (const node of [this.frame, this.descNode, this.badge.node]) node.scale = 0;
+    this.strip.y = -STEP * (names.length - 1);
+    tween(this.frame).delay(delay).to(0.17, { scale: 1.2 }, 'sineOut').to(0.13, { scale: 1 }, 'sineOut').start();
+    // The tenth icon is the wanted one as well.
+    tween(this.strip)
+      .delay(delay)
+      .to(ROLL_SECONDS, { y: -STEP * mEnterList.length }, 'sineOut')
+      .start();
+    tween(this.descNode)
+      .delay(delay + ROLL_SECONDS * 0.7)
+      .to(0.2, { scale: 1 }, 'backOut')
+      .call(onEnd)
+      .start();
+    tween(this.badge.node)
+      .delay(delay + ROLL_SECONDS)
+      .to(0.15, { scale: 1 }, 'backOut')
+      .start();
+  }
+}
+prefab(
+  EffectRow,
+  <node width={540} height={110}>
+    <Panel bindNode="descNode" kind="row" width={540} height={100}>
+      <RichText bind="desc" fontSize={26} x={50} maxWidth={390} color={colors.ink} />
+    </Panel>
+    <node bind="frame" x={-214}>
+      <Sprite picture="images/windows/activity/sanctum/slot" width={104} height={104} />
+      <node width={88} height={88} with={<Mask />}>
+        <node bind="strip">
+          {Array.from({ length: 2 * mEnterList.length }, (_, i) => (
+            <Sprite width={84} height={84} y={i * STEP} />
+          ))}
+        </node>
+      </node>
+      <Sprite bind="badge" width={38} height={38} x={38} y={-38} />
+    </node>
+  </node>,
+);
+
+/** The first visit of a day: three effects are drawn for it and fly to their places on the map. */
+export class SanctumEntranceAni extends BaseView<{ targets: readonly Node[]; onEnd: () => void }> {
+  mapName!: Label;
+  panel!: Node;
+  rows!: Node;
+  sureBtn!: Node;
+  shade!: Node;
+
+  override onOpen(): void {
+    const { mapInfo } = GameData.SanctumData;
+    setText(this.mapName, `MMSS_MAP_${mapInfo.id}`);
+    this.sureBtn.scale = 0;
+    this.rows.children.forEach((node, i) => {
+      const buff = mapInfo.buffs[i];
+      node.active = !!buff;
+      const isLast = i === mapInfo.buffs.length - 1;
+      if (buff) node.getComponent(EffectRow)!.show(buff, 0.4 + i / 3, () => isLast && this.offerEnd());
+    });
+  }
+
+  private offerEnd(): void {
+    tween(this.sureBtn).to(0.2, { scale: 1 }, 'backOut').start();
+    features.showGuide(GuideEventType.GuideAbyss, GuideAbyssStep.Point);
+  }
+
+  override onClickClose(): void {
+    if (this.sureBtn.scale < 0.5) return;
+    playClickSound();
+    const { targets, onEnd } = this.data;
+    const frames = this.rows.children.map((node) => node.getComponent(EffectRow)!.frame);
+    frames.forEach((frame, i) => {
+      const target = targets[i];
+      const isLast = i === targets.length - 1;
+      if (!target?.isValid) return;
+      this.node.addChild(frame, { keepPlace: true });
+      const end = this.node.toLocal(target.toWorld({ x: 0, y: 0 }));
+      tween(frame)
+        .delay((13 / 60) * i)
+        .along(0.3, [{ x: end.x, y: frame.y }, end])
+        .to(0.1, { scale: 0 })
+        .call(() => {
+          if (target.isValid)
+            tween(target).to(0.17, { scale: 1.2 }, 'sineOut').to(0.13, { scale: 1 }, 'sineOut').start();
+          if (!isLast) return;
+          super.onClickClose();
+          onEnd();
+        })
+        .start();
+    });
+    this.panel.active = false;
+    this.shade.active = false;
+  }
+}
+
+export default prefab(
+  SanctumEntranceAni,
+  <node left={0} right={0} top={0} bottom={0}>
+    <Veil onClick={null} bindNode="shade" opacity={200} />
+    <node name="effectNode">
+      <Panel bindNode="panel" kind="window" width={620} height={700}>
+        <Sprite picture="images/kit/ribbon" width={460} height={86} y={346}>
+          <Heading text="MMSS_INFO_27" size={36} width={400} height={54} y={4} />
+        </Sprite>
+        <Words bind="mapName" font="title" size={38} width={500} height={54} y={262} />
+        <Words text="MMSS_INFO_28" size={24} width={500} height={36} y={216} color={colors.inkSoft} />
+        <node bind="rows" y={20}>
+          {[0, 1, 2].map((place) => (
+            <EffectRow y={(1 - place) * 122} />
+          ))}
+        </node>
+        <TextButton
+          bindNode="sureBtn"
+          text="UI_STANDARD_13"
+          kind="confirm"
+          width={280}
+          y={-250}
+          onClick="onClickClose"
+        />
+      </Panel>
+    </node>
+  </node>,
+);

@@ -1,0 +1,360 @@
+import { BaseView } from '../../../base/BaseView';
+import { EventCenter } from '../../../base/EventCenter';
+import { Heading, IconButton, TitlePlate } from '../../../common/kit';
+import { paths } from '../../../common/picturePaths';
+import { ScreenFit } from '../../../common/ScreenFit';
+import { pictures } from '../../../common/theme';
+import { DataCfg } from '../../../data/DataCfg';
+import { DataProxy } from '../../../data/DataProxy';
+import { EventConst } from '../../../data/EventConst';
+import { GameData } from '../../../data/GameData';
+import { GotoType, ResourceType } from '../../../data/GameEnum';
+import { Global } from '../../../data/Global';
+import { getResourceName } from '../../../data/rewards';
+import { ServerMsg } from '../../../data/ServerMsg';
+import {
+  instantiate,
+  type Label,
+  Layout,
+  Node,
+  prefab,
+  RichText,
+  Sprite,
+  setGrey,
+  stage,
+  TouchStop,
+  tween,
+} from '../../../engine';
+import { act } from '../../../manager/act';
+import { gotoView } from '../../../manager/jumps';
+import { playClickSound } from '../../../manager/SoundManager';
+import { Toast } from '../../../manager/Toast';
+import { ViewManager } from '../../../manager/ViewManager';
+import { ViewType } from '../../../manager/ViewType';
+import { ComButton } from '../../../module/exBtn/ComButton';
+import { t } from '../../../module/i18n/i18n';
+import { setText } from '../../../module/i18n/LocalizedLabel';
+import { MOST_HELD, POINTS } from './SanctumCtl';
+import type { SanctumEntranceAni } from './SanctumEntranceAni';
+import { SanctumLevelBuff } from './SanctumLevelBuff';
+import { SanctumPoint } from './SanctumPoint';
+import { SanctumSelectBuff } from './SanctumSelectBuff';
+
+/** Where the ten points stand on each map, from the middle of its lower edge. */
+const mMapPoint: readonly (readonly (readonly [x: number, y: number])[])[] = [
+  [
+    [88, 297],
+    [-8, 448],
+    [172, 570],
+    [10, 630],
+    [-190, 698],
+    [-25, 746],
+    [144, 792],
+    [64, 898],
+    [-84, 942],
+    [35, 1050],
+  ],
+  [
+    [-132, 360],
+    [1, 450],
+    [198, 556],
+    [22, 592],
+    [-140, 680],
+    [48, 715],
+    [268, 800],
+    [160, 872],
+    [-12, 895],
+    [-10, 1040],
+  ],
+  [
+    [-218, 346],
+    [-23, 449],
+    [148, 562],
+    [293, 712],
+    [83, 720],
+    [-104, 711],
+    [-225, 827],
+    [-131, 925],
+    [98, 958],
+    [-42, 1041],
+  ],
+];
+const MAP_HEIGHT = 1334;
+const SANCTUARY_TAB = 402;
+
+/** The day's way through the sanctum. */
+export class SanctumView extends BaseView {
+  title!: Label;
+  map!: Node;
+  mapBg!: Sprite;
+  points!: Node;
+  levelBuffs!: Node;
+  levelDesc!: Node;
+  held!: Node;
+  heldDesc!: Node;
+  heldLab!: RichText;
+  potionBtn!: Node;
+  private markers: SanctumPoint[] = [];
+  /** Points passed, as the map shows them. */
+  private passed = 0;
+  /** Nothing on the map can be touched while it changes. */
+  private unlock: () => void = () => undefined;
+
+  protected override events() {
+    return {
+      [EventConst.REFRESH_SANCTUM_POINTSTATE]: this.refreshPointState,
+      [EventConst.REFRESH_SANCTUM_SELECTBUFF]: this.setSelectBuff,
+    };
+  }
+
+  onLoad(): void {
+    Global.isSanctumSeen = true;
+  }
+
+  override onOpen(): void {
+    const { mapInfo, dayFirst, useHealingPotion } = GameData.SanctumData;
+    this.lock();
+    setGrey(this.potionBtn, !!useHealingPotion);
+    setText(this.title, `MMSS_MAP_${mapInfo.id}`);
+    this.mapBg.picture = `images/windows/activity/sanctum/mapBg${mapInfo.id}`;
+    this.map.scale = Math.max(1, stage.height / MAP_HEIGHT);
+    this.setPoints();
+    this.setLevelBuff();
+    this.setSelectBuff();
+    if (dayFirst > 0) this.scheduleOnce(() => this.introduce(), 0.1);
+    else {
+      this.markers[this.passed]?.showArrow();
+      this.checkOpenBuffView();
+    }
+    EventCenter.dispatchEvent(EventConst.UPDATE_DOT);
+  }
+
+  private lock(): void {
+    this.unlock();
+    this.unlock = ViewManager._ins.clickMask.take(this);
+  }
+
+  private setPoints(): void {
+    const { mapInfo, lvlInfo, dayFirst } = GameData.SanctumData;
+    this.passed = lvlInfo.id;
+    this.points.destroyAllChildren();
+    const places = mMapPoint[mapInfo.id - 1]!;
+    places.slice(1).forEach((to, i) => {
+      for (const dot of footprints(places[i]!, to)) this.points.addChild(dot);
+    });
+    this.markers = mapInfo.lvlList.map((pointType, index) => {
+      const marker = instantiate(SanctumPoint);
+      const [x, y] = places[index]!;
+      marker.node.setPosition(x, y);
+      marker.node.scale = dayFirst > 0 ? 0 : 1;
+      // Nearer ones stand before farther ones.
+      marker.node.zIndex = -index;
+      this.points.addChild(marker.node);
+      marker.init({ pointType, index }, this.passed);
+      return marker;
+    });
+  }
+
+  private setLevelBuff(): void {
+    const { mapInfo, dayFirst } = GameData.SanctumData;
+    const descPos = this.levelDesc.toWorld({ x: 0, y: 0 });
+    this.levelBuffs.destroyAllChildren();
+    for (const buffInfo of mapInfo.buffs) {
+      const icon = instantiate(SanctumLevelBuff);
+      icon.node.scale = dayFirst > 0 ? 0 : 1;
+      this.levelBuffs.addChild(icon.node);
+      icon.init({ buffInfo, descPos });
+    }
+  }
+
+  private setSelectBuff(): void {
+    const { hasChoose } = GameData.SanctumData.chooseBuffsInfo;
+    const descPos = this.heldDesc.toWorld({ x: 0, y: 0 });
+    this.held.destroyAllChildren();
+    for (let i = 0; i < MOST_HELD; i++) {
+      const buffInfo = hasChoose[i];
+      if (buffInfo) {
+        const icon = instantiate(SanctumSelectBuff);
+        this.held.addChild(icon.node);
+        icon.init({ buffInfo, descPos });
+      } else this.held.addChild(emptySlot());
+    }
+    this.heldLab.text = t('MMSS_INFO_3', hasChoose.length);
+  }
+
+  /** The first visit of a day shows what the day has brought. */
+  private introduce(): void {
+    const icons = this.levelBuffs.children;
+    ViewManager._ins.showView(ViewType.SanctumEntranceAni, {
+      data: { targets: icons, onEnd: () => this.popIn() } satisfies SanctumEntranceAni['data'],
+      onFail: () => this.popIn(),
+    });
+  }
+
+  private popIn(): void {
+    GameData.SanctumData.dayFirst = 0;
+    for (const icon of this.levelBuffs.children) icon.scale = 1;
+    this.markers.forEach(({ node }, i) => {
+      tween(node)
+        .delay((4 / 60) * i)
+        .to(8 / 60, { scale: 1.2 }, 'sineOut')
+        .delay(2 / 60)
+        .to(8 / 60, { scale: 1 }, 'sineOut')
+        .call(() => {
+          if (i < this.markers.length - 1) return;
+          this.markers[this.passed]?.showArrow();
+          this.checkOpenBuffView();
+        })
+        .start();
+    });
+  }
+
+  /** After a battle. */
+  private refreshPointState(): void {
+    this.lock();
+    const now = GameData.SanctumData.lvlInfo.id;
+    if (now === this.passed) {
+      this.unlock();
+      return;
+    }
+    this.markers[this.passed]?.pass();
+    this.passed = now;
+    this.markers[now]?.showArrow();
+    this.scheduleOnce(() => this.checkOpenBuffView(), 0.5);
+  }
+
+  private checkOpenBuffView(): void {
+    const { chooseBuffsInfo, lvlInfo } = GameData.SanctumData;
+    if (chooseBuffsInfo.canChooseList.length === 0 || lvlInfo.id === POINTS) {
+      this.unlock();
+      return;
+    }
+    const free = () => this.unlock();
+    ViewManager._ins.showView(ViewType.SanctumSelectBuffView, { onClose: free, onFail: free });
+  }
+
+  onClickPotion(): void {
+    playClickSound();
+    const { useHealingPotion, freeHealingPotionCnt } = GameData.SanctumData;
+    if (useHealingPotion) {
+      Toast.show(t('MMSS_INFO_7'));
+      ComButton.setLock(false);
+      return;
+    }
+    const isFree = Number(freeHealingPotionCnt) > 0;
+    const isBuy = !isFree && DataProxy.getResourceCnt(ResourceType.HealingPotion) <= 0;
+    const price = DataCfg.constConfig.diamondBuyHealingPotion;
+    ViewManager._ins.showView(ViewType.CommonTipView, {
+      data: {
+        title: getResourceName(ResourceType.HealingPotion),
+        des: t('MMSS_INFO_6'),
+        btnLab: isBuy ? '' : t(isFree ? 'ZHD_INFO_4' : 'MMSS_INFO_5'),
+        ...(isBuy && { useNum: price, useIcon: paths.getItemIcon(ResourceType.Diamond) }),
+        buyIcon: paths.getItemIcon(ResourceType.HealingPotion),
+        callback: () => {
+          if (isBuy && DataProxy.getResourceCnt(ResourceType.Diamond) < price) this.scheduleOnce(tipDiamond);
+          else this.heal(isBuy);
+        },
+      },
+    });
+  }
+
+  private heal(isBuy: boolean): void {
+    act(this, {
+      post: ServerMsg.sanctum_use_healing_potion,
+      body: { isBuy: Number(isBuy) },
+      done: () => Toast.show(t(isBuy ? 'MMSS_INFO_11' : 'MMSS_INFO_29')),
+      then: () => setGrey(this.potionBtn, !!GameData.SanctumData.useHealingPotion),
+    });
+  }
+
+  onClickVarietyShop(): void {
+    playClickSound();
+    act(this, {
+      get: ServerMsg.grocery_show,
+      done: () => ViewManager._ins.showView(ViewType.VarietyShopView, { data: { checkType: SANCTUARY_TAB } }),
+    });
+  }
+
+  onClickHelp(): void {
+    playClickSound();
+    ViewManager._ins.showView(ViewType.SanctumHelpView);
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+function tipDiamond(): void {
+  const data = { des: t('MMSS_INFO_9'), btnLab: t('MMSS_INFO_10'), callback: () => gotoView(GotoType.Shop) };
+  ViewManager._ins.showView(ViewType.CommonTipView, { data });
+}
+
+/** The way from one point to the next. */
+function* footprints([x, y]: readonly [number, number], [toX, toY]: readonly [number, number]): Iterable<Node> {
+  const steps = Math.floor(Math.hypot(toX - x, toY - y) / 34);
+  for (let i = 1; i < steps; i++) {
+    const node = new Node('Step');
+    node.setSize(16, 12);
+    node.setPosition(x + ((toX - x) * i) / steps, y + ((toY - y) * i) / steps - 30);
+    node.zIndex = -POINTS;
+    node.addComponent(Sprite).picture = 'images/windows/activity/sanctum/map/step';
+    yield node;
+  }
+}
+
+function emptySlot(): Node {
+  const node = new Node('Empty');
+  node.setSize(84, 84);
+  const sprite = node.addComponent(Sprite);
+  sprite.picture = 'images/windows/activity/sanctum/slot';
+  return node;
+}
+
+interface EntryProps {
+  picture: string;
+  text: string;
+  onClick: string;
+  y: number;
+  bindNode?: string;
+}
+const Entry = ({ picture, text, ...button }: EntryProps) => (
+  <ComButton width={104} height={116} x={312} {...button}>
+    <Sprite picture={picture} width={80} height={80} y={16} />
+    <Heading text={text} size={20} width={110} height={50} y={-40} fit="shrinkWrap" />
+  </ComButton>
+);
+
+export default prefab(
+  SanctumView,
+  <node left={0} right={0} top={0} bottom={0} with={<TouchStop />}>
+    <node bind="map" centerX={0} bottom={0}>
+      <Sprite bind="mapBg" width={750} height={MAP_HEIGHT} anchorY={0} />
+      <node bind="points" />
+    </node>
+    <node left={0} right={0} top={0} height={110} with={<ScreenFit />}>
+      <TitlePlate bind="title" width={380} top={14} />
+      <IconButton picture={pictures.help} onClick="onClickHelp" right={16} top={16} />
+      <Layout bindNode="levelBuffs" direction="row" width={300} height={84} spacing={12} centerX={0} top={112} />
+      <node bind="levelDesc" centerX={0} top={270} width={0} height={0} />
+    </node>
+    <node left={0} right={0} bottom={0} height={220}>
+      <Sprite picture="images/windows/activity/sanctum/shelf" width={500} height={150} x={-4} y={-18}>
+        <RichText bind="heldLab" fontSize={23} y={50} color={0xffffff} />
+        <Layout bindNode="held" direction="row" width={480} height={84} spacing={8} y={-16} />
+        <node bind="heldDesc" y={170} />
+      </Sprite>
+      <Entry
+        bindNode="potionBtn"
+        picture="images/commonItem/icon_healingPotion"
+        text="ITEM_INFO_71"
+        onClick="onClickPotion"
+        y={90}
+      />
+      <Entry picture="images/windows/activity/sanctum/shop" text="MMSS_INFO_2" onClick="onClickVarietyShop" y={-34} />
+      <IconButton picture={pictures.back} onClick="onClickClose" left={12} bottom={16} width={84} height={84} />
+    </node>
+  </node>,
+);
