@@ -139,6 +139,12 @@ describe('layouts', () => {
       [50, 30],
       [-60, -30],
     ]);
+    // A newcomer of the same size takes the last place.
+    node.children[0]!.destroy();
+    const late = build(<node width={100} height={50} />, null).node;
+    node.addChild(late);
+    stage.step(0.01);
+    expect([late.x, late.y]).toEqual([-60, -30]);
     edge.active = true;
     expect([edge.x, edge.y]).toEqual([95, 40]);
     tween(edge.getComponent(Widget)!).to(1, { right: 105 }).start();

@@ -21,7 +21,7 @@ it.each([
   const { battle, a } = duel({
     ...{ a: { life: 1e6 }, b: { life: 1e6 } },
     battleType: BATTLE_TYPE.SANCTUM,
-    tables: { sanctumSkills: [skill], heroBuffs: [{ ...buff, maxLayer: 9, onceLayer: 1 }] },
+    tables: { sanctumSkills: [skill], heroBuffs: [{ ...buff, onceLayer: 1 }] },
     fight: true,
   });
   let count = 0;

@@ -1,0 +1,101 @@
+import { BaseItem } from '../../../base/BaseItem';
+import { BaseView } from '../../../base/BaseView';
+import { Dialog, EmptyNote, Panel, Words } from '../../../common/kit';
+import { PlayerPlate } from '../../../common/PlayerPlate';
+import { paths } from '../../../common/picturePaths';
+import { colors } from '../../../common/theme';
+import { GameData } from '../../../data/GameData';
+import { PlayInfoType } from '../../../data/GameEnum';
+import type { RankRow } from '../../../data/state';
+import { type Label, type Node, prefab, Sprite } from '../../../engine';
+import { showPlayerInfoView } from '../../../manager/openers';
+import { playClickSound } from '../../../manager/SoundManager';
+import { ComButton } from '../../../module/exBtn/ComButton';
+import { BaseList } from '../../../module/exList/BaseList';
+import { t } from '../../../module/i18n/i18n';
+import { StaticFunc } from '../../../module/tools/StaticFunc';
+
+interface TowerRankRow extends RankRow {
+  _isSelfStyle?: boolean;
+}
+
+const MEDALS = 3;
+const OWN_LOOK = 5;
+const PLAIN_LOOK = 4;
+const NAME_LENGTH = 14;
+
+export class TowerRankItem extends BaseItem<TowerRankRow> {
+  back!: Sprite;
+  medal!: Sprite;
+  rankLab!: Label;
+  noRank!: Node;
+  plate!: PlayerPlate;
+  scorePanel!: Sprite;
+  scoreLab!: Label;
+
+  override onData(): void {
+    const { _isSelfStyle, u, rk = 0, h, l, n, p, s } = this.data;
+    const isOwn = !!_isSelfStyle && u === GameData.PlayerData.uid;
+    const look = isOwn ? OWN_LOOK : Math.min(PLAIN_LOOK, rk || PLAIN_LOOK);
+    this.back.picture = `images/windows/activity/tower/ui/rank_bg_${look}`;
+    this.scorePanel.picture = `images/windows/activity/tower/ui/rank_panel_${look}`;
+    const hasMedal = rk > 0 && rk <= MEDALS;
+    this.medal.node.active = hasMedal;
+    this.medal.picture = hasMedal ? paths.getRankLabelBg(rk) : '';
+    this.rankLab.text = rk > 0 ? rk : '';
+    this.noRank.active = rk <= 0;
+    const headName = StaticFunc.ReplaceCharEx(n, NAME_LENGTH, '...');
+    this.plate.init({ headIcon: h, headName, lvl: t('UI_HERO_2', l ?? 1), power: p });
+    this.scoreLab.text = s;
+  }
+
+  onClickBtnHead(): void {
+    playClickSound();
+    showPlayerInfoView(PlayInfoType.Tower, this.data.u);
+  }
+}
+prefab(
+  TowerRankItem,
+  <ComButton width={630} height={122} pressScale={0.98} onClick="onClickBtnHead" with={<Sprite bind="back" />}>
+    <Sprite bind="medal" width={76} height={76} x={-256} />
+    <Words bind="rankLab" font="title" size={32} width={80} height={50} x={-256} />
+    <Words bindNode="noRank" text="UI_STANDARD_65" size={23} width={80} height={40} x={-256} color={colors.inkSoft} />
+    <PlayerPlate bind="plate" x={-26} />
+    <Sprite bind="scorePanel" width={110} height={52} x={236}>
+      <Words bind="scoreLab" font="title" size={28} width={100} height={40} />
+    </Sprite>
+  </ComButton>,
+);
+
+/** How high the others have climbed. */
+export class TowerRankView extends BaseView<{ list: TowerRankRow[]; myRank: TowerRankRow }> {
+  list!: BaseList<TowerRankRow>;
+  ownRow!: TowerRankItem;
+  empty!: Node;
+
+  override onOpen(): void {
+    const { list, myRank } = this.data;
+    this.list.setDataProvider(list);
+    this.empty.active = list.length === 0;
+    this.ownRow.data = { ...myRank, _isSelfStyle: true };
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+export default prefab(
+  TowerRankView,
+  <Dialog title="UI_STANDARD_63" width={690} height={1060}>
+    <Words text="UI_FUNCTION_8" size={22} width={120} height={34} x={236} y={448} color={colors.inkSoft} />
+    <Panel kind="inset" width={650} height={800} y={24}>
+      <BaseList bind="list" item={TowerRankItem} width={650} height={784} spacing={6} top={8} bottom={8} />
+      <EmptyNote bindNode="empty" text="UI_STANDARD_65" />
+    </Panel>
+    <node y={-448}>
+      <TowerRankItem bind="ownRow" />
+    </node>
+  </Dialog>,
+);
