@@ -201,35 +201,10 @@ function* sanctum(): Iterable<Picture> {
   yield picture(`${folder}/sanctumUI/ui_6`, 110, 110, disc(55, 55, 50, '#7a7390', 5) + disc(55, 55, 40, '#3b3452', 3));
 }
 
-function* darkDoor(): Iterable<Picture> {
-  const tracks: readonly SignName[] = ['three-friends', 'anvil', 'cloud-ring', 'spell-book', 'crown'];
-  for (const [i, mark] of tracks.entries()) {
-    yield picture(
-      `activity/dark/commander/commander_icon_${i + 1}`,
-      96,
-      96,
-      card(96, ['#3f8fe0', '#8d869b', '#4fb0c0', '#9a5be0', '#f5a81c'][i]!, sign(mark, 48, 47, 66, cream, 3)),
-    );
-  }
-  yield picture(
-    'activity/dark/ui/ui_hero_bg_1',
-    120,
-    150,
-    rounded(0, 0, 120, 150, 24, ink) + down(['#7a66b8', '#43356c'], (fill) => rounded(5, 5, 110, 140, 19, fill)),
-  );
-  yield picture(
-    'activity/dark/ui/ui_hero_bg_0',
-    120,
-    150,
-    rounded(0, 0, 120, 150, 24, ink) + rounded(5, 5, 110, 140, 19, '#4b4560'),
-  );
-}
-
 const recipe: Recipe = function* () {
   yield* rows();
   yield* ranks();
   yield* tower();
   yield* sanctum();
-  yield* darkDoor();
 };
 export default recipe;

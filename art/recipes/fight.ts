@@ -195,6 +195,18 @@ function* results() {
        <rect x="10" y="10" width="100" height="104" rx="14" fill="#fff" opacity=".18"/>`,
     );
   }
+  for (const [name, mark, color] of [
+    ['attack', 'broadsword', '#ff8a3d'],
+    ['reduceHp', 'checked-shield', '#4f9bff'],
+    ['recover', 'hearts', '#63c74d'],
+  ] as const) {
+    yield picture(
+      `stat_${name}`,
+      44,
+      44,
+      `<circle cx="22" cy="22" r="20" fill="${color}" stroke="${ink}" stroke-width="3"/>${sign(mark, 8, 8, 28)}`,
+    );
+  }
   yield picture('fight_data_5', 120, 44, plate(120, 44, 18, '#f0a020'));
   yield picture('fight_data_6', 120, 44, plate(120, 44, 18, '#6a7494'));
 }

@@ -40,7 +40,7 @@ export const constConfig: ConstConfigRow = {
   darknessTime: 600,
   darknessKill: 50,
   darknessFrameTime: 5,
-  darknessFrame: 12,
+  darknessFrame: 0,
   outputTime: 3,
   outputLimit: 24,
   diamondBuyHealingPotion: 50,

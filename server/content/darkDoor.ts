@@ -376,20 +376,26 @@ export const darkBarriers: DarkBarriersRow[] = upTo(MONSTERS / BOSS_EVERY).map((
   bossText: `UI_FUNCTION_${bossAt(n * BOSS_EVERY)![0]}`,
 }));
 
+/** Which of the nine common kinds comes at a place, from 1. */
+const kindAt = (place: number) => 1 + ((place * 5 + Math.floor(place / 7)) % 9);
+
 /** The document that a battle loads: everybody who will ever come through the gate, in their order. */
 export const hordeMonsters = (): Pick<HeroRecord, 'uuid' | 'attrs' | 's' | 'q'>[] =>
   enemyTroop(
     upTo(MONSTERS).map((place) => {
       const boss = bossAt(place);
       return {
-        uuid: boss ? boss[1] : FIRST_MONSTER + ((place * 5 + Math.floor(place / 7)) % 9),
+        uuid: boss ? boss[1] : 10_000 + kindAt(place),
         level: Math.round(12 + 0.2 * place),
         star: Math.min(25, Math.floor(place / 40)),
         quality: Math.min(4, 1 + Math.floor(place / 250)),
         strength: (boss ? 3 : 1) * Math.min(0.6, 0.12 + place / 2000),
       };
     }),
-  ).heroes.map(({ uuid, attrs, s, q }) => ({ uuid, attrs, s, q }));
+  ).heroes.map(({ uuid, attrs, s, q }, i) => ({
+    uuid: bossAt(i + 1) ? uuid : FIRST_MONSTER + kindAt(i + 1) - 1,
+    ...{ attrs, s, q },
+  }));
 
 export const MOST_KILLS = 3 * MONSTERS;
 

@@ -82,7 +82,7 @@ function fighter(
     duty: 'HERO_LABEL_1',
     campsite: 1,
     animation1: String(uuid),
-    heroHeight: 110,
+    heroHeight: 150,
     typeDistinguish: 1,
     talentType: [],
     talentStorageNum: [],

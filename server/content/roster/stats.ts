@@ -38,7 +38,7 @@ export function heroRow(uuid: number, { heroType, ...row }: Partial<HeroRow> & P
     duty: 'HERO_LABEL_1',
     campsite: 1,
     animation1: String(uuid),
-    heroHeight: 110,
+    heroHeight: 150,
     typeDistinguish: 1,
     talentType: [],
     talentStorageNum: [],

@@ -4,7 +4,7 @@ import { Component, Node, prefab, Sprite, stage } from '../../engine';
 /** What the camera does: it rests over the setup, leans into the fight and closes in on its end. */
 export type Shot = 'setup' | 'fight' | 'finish';
 
-const zooms: Record<Shot, number> = { setup: 1, fight: 1.06, finish: 1.2 };
+const zooms: Record<Shot, number> = { setup: 0.92, fight: 0.97, finish: 1.15 };
 const DROP = 70;
 /** Pixels by which the field sinks when the panels below it have gone. */
 const drops: Record<Shot, number> = { setup: 0, fight: DROP, finish: DROP };

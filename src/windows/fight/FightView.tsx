@@ -4,7 +4,7 @@ import { LayerType } from '../../base/LayerType';
 import type { BaseHero } from '../../battle/BaseHero';
 import { BattleManager } from '../../battle/BattleManager';
 import { Random } from '../../battle/Random';
-import type { EnergySkillEvent } from '../../battle/types';
+import type { EnergySkillEvent, HeroDieEvent } from '../../battle/types';
 import { loadFigures } from '../../battle/view/figures';
 import { IconButton } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
@@ -48,6 +48,8 @@ import { FightHeroUIItem } from './FightHeroUIItem';
 import { FightResult } from './FightResult';
 import { FightTop, RoundButton } from './FightTop';
 import { fightExtras } from './fightExtras';
+import type { HordeData } from './horde/Horde';
+import { HordeHud } from './horde/HordeHud';
 import { Muster, orderFighters } from './Muster';
 import { Pace } from './Pace';
 import { coinsOf, type Ended, resultWindows } from './resultWindows';
@@ -81,6 +83,7 @@ export class FightView extends BaseView<FightData> implements FightState {
   bossTop!: BossTop;
   setup!: TroopSetup;
   subStages!: SubStages;
+  horde!: HordeHud;
   heroUI!: Node;
   controls!: Node;
   speedSpr!: Sprite;
@@ -133,6 +136,11 @@ export class FightView extends BaseView<FightData> implements FightState {
     );
   }
 
+  /** Kills of a horde battle. */
+  get kills(): number {
+    return this.horde.kills;
+  }
+
   get btnStartFight(): Node {
     return this.setup.btnStartFight.node;
   }
@@ -160,7 +168,7 @@ export class FightView extends BaseView<FightData> implements FightState {
     this.initTroop();
     this.field.setScenery(this.mode.background(this.data));
     const isBoss = !!this.mode.isBossDamage;
-    this.top.node.active = !isBoss;
+    this.top.node.active = !isBoss && !this.mode.isHorde;
     this.bossTop.node.active = isBoss;
     this.wireParts();
     this.prepare(!!this.mode.isAutoStart);
@@ -179,6 +187,7 @@ export class FightView extends BaseView<FightData> implements FightState {
     this.preparation++;
     this.phase = 'over';
     this.guideBattle4End();
+    this.horde.close();
     this.field.battle.show(null);
     this.battle.endFight();
     SoundManager._ins.changeBGM(MusicType.Main);
@@ -252,10 +261,46 @@ export class FightView extends BaseView<FightData> implements FightState {
     if (mode.isBossDamage) this.bossTop.open(this.battleType, this.claimedBoxes());
     this.subStages.show(this.stageCount(), small);
     this.showHeldEffects();
+    if (mode.isHorde) {
+      this.openHorde();
+      return;
+    }
     this.placeOwn(false);
     if (mode.isAutoStart) this.setup.node.active = false;
     else this.offerHeroes();
     this.describe(isAutoStart);
+  }
+
+  /** The dark door opens by itself; there is nothing to choose any more. */
+  private openHorde(): void {
+    const { battle, data, muster } = this;
+    this.battleId = data.battleId;
+    this.battleTime = DataCfg.constConfig.darknessTime;
+    this.setup.node.active = false;
+    this.subStages.show(0, 1);
+    muster.placeOwn(heroesOf(this.fightTroop, 1), false);
+    this.horde.open({
+      battle,
+      data: data as unknown as HordeData & { battleId: string },
+      onEnd: () => this.battleEnd(true),
+      onNewcomer: (fighter) => fighter.setResultData(this.resultData[1].at(-1)!),
+    });
+    this.phase = 'starting';
+    const failed = this.whileCurrent(() => this.leave());
+    Promise.all([loadFigures([...battle.allPList]), this.horde.loadFigures()]).then(
+      this.whileCurrent(() =>
+        this.post(
+          this.mode.start!,
+          {},
+          this.whileCurrent((answer) => this.startFight(answer)),
+          failed,
+        ),
+      ),
+      () => {
+        Toast.show(t('TIPS_10'));
+        failed();
+      },
+    );
   }
 
   private stageCount(): number {
@@ -425,6 +470,7 @@ export class FightView extends BaseView<FightData> implements FightState {
     for (const fighter of battle.allPList) fighter.setResultData(resultData[fighter.camp].at(-1)!);
     this.helpBeginners();
     battle.startFight();
+    if (mode.isHorde) this.horde.start();
 
     if (answer && mode.mergesStart) DataProxy.updateData(answer);
     mode.onStart?.(answer);
@@ -448,6 +494,10 @@ export class FightView extends BaseView<FightData> implements FightState {
     const { mode, battle, field, top } = this;
     const standing = battle.allPList.filter((fighter) => fighter.isStanding);
     if (standing.length > 0) field.focus = standing.reduce((sum, { x }) => sum + x, 0) / standing.length;
+    if (mode.isHorde) {
+      this.watchHorde(time);
+      return;
+    }
     if (ViewManager._ins.isShow(ViewType.CfgUpdateView)) {
       this.onClickRestart();
       return;
@@ -461,11 +511,23 @@ export class FightView extends BaseView<FightData> implements FightState {
     if (this.battleTime <= 0) this.battleEnd(false);
   }
 
+  /** Its clock only tells how long the heroes have held out. */
+  private watchHorde(time: number): void {
+    if (this.phase !== 'fighting') return;
+    this.horde.step(time);
+    if (this.isClockRunning) this.battleTime -= time;
+    this.horde.showTime(this.battleTime);
+  }
+
   private startCD(): void {
     this.isClockRunning = true;
   }
 
-  private heroDie(): void {
+  private heroDie(death: HeroDieEvent): void {
+    if (this.mode.isHorde) {
+      this.horde.herodie(death);
+      return;
+    }
     if (this.phase !== 'fighting' || (this.battle.living(1).length > 0 && this.battle.living(2).length > 0)) return;
     this.phase = 'ending';
     this.endingSeconds = 0;
@@ -522,7 +584,9 @@ export class FightView extends BaseView<FightData> implements FightState {
   /** A duel is lost by leaving it, so the player is asked first; the battle waits for the answer. */
   private quit(): void {
     if (!this.mode.isDuel) {
-      this.leave();
+      // Who has held out for a while takes home what it was worth.
+      if (this.kills > 0) this.battleEnd(true);
+      else this.leave();
       return;
     }
     const goOn = stillness.take(this);
@@ -542,6 +606,7 @@ export class FightView extends BaseView<FightData> implements FightState {
     this.hasWon = win;
     this.coins = coinsOf(this, win);
     const bossDamage = this.bossDamage;
+    if (this.mode.isHorde) this.horde.end();
     this.battle.endFight();
     this.hideHeroUI();
     this.controls.active = false;
@@ -623,6 +688,7 @@ export class FightView extends BaseView<FightData> implements FightState {
       title: this.top.title.text,
       mvp,
       rewards,
+      kills: mode.isHorde ? this.kills : undefined,
       subStages: Array.from({ length: this.stageCount() }, (_, i) => won && isWon(i + 1)),
       boss: progress
         ? { ...progress, isBest: bossDamage > bestBefore, picture: paths.getLKBossBoxImage(progress.earnedLevel) }
@@ -693,7 +759,7 @@ export class FightView extends BaseView<FightData> implements FightState {
     }
     const { headImg, roleLevel } = GameData.PlayerData;
     const { enemyHeroes } = this.enemy;
-    ViewManager._ins.showView(ViewType.FightDataView, {
+    ViewManager._ins.showView(this.mode.isHorde ? ViewType.FightDataDarkView : ViewType.FightDataView, {
       data: {
         headMine: headImg,
         lvMine: roleLevel,
@@ -902,6 +968,7 @@ export default prefab(
         with={<Sprite bind="speedSpr" />}
       />
     </node>
+    <HordeHud bind="horde" />
     <Layout bindNode="heroUI" direction="row" left={0} right={0} bottom={24} height={180} spacing={14} />
     <SubStages bind="subStages" left={0} right={0} bottom={606} height={70} />
     <TroopSetup bind="setup" />

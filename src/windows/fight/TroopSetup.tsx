@@ -1,11 +1,10 @@
 import { Panel, TextButton } from '../../common/kit';
-import { paths } from '../../common/picturePaths';
-import { pictures } from '../../common/theme';
+import { OccupationBar } from '../../common/OccupationBar';
 import { DataProxy } from '../../data/DataProxy';
 import type { HeroRecord, Troop } from '../../data/state';
-import { Component, type Label, type Node, prefab, Sprite, TouchStop, Tween, tween, Widget } from '../../engine';
+import { Component, type Label, type Node, prefab, TouchStop, Tween, tween, Widget } from '../../engine';
 import { playClickSound } from '../../manager/SoundManager';
-import { ComButton } from '../../module/exBtn/ComButton';
+import type { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { FightHeroSelItem, type PickerEntry } from './FightHeroSelItem';
 import { RoundButton } from './FightTop';
@@ -19,8 +18,6 @@ export interface Offer {
   lifeShare?: (heroId: number) => number;
 }
 
-const OCCUPATIONS = [0, 1, 2, 3, 4];
-const TAB_STEP = 92;
 const SLIDE_SECONDS = 0.25;
 /** The panel's lower edge hides below the screen's. */
 const REST = -24;
@@ -30,14 +27,12 @@ const strongestFirst = (a: PickerEntry, b: PickerEntry) => b.power - a.power || 
 /** The player's heroes below the field, strongest first, with a tab for each class. */
 export class TroopSetup extends Component {
   selectList!: BaseList<PickerEntry>;
-  occuArr!: Node;
-  selectOccuTag!: Node;
+  occupations!: OccupationBar;
   btnStartFight!: ComButton;
   startLabel!: Label;
   onStart: (() => void) | null = null;
   onReset: (() => void) | null = null;
   private offer: Offer | null = null;
-  private occupation = 0;
 
   show(offer: Offer): void {
     this.offer = offer;
@@ -60,17 +55,11 @@ export class TroopSetup extends Component {
       .start();
   }
 
-  onClickOccu(tab: string | number): void {
-    playClickSound();
-    this.occupation = Number(tab);
-    this.showHeroSelList();
-  }
-
   /** Redraws the list, in the same order, for the sub-stage of the offer. */
   showHeroSelList(): void {
-    const { offer, occupation } = this;
+    const { offer } = this;
     if (!offer) return;
-    this.selectOccuTag.x = this.occuArr.children[occupation + 1]!.x;
+    const occupation = this.occupations.chosen;
     const { troop, small, tryId, lifeShare } = offer;
     const entries = offer.heroes
       .filter(({ uuid }) => occupation === 0 || DataProxy.getHeroCfgById(uuid)?.heroType === occupation)
@@ -103,32 +92,10 @@ export class TroopSetup extends Component {
   }
 }
 
-const Tab = ({ occupation }: { occupation: number }) => (
-  <ComButton
-    x={(occupation - 2) * TAB_STEP}
-    width={76}
-    height={64}
-    parameter={String(occupation)}
-    onClick="onClickOccu"
-    isLockRepeat={false}
-  >
-    <Sprite
-      picture={occupation ? paths.getHeroOccuIcon(occupation) : 'images/windows/fight/all'}
-      width={52}
-      height={52}
-    />
-  </ComButton>
-);
-
 export default prefab(
   TroopSetup,
   <Panel kind="window" left={0} right={0} bottom={REST} height={620} with={<TouchStop />}>
-    <node bind="occuArr" y={262} x={-40}>
-      <Sprite bindNode="selectOccuTag" picture={pictures.tabOn} width={88} height={68} />
-      {OCCUPATIONS.map((occupation) => (
-        <Tab occupation={occupation} />
-      ))}
-    </node>
+    <OccupationBar bind="occupations" y={262} x={-40} onPick="showHeroSelList" />
     <RoundButton picture="reset" x={310} y={262} width={66} height={66} onClick="onClickReset" />
     <BaseList
       bind="selectList"

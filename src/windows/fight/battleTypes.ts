@@ -49,6 +49,8 @@ export interface FightState {
   readonly battleId: string;
   readonly fighters: readonly BaseHero[];
   readonly bossDamage: number;
+  /** Kills of a horde battle; 0 elsewhere. */
+  readonly kills: number;
 }
 
 type Fields = Record<string, unknown>;
@@ -90,6 +92,8 @@ export interface BattleMode {
   /** Without a way back into the battle: no restart, and leaving is a defeat that the player must confirm. */
   isDuel?: boolean;
   isAutoStart?: boolean;
+  /** Endless enemies come through a gate; nobody is described or picked on the screen. */
+  isHorde?: boolean;
 
   /** One picture, or three layers. */
   background(data: FightData): string[];
@@ -283,8 +287,14 @@ export const battleModes: Record<BATTLE_TYPE, BattleMode> = {
   [BATTLE_TYPE.DARK_DOOR]: {
     troop: () => GameData.DarkData.dark?.troop,
     start: ask(ServerMsg.dark_fight_start),
-    end: ask(ServerMsg.dark_fight_end),
-    background: () => [],
+    mergesStart: true,
+    end: ask(ServerMsg.dark_fight_end, ({ kills, data }) => ({
+      k: kills,
+      troop: GameData.DarkData.dark.troop,
+      battleId: data.battleId,
+    })),
+    isHorde: true,
+    background: () => single('bg_dark'),
     home: ViewType.DarkView,
     hidesHub: true,
     onLeave: () => EventCenter.dispatchEvent(EventConst.UPDATE_DARK_DATA),

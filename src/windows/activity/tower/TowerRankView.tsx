@@ -54,8 +54,7 @@ export class TowerRankItem extends BaseItem<TowerRankRow> {
     showPlayerInfoView(PlayInfoType.Tower, this.data.u);
   }
 }
-prefab(
-  TowerRankItem,
+export const RankItemLayout = () => (
   <ComButton width={630} height={122} pressScale={0.98} onClick="onClickBtnHead" with={<Sprite bind="back" />}>
     <Sprite bind="medal" width={76} height={76} x={-256} />
     <Words bind="rankLab" font="title" size={32} width={80} height={50} x={-256} />
@@ -64,8 +63,9 @@ prefab(
     <Sprite bind="scorePanel" width={110} height={52} x={236}>
       <Words bind="scoreLab" font="title" size={28} width={100} height={40} />
     </Sprite>
-  </ComButton>,
+  </ComButton>
 );
+prefab(TowerRankItem, <RankItemLayout />);
 
 /** How high the others have climbed. */
 export class TowerRankView extends BaseView<{ list: TowerRankRow[]; myRank: TowerRankRow }> {

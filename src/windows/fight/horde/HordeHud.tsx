@@ -1,0 +1,380 @@
+import { EventCenter } from '../../../base/EventCenter';
+import type { BaseHero } from '../../../battle/BaseHero';
+import type { BattleManager } from '../../../battle/BattleManager';
+import { spinePath } from '../../../battle/skeletons';
+import type { HeroDieEvent } from '../../../battle/types';
+import { loadFigure } from '../../../battle/view/figures';
+import { Gauge, Heading, Panel, Words } from '../../../common/kit';
+import { onPaper } from '../../../common/onPaper';
+import { paths } from '../../../common/picturePaths';
+import { colors, pictures } from '../../../common/theme';
+import { DataProxy } from '../../../data/DataProxy';
+import { EventConst } from '../../../data/EventConst';
+import { GameData } from '../../../data/GameData';
+import {
+  Component,
+  instantiate,
+  type Label,
+  Layout,
+  type Node,
+  type ProgressBar,
+  prefab,
+  RichText,
+  Sprite,
+  setGrey,
+  stage,
+  Tween,
+  tween,
+} from '../../../engine';
+import { playClickSound, SoundManager } from '../../../manager/SoundManager';
+import { ComButton } from '../../../module/exBtn/ComButton';
+import { i18n, t } from '../../../module/i18n/i18n';
+import { setText } from '../../../module/i18n/LocalizedLabel';
+import { Horde, type HordeData, type HordeScreen } from './Horde';
+import { RecordSlices } from './RecordSlices';
+
+const SLOTS = 5;
+const BENCH = 5;
+const FALL_SECONDS = 4;
+const TIP_SECONDS = 0.95;
+const art = 'images/windows/activity/dark';
+
+export const skillIcon = (skillId: number): string => `${art}/skill/${skillId % 100}`;
+
+interface HordeBattle {
+  battle: BattleManager;
+  data: HordeData & { battleId: string };
+  onEnd: () => void;
+  onNewcomer: (fighter: BaseHero) => void;
+}
+
+/** A piece of equipment on its way down. */
+class Crate extends Component {
+  box!: Node;
+  icon!: Sprite;
+  slot = 0;
+  fallen = 0;
+  onTap: (() => void) | null = null;
+
+  onClickCrate(): void {
+    playClickSound();
+    this.onTap?.();
+  }
+}
+prefab(
+  Crate,
+  <ComButton width={130} height={170} onClick="onClickCrate" isLockRepeat={false}>
+    <Sprite bindNode="box" picture={`${art}/crate`} width={130} height={170} />
+    <Sprite bind="icon" width={56} height={56} y={-44} />
+  </ComButton>,
+);
+
+/** What the player sees and does in the dark door's battle, around the field. */
+export class HordeHud extends Component implements HordeScreen {
+  killLab!: Label;
+  timeLab!: Label;
+  slots!: Node;
+  bench!: Node;
+  skillBtn!: Node;
+  skillSpr!: Sprite;
+  energyBar!: ProgressBar;
+  energyLab!: Label;
+  ready!: Node;
+  cryNode!: Node;
+  cryLab!: Label;
+  tip!: Node;
+  tipIcon!: Sprite;
+  tipLab!: Label;
+  help!: Node;
+  helpName!: Label;
+  helpText!: RichText;
+  private horde: Horde | null = null;
+  private slices: RecordSlices | null = null;
+  private running: HordeBattle | null = null;
+  private crates: Crate[] = [];
+  private shownEquips: number[] = [];
+  private tips: { picture: string; text: string }[] = [];
+  private tipLeft = 0;
+
+  get kills(): number {
+    return this.horde?.kills ?? 0;
+  }
+
+  open(running: HordeBattle): void {
+    this.close();
+    this.running = running;
+    const { battle, data, onEnd } = running;
+    const { dark } = GameData.DarkData;
+    this.horde = new Horde(battle, data, dark, this, onEnd);
+    this.slices = new RecordSlices(battle.battleData as never, data.battleId);
+    this.node.active = true;
+    this.help.active = false;
+    this.cryNode.active = false;
+    this.tip.active = false;
+    this.tips = [];
+    this.shownEquips = [...battle.darkCurAirdropArr];
+    this.skillSpr.picture = skillIcon(dark.skill);
+    this.slots.children.forEach((slot, i) => {
+      slot.getChild('lock')!.active = dark.lEquip <= i;
+    });
+    this.drawSlots();
+    this.drawBench();
+    this.draw();
+  }
+
+  /** Also when the screen closes in the middle of a battle. */
+  close(): void {
+    this.horde?.stop();
+    this.slices?.close();
+    for (const { node } of this.crates) node.destroy();
+    this.crates = [];
+    this.node.active = false;
+  }
+
+  /** The figures of everybody who may come. */
+  async loadFigures(): Promise<void> {
+    const bench = GameData.DarkData.dark.troop[2] ?? [];
+    const ids = new Set([...bench, ...this.running!.data.monster.map(({ uuid }) => uuid)]);
+    const names = [...ids].flatMap((id) => DataProxy.getHeroCfgById(id)?.animation1 ?? []);
+    await Promise.all(names.map((name) => loadFigure(spinePath('hero', String(name)))));
+  }
+
+  start(): void {
+    this.horde?.start();
+  }
+
+  end(): void {
+    this.horde?.stop();
+    this.slices?.send(true);
+    for (const { node } of this.crates) node.destroy();
+    this.crates = [];
+  }
+
+  herodie(death: HeroDieEvent): void {
+    this.horde?.herodie(death);
+  }
+
+  /** Seconds of the battle. */
+  step(dt: number): void {
+    this.horde?.update(dt);
+    this.slices?.send();
+    this.draw();
+    for (const crate of [...this.crates]) this.fall(crate, dt);
+    if (this.tipLeft > 0) {
+      this.tipLeft -= dt;
+      if (this.tipLeft <= 0) this.nextTip();
+    }
+  }
+
+  showTime(seconds: number): void {
+    this.timeLab.text = Math.max(0, Math.ceil(seconds));
+  }
+
+  private draw(): void {
+    const { energy } = this.horde!;
+    this.killLab.text = this.kills;
+    this.energyBar.progress = energy.current / energy.limit;
+    this.energyLab.text = `${Math.floor(energy.current)}/${energy.limit}`;
+    this.ready.active = energy.isFull;
+    if (energy.isFull) this.ready.angle += 1.5;
+  }
+
+  private drawSlots(): void {
+    this.slots.children.forEach((slot, i) => {
+      const equip = this.shownEquips[i] ? DataProxy.getDarkAirEquipsById(this.shownEquips[i]) : undefined;
+      slot.getComponent(Sprite)!.picture = `${art}/equip/ui_DE${equip?.equipColour ?? 0}`;
+      const icon = slot.getChild('icon')!;
+      icon.active = !!equip;
+      if (equip) icon.getComponent(Sprite)!.picture = `${art}/equip/${equip.icon}`;
+    });
+  }
+
+  private drawBench(): void {
+    const { bench, fallen } = this.horde!;
+    this.bench.children.forEach((place, i) => {
+      const hero = bench[i] ? DataProxy.getHeroDataById(bench[i]) : null;
+      place.getComponent(Sprite)!.picture = hero ? paths.getHeroItemBg(hero.q) : `${art}/equip/ui_DE0`;
+      place.getChild('icon')!.active = !!hero;
+      place.getChild('lock')!.active = !hero;
+      if (hero) place.getChild('icon')!.getComponent(Sprite)!.picture = paths.getHeroHeadIcon(hero.uuid);
+      setGrey(place, !!hero && fallen.has(hero.uuid));
+    });
+  }
+
+  // What the horde tells.
+
+  crate(equipId: number, slot: number): void {
+    const crate = instantiate(Crate);
+    crate.slot = slot;
+    crate.node.setPosition((Math.random() - 0.5) * 200, stage.height / 2);
+    crate.icon.picture = `${art}/equip/${DataProxy.getDarkAirEquipsById(equipId)?.icon ?? 1}`;
+    crate.onTap = () => this.pickUp(crate);
+    this.node.addChild(crate.node);
+    this.crates.push(crate);
+  }
+
+  private fall(crate: Crate, dt: number): void {
+    crate.fallen += dt;
+    const way = Math.min(1, crate.fallen / FALL_SECONDS);
+    crate.node.y = stage.height / 2 - way * (stage.height / 2 + 20);
+    crate.node.angle = 5 * Math.sin(crate.fallen * 3);
+    if (way >= 1) this.pickUp(crate);
+  }
+
+  /** Its icon flies to the slot. */
+  private pickUp(crate: Crate): void {
+    const place = this.crates.indexOf(crate);
+    if (place < 0) return;
+    this.crates.splice(place, 1);
+    const { node, slot } = crate;
+    const held = this.running!.battle.darkCurAirdropArr;
+    const goal = this.node.toLocal(this.slots.children[slot]!.toWorld({ x: 0, y: 0 }));
+    crate.box.active = false;
+    node.angle = 0;
+    tween(node)
+      .to(0.15, { scale: 1.4 }, 'backOut')
+      .along(0.5, [{ x: node.x, y: goal.y }, goal], 'sineIn')
+      .call(() => {
+        node.destroy();
+        this.shownEquips = [...held];
+        this.drawSlots();
+        const target = this.slots.children[slot]!;
+        Tween.stopOf(target);
+        tween(target).to(0.1, { scale: 1.2 }).to(0.2, { scale: 1 }).start();
+      })
+      .start();
+  }
+
+  replaced(cur: number, replace: number): void {
+    EventCenter.dispatchEvent(EventConst.DARK_DOOR_REPLACE_HERO, { cur, replace });
+    this.drawBench();
+  }
+
+  newcomer(fighter: BaseHero): void {
+    this.running!.onNewcomer(fighter);
+  }
+
+  skillFired(skillId: number, heroId?: number): void {
+    const row = DataProxy.getDarkSkillBaseCfgById(skillId);
+    if (!row) return;
+    if (row.skillSound) SoundManager._ins.playEffect(`audio/attack/${row.skillSound}`);
+    this.tips.push({ picture: heroId ? paths.getHeroHeadIcon(heroId) : skillIcon(skillId), text: t(row.name) });
+    if (this.tipLeft <= 0) this.nextTip();
+  }
+
+  private nextTip(): void {
+    const next = this.tips.shift();
+    this.tip.active = !!next;
+    this.tipLeft = next ? TIP_SECONDS : 0;
+    if (!next) return;
+    this.tipIcon.picture = next.picture;
+    this.tipLab.text = next.text;
+    Tween.stopOf(this.tip);
+    this.tip.x = -stage.width;
+    tween(this.tip).to(0.2, { x: 0 }, 'backOut').start();
+  }
+
+  cry(text: string): void {
+    setText(this.cryLab, text);
+    const { cryNode } = this;
+    Tween.stopOf(cryNode);
+    cryNode.active = true;
+    cryNode.scale = 0;
+    cryNode.opacity = 255;
+    tween(cryNode)
+      .to(0.3, { scale: 1 }, 'backOut')
+      .delay(1.6)
+      .to(0.3, { opacity: 0 })
+      .call(() => (cryNode.active = false))
+      .start();
+  }
+
+  // What the player does.
+
+  onClickDarkSkill(): void {
+    playClickSound();
+    this.horde?.fire();
+  }
+
+  onClickDarkEquip(place: string): void {
+    playClickSound();
+    const equip = DataProxy.getDarkAirEquipsById(this.shownEquips[Number(place)] ?? 0);
+    if (!equip) return;
+    setText(this.helpName, equip.name);
+    this.helpText.text = onPaper(i18n.t(equip.describe, equip.describeNum));
+    this.help.y = this.slots.y + this.slots.children[Number(place)]!.y;
+    this.help.active = true;
+  }
+
+  onClickDarkEquipClose(): void {
+    playClickSound();
+    this.help.active = false;
+  }
+}
+
+const range = (count: number) => Array.from({ length: count }, (_, i) => i);
+
+export default prefab(
+  HordeHud,
+  <node left={0} right={0} top={0} bottom={0} active={false}>
+    <Sprite picture={pictures.pill} width={230} height={68} top={24} left={24}>
+      <Sprite picture="images/windows/fight/skull" width={56} height={56} x={-74} />
+      <Heading bind="killLab" size={38} width={140} height={52} x={26} />
+    </Sprite>
+    <Sprite picture="images/windows/fight/clock" width={104} height={104} top={12} centerX={0}>
+      <Heading bind="timeLab" size={34} width={84} height={48} />
+    </Sprite>
+    <Layout bindNode="slots" direction="column" width={76} height={420} spacing={8} left={14} top={300}>
+      {range(SLOTS).map((place) => (
+        <ComButton
+          width={74}
+          height={74}
+          parameter={String(place)}
+          onClick="onClickDarkEquip"
+          isLockRepeat={false}
+          with={<Sprite picture={`${art}/equip/ui_DE0`} />}
+        >
+          <Sprite name="icon" width={58} height={58} />
+          <Sprite name="lock" picture={pictures.lock} width={36} height={40} />
+        </ComButton>
+      ))}
+    </Layout>
+    <Layout bindNode="bench" direction="row" width={420} height={72} spacing={8} left={14} bottom={216} justify="start">
+      {range(BENCH).map(() => (
+        <Sprite width={70} height={70}>
+          <Sprite name="icon" width={62} height={62} />
+          <Sprite name="lock" picture={pictures.lock} width={32} height={36} />
+        </Sprite>
+      ))}
+    </Layout>
+    <ComButton
+      bindNode="skillBtn"
+      width={150}
+      height={150}
+      right={22}
+      bottom={244}
+      onClick="onClickDarkSkill"
+      isLockRepeat={false}
+    >
+      <Sprite bindNode="ready" picture="images/kit/rays" width={230} height={230} active={false} />
+      <Sprite picture={`${art}/skill/frame`} width={146} height={146} />
+      <Sprite bind="skillSpr" width={112} height={112} />
+      <Gauge bind="energyBar" width={150} height={26} y={-84} tint={0x4fb8ff}>
+        <Heading bind="energyLab" font="text" size={18} width={140} height={24} />
+      </Gauge>
+    </ComButton>
+    <Sprite bindNode="cryNode" picture="images/kit/ribbon" width={620} height={96} y={330} active={false}>
+      <Heading bind="cryLab" size={34} width={520} height={56} y={4} />
+    </Sprite>
+    <Sprite bindNode="tip" picture={pictures.pill} width={420} height={88} y={230} active={false}>
+      <Sprite bind="tipIcon" width={84} height={84} x={-158} />
+      <Heading bind="tipLab" size={32} width={280} height={50} x={40} />
+    </Sprite>
+    <ComButton bindNode="help" width={520} height={130} x={0} active={false} onClick="onClickDarkEquipClose">
+      <Panel kind="dialog" width={480} height={130} x={40}>
+        <Words bind="helpName" font="title" size={27} width={430} height={38} y={30} />
+        <RichText bind="helpText" fontSize={23} maxWidth={430} align="center" color={colors.ink} y={-20} />
+      </Panel>
+    </ComButton>
+  </node>,
+);
