@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import { configDocument } from './content';
 import { hordeMonsters } from './content/darkDoor';
+import { legalTextAt } from './content/legal';
 
 /** What clients download beside their requests. A document's address changes with its text, so it can be kept for ever. */
 function publish(name: string, content: object) {
@@ -15,4 +16,4 @@ export const documents = {
 };
 
 export const documentAt = (path: string): string | undefined =>
-  Object.values(documents).find((document) => document.path === path)?.text;
+  Object.values(documents).find((document) => document.path === path)?.text ?? legalTextAt(path);

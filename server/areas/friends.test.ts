@@ -10,7 +10,8 @@ test('friends: asked, accepted, a gift a day each way, and parted again', () => 
   expect(bob.try('/friend/accept', toAnn).errcode).toBe(40001);
 
   expect(states(ann.ask('/friend/show'))).toEqual([1]);
-  expect(ann.ask('/friend/request', toBob).friendRecommends[0].status).toBe(2);
+  ann.ask('/friend/request', toBob);
+  expect(ann.ask('/friend/refresh-recommend').friendRecommends[0].status).toBe(2);
   bob.ask('/friend/accept-all');
   expect([ann, bob].map((player) => player.account.friends.list)).toEqual([[bob.login.uid], [ann.login.uid]]);
 

@@ -111,11 +111,9 @@ export const friends: Routes = {
 
   [ServerMsg.friend_request](turn) {
     ask(turn, turn.form.whole('fid', 1));
-    return recommended(turn);
   },
   [ServerMsg.friend_request_all](turn) {
     for (const uid of turn.form.ids('fids').slice(0, RECOMMENDED)) ask(turn, uid);
-    return recommended(turn);
   },
 
   [ServerMsg.friend_accept](turn) {

@@ -76,11 +76,18 @@ function loginAnswer(me: Account, newUser: boolean, { now, address, store }: Vis
     newUser: Number(newUser),
     autoFight: 1,
     zoneDay: zoneDay(zone, now),
-    envConf: { updateConfig: 0, shareLimitTime: '2500', shareLimitMinTime: '1800', qq: '' },
+    envConf,
     barrierConfigs,
     configUrl: address + documents.configuration.path,
   };
 }
+
+const support = '拾光客服';
+const envConf = {
+  ...{ updateConfig: 0, shareLimitTime: '2500', shareLimitMinTime: '1800', qq: '100200300' },
+  ...{ KF_KESTOWX: support, KF_TOVAWX: support, KF_TOVADY: support, KF_TOVAZFB: support },
+  ...{ KF_KESTOH5: support, KF_TOVAH5: support },
+};
 
 export const openRoutes: Record<string, (visit: Visit) => object> = {
   [ServerMsg.basic_hook]: ({ address }) => ({

@@ -13,6 +13,7 @@ import { roleStages } from './honour';
 import { hangupRewards } from './idle';
 import { boxGoods, goodsCfgs, resourceComposites } from './items';
 import * as newcomer from './newcomer';
+import { plotDialogues, plotEnemys, plotEnergies, plotHeroes, plotHeros } from './plot';
 import * as products from './products';
 import { seniorSummons, summonProbabilities } from './recruit';
 import { roster } from './roster';
@@ -126,8 +127,13 @@ export const configDocument: ConfigDocument = {
   darkKillRewards: dark.darkKillRewards,
   darkRankRewards: dark.darkRankRewards,
 
+  plotHeros,
+  plotEnemys,
+  plotDialogues,
+
   ...roster,
-  hero: [...roster.hero, ...dark.hordeHeroes],
+  hero: [...roster.hero, ...dark.hordeHeroes, ...plotHeroes],
+  heroSkillEnergies: [...roster.heroSkillEnergies, ...plotEnergies],
   heroBuffs: [...roster.heroBuffs, ...sanctumBuffs, ...dark.darkBuffs],
   heroDebuffs: [...roster.heroDebuffs, ...sanctumDebuffs, ...dark.darkDebuffs],
 };

@@ -16,6 +16,10 @@ export interface Settings {
   VITE_DISCORD?: string;
   VITE_DISCORD_TW?: string;
   VITE_LINE?: string;
+  /** Where the user agreement and the privacy policy lie. */
+  VITE_LEGAL_TEXTS?: string;
+  /** Short names of the game servers: "p1=https://… t1=https://…". */
+  VITE_SERVER_CODES?: string;
   /** Cipher of the bodies, 16 characters each, shared with the server. */
   VITE_BODY_KEY?: string;
   VITE_BODY_VECTOR?: string;

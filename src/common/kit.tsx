@@ -14,6 +14,7 @@ import {
   Toggle,
   TouchStop,
 } from '../engine';
+import { openAddress } from '../manager/host';
 import { ComButton } from '../module/exBtn/ComButton';
 import { LocalizedLabel } from '../module/i18n/LocalizedLabel';
 import { type ButtonKind, colors, pictures } from './theme';
@@ -166,12 +167,12 @@ export const EmptyNote = ({ text, ...place }: NodeProps & { text: string }) => (
   </node>
 );
 
-/** A text that is longer than its place. */
+/** A text that is longer than its place; its links open in the browser. */
 export const TextPage = ({ bind, width = 580, height = 600, ...place }: NodeProps) => (
   <ScrollView width={width} height={height} {...place} with={<Mask />}>
-    <node name="content" anchorX={0.5} anchorY={1} width={width}>
-      <RichText bind={bind} fontSize={26} maxWidth={width - 20} anchorX={0.5} anchorY={1} color={colors.ink} />
-    </node>
+    <Layout name="content" direction="column" anchorX={0.5} anchorY={1} width={width} hug>
+      <RichText bind={bind} fontSize={26} maxWidth={width - 20} color={colors.ink} onClickText={openAddress} />
+    </Layout>
   </ScrollView>
 );
 

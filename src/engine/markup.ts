@@ -36,7 +36,7 @@ function styleOf(tag: string, raw: string): RunStyle | null {
     case 'outline':
       return { outline: { color: attributes.color ?? '#000000', width: Number(attributes.width ?? 1) || 1 } };
     case 'on':
-      return { click: attributes.click ?? attributes.param ?? '' };
+      return { click: attributes.param ?? attributes.click ?? '' };
     default:
       return null;
   }

@@ -40,6 +40,21 @@ export interface ContactButton {
   destroy(): void;
 }
 
+/** Pixels of the page, from its top left corner. */
+export interface PageBox {
+  left: number;
+  top: number;
+  width: number;
+  height: number;
+}
+
+/** The player's profile on the host; each host names the picture in its own way. */
+export interface HostProfile {
+  nickName: string;
+  avatarUrl?: string;
+  avatar?: string;
+}
+
 /** Operations of a mini-game host or publisher SDK; an adapter offers what its host can do. */
 export interface PlatformApi {
   login?(onUser: (user: HostUser) => void, onFail?: () => void): void;
@@ -62,6 +77,15 @@ export interface PlatformApi {
   initShare?(): void;
   /** Judges a share by the time spent away. */
   shareBack?(): void;
+  setClipboardData?(text: string, onDone?: () => void): void;
+  /** What the player allows, by scope: nothing for what he was never asked. */
+  getSetting?(onSetting: (setting: { authSetting: Record<string, boolean | undefined> }) => void): void;
+  /** Asks for a scope; "ok" under its name when it is granted. */
+  authorize?(scope: string, onAnswer: (answer: Record<string, string>) => void): void;
+  openSetting?(): void;
+  getUserInfo?(onInfo: (info: HostProfile | { userInfo: HostProfile }) => void): void;
+  /** An invisible button over the stage; a tap on it hands the profile over. */
+  createUserInfoButton?(box: PageBox, onInfo: (info: { userInfo: HostProfile }) => void): { destroy(): void };
 }
 
 /** The native shell: calls without an answer; what it has to say comes through `NativeToJs`. */
@@ -75,6 +99,8 @@ export interface NativeShell {
   gotoUrl(address: string): void;
   roleLogin(role: { uid: number; name: string; zone: number; roleLevel: number }): void;
   getProductConfig(uid: number): void;
+  logout?(): void;
+  exitGame?(): void;
 }
 
 /** The native app's file system and downloader. */

@@ -129,6 +129,7 @@ export const catalogue: Record<string, Family[]> = {
     { stem: 'GUIDE_ROLE_', numbers: '1' },
     { stem: 'GUIDE_TALK_', numbers: '1-30', markup: '1 3 8-10 12-15 17-18 20-21 24-30' },
     { stem: 'GUIDE_TIP_', numbers: '1-30' },
+    { stem: 'PLOT_TALK_', numbers: '1-14' },
   ],
   heroes: [
     {

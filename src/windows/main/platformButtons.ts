@@ -1,7 +1,7 @@
 import { GameData } from '../../data/GameData';
 import { Global } from '../../data/Global';
 import { type Node, stage, type Widget } from '../../engine';
-import { type ContactButton, host } from '../../manager/host';
+import { type ContactButton, host, type PageBox } from '../../manager/host';
 import { ViewType } from '../../manager/ViewType';
 
 interface PlatformButton {
@@ -43,22 +43,26 @@ export const platformButtons: readonly PlatformButton[] = [
 
 const EDGE = 10;
 
+/** Where a node stands on the page, a little larger all round. */
+export function pageBoxOf(node: Node): PageBox {
+  const { x, y, width, height } = node.worldBox;
+  const pixels = window.innerWidth / stage.width;
+  return {
+    left: (x - EDGE / 2) * pixels,
+    top: (stage.height - y - height - EDGE / 2) * pixels,
+    width: (width + EDGE) * pixels,
+    height: (height + EDGE) * pixels,
+  };
+}
+
 /** Lays the host's own customer-service button over a node; positions are those of the page. */
 export function coverWithContactButton(node: Node, bar: Widget | null): ContactButton | null {
   if (!Global.isTTTOVA || !host.api.createContactButton) return null;
   bar?.align();
-  const { x, y, width, height } = node.worldBox;
-  const pixels = window.innerWidth / stage.width;
   const button = host.api.createContactButton({
     type: 'image',
     image: './image/empty.png',
-    style: {
-      left: (x - EDGE / 2) * pixels,
-      top: (stage.height - y - height - EDGE / 2) * pixels,
-      width: (width + EDGE) * pixels,
-      height: (height + EDGE) * pixels,
-      borderWidth: 0,
-    },
+    style: { ...pageBoxOf(node), borderWidth: 0 },
   });
   // The host answers the tap.
   button.onTap(() => undefined);

@@ -1,0 +1,80 @@
+import { BaseItem } from '../../base/BaseItem';
+import { EventCenter } from '../../base/EventCenter';
+import { RedDot, Words } from '../../common/kit';
+import { colors } from '../../common/theme';
+import { EventConst } from '../../data/EventConst';
+import { ServerMsg } from '../../data/ServerMsg';
+import type { Amounts, Flag } from '../../data/state';
+import { type Label, type Node, prefab, Sprite } from '../../engine';
+import { act } from '../../manager/act';
+import { playClickSound } from '../../manager/SoundManager';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { timeAgo } from '../../module/tools/time';
+
+export enum MailType {
+  /** Only to be read. */
+  message = 1,
+  reward,
+}
+
+export interface MailSummary {
+  id: number;
+  title: string;
+  type: MailType;
+  /** Claimed, or a message read. */
+  got: Flag;
+  at: number;
+}
+
+export interface MailDetail extends Pick<MailSummary, 'id' | 'title' | 'type' | 'got'> {
+  content: string;
+  rewards: Amounts;
+  /** Place in the mailbox. */
+  itemID: number;
+}
+
+/** A mail in the mailbox. */
+export class MailItem extends BaseItem<MailSummary> {
+  panel!: Sprite;
+  icon!: Sprite;
+  titleLab!: Label;
+  timeAgoLab!: Label;
+  redpoint!: Node;
+
+  override onData(): void {
+    const { title, type, got, at } = this.data;
+    const look = got ? 2 : 1;
+    this.panel.picture = `images/windows/setting/ui/mail/mail_panel_${look}`;
+    this.icon.picture = `images/windows/setting/ui/mail/mail_icon_${look}`;
+    this.titleLab.text = title;
+    this.timeAgoLab.text = timeAgo(at);
+    this.redpoint.active = type === MailType.reward && !got;
+  }
+
+  onClickBtnItem(): void {
+    playClickSound();
+    const { id, title, type } = this.data;
+    const { itemID } = this;
+    act(this, {
+      get: ServerMsg.mail_detail,
+      body: { id },
+      then: (answer) => {
+        const data: MailDetail = { ...answer, id, title, type, itemID };
+        ViewManager._ins.showView(ViewType.MailDetailView, { data });
+        if (type === MailType.message) EventCenter.dispatchEvent(EventConst.MAIL_REFRESH_LIST, itemID);
+      },
+    });
+  }
+}
+
+export default prefab(
+  MailItem,
+  <ComButton width={600} height={116} pressScale={0.98} onClick="onClickBtnItem" with={<Sprite bind="panel" />}>
+    <Sprite bind="icon" width={80} height={80} x={-240} />
+    <Words bind="titleLab" font="title" size={27} width={430} height={40} x={36} y={18} align="left" />
+    <Words bind="timeAgoLab" size={22} color={colors.inkSoft} width={430} height={32} x={36} y={-24} align="left" />
+    <RedDot bindNode="redpoint" right={4} top={2} />
+  </ComButton>,
+);

@@ -1,0 +1,83 @@
+import { BaseItem } from '../../base/BaseItem';
+import { BaseView } from '../../base/BaseView';
+import { EventCenter } from '../../base/EventCenter';
+import { Dialog, Words } from '../../common/kit';
+import { pictures } from '../../common/theme';
+import { EventConst } from '../../data/EventConst';
+import { Global } from '../../data/Global';
+import { type Label, prefab, Sprite, storage } from '../../engine';
+import { playClickSound } from '../../manager/SoundManager';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { BaseList } from '../../module/exList/BaseList';
+import { i18n } from '../../module/i18n/i18n';
+
+interface LangEntry {
+  type: string;
+  /** In the language itself. */
+  title: string;
+}
+
+const languages: readonly LangEntry[] = [
+  { type: 'tw', title: '繁體中文' },
+  { type: 'zh', title: '简体中文' },
+  { type: 'en', title: 'English' },
+];
+
+class SettingLangItem extends BaseItem<LangEntry> {
+  titleLab!: Label;
+  mark!: Sprite;
+
+  onLoad(): void {
+    EventCenter.onEvent(EventConst.SELECT_LANG, this.updateItem, this);
+  }
+  onDestroy(): void {
+    EventCenter.offEvent(EventConst.SELECT_LANG, this.updateItem, this);
+  }
+
+  override onData(): void {
+    this.titleLab.text = this.data.title;
+    this.updateItem(Global.language);
+  }
+
+  updateItem(chosen: string): void {
+    const isChosen = chosen === this.data.type;
+    this.mark.picture = `images/windows/setting/ui/setting/setting_progress_${isChosen ? 2 : 1}`;
+  }
+
+  onClickItem(): void {
+    playClickSound();
+    const { type } = this.data;
+    storage.set('language', type);
+    Global.language = type;
+    EventCenter.dispatchEvent(EventConst.SELECT_LANG, type);
+    void i18n.init(type);
+  }
+}
+prefab(
+  SettingLangItem,
+  <ComButton width={480} height={88} pressScale={0.98} onClick="onClickItem" with={<Sprite picture={pictures.row} />}>
+    <Words bind="titleLab" font="title" size={30} width={320} height={50} x={-50} align="left" />
+    <Sprite bind="mark" width={44} height={44} x={196} />
+  </ComButton>,
+);
+
+/** The language of the game, which changes while it is played. */
+export class SettingLaguageView extends BaseView {
+  list!: BaseList<LangEntry>;
+
+  override onOpen(): void {
+    this.list.setDataProvider(languages);
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+export default prefab(
+  SettingLaguageView,
+  <Dialog title="SETTING_LANG" width={580}>
+    <BaseList bind="list" item={SettingLangItem} width={500} height={300} spacing={12} />
+  </Dialog>,
+);

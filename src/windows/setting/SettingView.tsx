@@ -1,0 +1,314 @@
+import { BaseView } from '../../base/BaseView';
+import { EventCenter } from '../../base/EventCenter';
+import { CommonHead } from '../../common/CommonHead';
+import { Dialog, Panel, TextButton, Words } from '../../common/kit';
+import { colors, pictures } from '../../common/theme';
+import { isMiniGame } from '../../data/builds';
+import { EventConst } from '../../data/EventConst';
+import { GameData } from '../../data/GameData';
+import { Global } from '../../data/Global';
+import { ServerMsg } from '../../data/ServerMsg';
+import { Component, type Label, Layout, type Node, prefab, Sprite } from '../../engine';
+import { act } from '../../manager/act';
+import { type HostProfile, host } from '../../manager/host';
+import { playClickSound, SoundManager } from '../../manager/SoundManager';
+import { Toast } from '../../manager/Toast';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { t } from '../../module/i18n/i18n';
+import { HostOverlays } from './hostOverlays';
+import { openLegalText } from './legalTexts';
+
+const PROFILE_SCOPE = 'scope.userInfo';
+const KNOB_OFFSET = 25;
+
+class Switch extends Component {
+  track!: Sprite;
+  knob!: Node;
+
+  set isOn(on: boolean) {
+    this.knob.x = on ? KNOB_OFFSET : -KNOB_OFFSET;
+    this.track.node.color = on ? 0x6fd04f : 0xb9aec6;
+  }
+}
+prefab(
+  Switch,
+  <node width={104} height={54}>
+    <Sprite bind="track" picture={pictures.barFill} width={104} height={50} />
+    <Sprite bindNode="knob" picture="images/windows/setting/ui/setting/setting_progress_1" width={48} height={48} />
+  </node>,
+);
+
+/** Name of the customer service's account in this build. */
+function supportAccount(): string {
+  const { EnvConf } = GameData;
+  // The part before the first character does not count: an id that begins with the word is another publisher's.
+  const webKey = Global.h5GameId.indexOf('kesto') > 0 ? 'KF_KESTOH5' : 'KF_TOVAH5';
+  const keys: [boolean, string][] = [
+    [Global.isH5, webKey],
+    [Global.isALITOVA, 'KF_TOVAZFB'],
+    [Global.isTTTOVA, 'KF_TOVADY'],
+    [Global.isWXTOVA, 'KF_TOVAWX'],
+  ];
+  return EnvConf[keys.find(([applies]) => applies)?.[1] ?? 'KF_KESTOWX'] ?? '';
+}
+
+/** The player himself, sound, and the ways to everything around the game. */
+export class SettingView extends BaseView {
+  commonHead!: CommonHead;
+  nameLab!: Label;
+  idLab!: Label;
+  serverLab!: Label;
+  toggleMusic!: Switch;
+  toggleVoice!: Switch;
+  btnEditName!: Node;
+  btnEditHead!: Node;
+  btnUpdateInfo!: Node;
+  btnCustomer!: Node;
+  btnCode!: Node;
+  private overlays: HostOverlays | null = null;
+
+  protected override events() {
+    return { [EventConst.REFRESH_HEAD]: this.refreshPlayerInfo };
+  }
+
+  override onOpen(): void {
+    const { uid, zone } = GameData.PlayerData;
+    this.refreshPlayerInfo();
+    this.idLab.text = `${t('CBL_SZ_INFO_2')}：${uid}`;
+    this.serverLab.text = t('CBL_SZ_INFO_3', zone);
+    this.changeToggleTip();
+    this.btnUpdateInfo.active = isMiniGame();
+    this.btnEditName.active = this.btnEditHead.active = !isMiniGame();
+    this.btnCode.active = !Global.isAudit;
+  }
+
+  override onEffectComplete(): void {
+    const buttons = { profile: this.btnUpdateInfo, contact: this.btnCustomer };
+    this.overlays = new HostOverlays(buttons, (profile) => this.userInfoButtonOnTap(profile));
+    this.overlays.show();
+  }
+
+  override onClose(): void {
+    this.overlays?.hide();
+    this.overlays = null;
+  }
+
+  private refreshPlayerInfo(): void {
+    const { headImg, name } = GameData.PlayerData;
+    this.commonHead.parts = { eName: this.nameLab };
+    this.commonHead.init({ headIcon: headImg, headName: name });
+  }
+
+  private changeToggleTip(): void {
+    this.toggleMusic.isOn = !!GameData.PlayerData.isMusic;
+    this.toggleVoice.isOn = !!GameData.PlayerData.isSoundEffects;
+  }
+
+  private toggle(path: string, field: 'isMusic' | 'isSoundEffects', apply: () => void): void {
+    playClickSound();
+    const open = !GameData.PlayerData[field];
+    act(this, {
+      post: path,
+      body: { open },
+      raw: true,
+      done: () => {
+        GameData.PlayerData[field] = open ? 1 : 0;
+        apply();
+        if (this.isValid) this.changeToggleTip();
+      },
+    });
+  }
+
+  onClickToggleMusic(): void {
+    this.toggle(ServerMsg.setting_music, 'isMusic', () => {
+      const { isMusic, isSoundEffects } = GameData.PlayerData;
+      SoundManager._ins.setMusicConfig(!!isMusic, !!isSoundEffects);
+    });
+  }
+  onClickToggleVoice(): void {
+    this.toggle(ServerMsg.setting_sound_effects, 'isSoundEffects', () =>
+      SoundManager._ins.setEffectConfig(!!GameData.PlayerData.isSoundEffects),
+    );
+  }
+
+  onClickBtnChangeHead(): void {
+    if (isMiniGame()) return;
+    playClickSound();
+    ViewManager._ins.showView(ViewType.HeadChangeView);
+  }
+  onClickBtnChangeName(): void {
+    playClickSound();
+    ViewManager._ins.showView(ViewType.SettingNameView);
+  }
+  onClickBtnLanguage(): void {
+    playClickSound();
+    ViewManager._ins.showView(ViewType.SettingLaguageView);
+  }
+
+  /** Opens a window over the host's own buttons. */
+  private cover(window: string, data?: unknown): void {
+    this.overlays?.hide();
+    const restore = () => this.overlays?.show();
+    ViewManager._ins.showView(window, { data, onClose: restore, onFail: restore });
+  }
+  onClickBtnCode(): void {
+    playClickSound();
+    this.cover(ViewType.SettingCodeView);
+  }
+  onClickBtnServer(): void {
+    playClickSound();
+    act(this, {
+      get: ServerMsg.zone_show,
+      raw: true,
+      then: (answer) => this.cover(ViewType.SettingServerView, answer),
+    });
+  }
+  private tell(title: string, message: string, account: string): void {
+    playClickSound();
+    const callback = () => SettingView.copyInfo(account);
+    this.cover(ViewType.CommonTipView, { title: t(title), des: t(message, account), callback });
+  }
+  onClickBtnQQ(): void {
+    this.tell('CBL_SZ_INFO_10', 'CBL_SZ_INFO_25', GameData.EnvConf.qq);
+  }
+  onClickBtnCustom(): void {
+    if (host.shell) host.shell.showCustom();
+    // Under review the host's own button lies over this one.
+    else if (!Global.isAPP && !(Global.isTTTOVA && Global.isAudit))
+      this.tell('CBL_SZ_INFO_9', 'CBL_SZ_INFO_26', supportAccount());
+  }
+
+  /** Puts a text on the host's clipboard. Only one host says nothing of its own about it. */
+  static copyInfo(text: string): void {
+    if (!isMiniGame()) return;
+    host.api.setClipboardData?.(text, Global.isQQ ? () => Toast.show('已复制') : undefined);
+  }
+
+  onClickUserAgree(): void {
+    void openLegalText('agree');
+  }
+  onClickPrivacy(): void {
+    void openLegalText('privacy');
+  }
+  onClickBtnAccout(): void {
+    playClickSound();
+    host.shell?.showFloatView();
+  }
+  onClickBtnLogout(): void {
+    playClickSound();
+    host.shell?.logout?.();
+  }
+
+  /** Takes name and picture over from the host. Where it has a button for that, the tap never comes here. */
+  onClickBtnUpdate(): void {
+    playClickSound();
+    const { api } = host;
+    const fetchProfile = () =>
+      api.getUserInfo?.((info) => this.userInfoButtonOnTap('userInfo' in info ? info.userInfo : info));
+    if (Global.isALITOVA) fetchProfile();
+    if (!Global.isTTTOVA) return;
+    api.getSetting?.(({ authSetting }) => {
+      const isAllowed = authSetting[PROFILE_SCOPE];
+      if (isAllowed) fetchProfile();
+      else if (isAllowed === false)
+        ViewManager._ins.showView(ViewType.CommonTipView, {
+          data: {
+            title: '提示',
+            des: '需要打“用户信息”授权才可以更新信息',
+            btnLab: '去打开',
+            callback: () => api.openSetting?.(),
+          },
+        });
+      else api.authorize?.(PROFILE_SCOPE, (answer) => answer[PROFILE_SCOPE] === 'ok' && fetchProfile());
+    });
+  }
+
+  private userInfoButtonOnTap({ nickName, avatarUrl, avatar }: HostProfile): void {
+    const headImg = (avatarUrl ?? avatar ?? '').replace(/^http:/, 'https:');
+    act(this, {
+      post: ServerMsg.player_auth,
+      body: { name: nickName, headImg },
+      done: () => {
+        Object.assign(GameData.PlayerData, { name: nickName, headImg });
+        EventCenter.dispatchEvent(EventConst.REFRESH_HEAD);
+        Toast.show('更新成功');
+      },
+    });
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+const Way = ({
+  text,
+  plain,
+  onClick,
+  bindNode,
+}: {
+  text?: string;
+  plain?: string;
+  onClick: string;
+  bindNode?: string;
+}) => <TextButton {...{ text, plain, onClick, bindNode }} kind="neutral" size={25} width={284} height={76} />;
+
+const SwitchLine = ({ text, bind, onClick, x }: { text: string; bind: string; onClick: string; x: number }) => (
+  <ComButton width={270} height={70} x={x} pressScale={1} onClick={onClick}>
+    <Words text={text} font="title" size={28} width={140} height={44} x={-60} />
+    <Switch bind={bind} x={74} />
+  </ComButton>
+);
+
+export default prefab(
+  SettingView,
+  <Dialog title="UI_SETTING_1" width={680}>
+    <Panel width={610} height={176}>
+      <ComButton width={120} height={120} x={-220} onClick="onClickBtnChangeHead">
+        <CommonHead bind="commonHead" scale={1.15} />
+        <Sprite bindNode="btnEditHead" picture="images/kit/button_plus" width={40} height={40} x={46} y={-46} />
+      </ComButton>
+      <Words bind="nameLab" font="title" size={30} width={250} height={44} x={-10} y={44} align="left" />
+      <Words bind="idLab" size={24} color={colors.inkSoft} width={400} height={34} x={65} y={-4} align="left" />
+      <Words bind="serverLab" size={24} color={colors.inkSoft} width={400} height={34} x={65} y={-42} align="left" />
+      <TextButton
+        bindNode="btnEditName"
+        text="GUILD_28"
+        size={22}
+        width={150}
+        height={58}
+        x={208}
+        y={44}
+        onClick="onClickBtnChangeName"
+      />
+      <TextButton
+        bindNode="btnUpdateInfo"
+        plain="更新信息"
+        size={22}
+        width={150}
+        height={58}
+        x={208}
+        y={44}
+        onClick="onClickBtnUpdate"
+      />
+    </Panel>
+    <Panel kind="inset" width={610} height={92}>
+      <SwitchLine text="CBL_SZ_INFO_5" bind="toggleMusic" onClick="onClickToggleMusic" x={-150} />
+      <SwitchLine text="CBL_SZ_INFO_4" bind="toggleVoice" onClick="onClickToggleVoice" x={150} />
+    </Panel>
+    <Layout direction="grid" width={610} height={440} spacing={20} lineSpacing={12}>
+      <Way text="CBL_SZ_INFO_6" onClick="onClickBtnServer" />
+      <Way text="CBL_SZ_INFO_11" onClick="onClickBtnLanguage" />
+      <Way text="CBL_SZ_INFO_9" onClick="onClickBtnCustom" bindNode="btnCustomer" />
+      <Way text="CBL_SZ_INFO_10" onClick="onClickBtnQQ" />
+      <Way text="CBL_SZ_INFO_12" onClick="onClickUserAgree" />
+      <Way text="CBL_SZ_INFO_13" onClick="onClickPrivacy" />
+      <Way text="setting_account" onClick="onClickBtnAccout" />
+      <Way plain="退出登陆" onClick="onClickBtnLogout" />
+      <Way text="CBL_SZ_INFO_7" onClick="onClickBtnCode" bindNode="btnCode" />
+    </Layout>
+  </Dialog>,
+);

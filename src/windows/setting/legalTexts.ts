@@ -1,0 +1,33 @@
+import { settings } from '../../base/settings';
+import { Global } from '../../data/Global';
+import { ServerMsg } from '../../data/ServerMsg';
+import { playClickSound } from '../../manager/SoundManager';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { t } from '../../module/i18n/i18n';
+
+const titles = { agree: 'CBL_SZ_INFO_12', privacy: 'CBL_SZ_INFO_13' } as const;
+const TIME_OUT_MS = 15_000;
+
+function addressOf(name: keyof typeof titles): string {
+  const isPublisher = Global.isWXTOVA || Global.isTTTOVA || Global.isALITOVA;
+  const folder = isPublisher ? 'wx_tova_resources_prod' : 'wx_resources_prod';
+  return `${settings.VITE_LEGAL_TEXTS ?? `${ServerMsg.path}/legal`}/${folder}/${name}.txt`;
+}
+
+/** Fetches the user agreement or the privacy policy and shows it. */
+export async function openLegalText(name: keyof typeof titles): Promise<void> {
+  playClickSound();
+  const views = ViewManager._ins;
+  views.showLoading();
+  try {
+    const answer = await fetch(addressOf(name), { signal: AbortSignal.timeout(TIME_OUT_MS) });
+    if (!answer.ok) throw new Error(String(answer.status));
+    const data = { title: t(titles[name]), des1: await answer.text() };
+    views.showView(ViewType.PrivacyView, { data });
+  } catch (error) {
+    console.warn(`The text "${name}" did not load`, error);
+  } finally {
+    views.hideLoading();
+  }
+}
