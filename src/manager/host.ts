@@ -66,6 +66,8 @@ export interface PlatformApi {
   roleLogin?(report: RoleReport): void;
   /** A new level of the battle team. */
   roleUpgrade?(report: RoleReport): void;
+  /** Opens the till. Most SDKs only say that it was closed again: the server knows whether somebody paid. */
+  payOrder?(order: SdkOrder, onDone: () => void, onFail: () => void): void;
   restartMiniProgram?(): void;
   /** The first tutorial was played to its end. */
   setTutorialFinish?(report: { uuid: number; lv: number; power: number }): void;
@@ -88,6 +90,20 @@ export interface PlatformApi {
   createUserInfoButton?(box: PageBox, onInfo: (info: { userInfo: HostProfile }) => void): { destroy(): void };
 }
 
+/** What the publisher's SDK needs to know of an order: the server's answer, as it came. */
+export type SdkOrder = Record<string, unknown>;
+
+/** A purchase as the native shell's store takes it. */
+export interface StoreOrder {
+  serverId: number;
+  orderId: string;
+  channelOrderId: string;
+  price: number;
+  productId: string;
+  currency: string;
+  uid: number;
+}
+
 /** The native shell: calls without an answer; what it has to say comes through `NativeToJs`. */
 export interface NativeShell {
   system: 'ios' | 'android';
@@ -99,6 +115,7 @@ export interface NativeShell {
   gotoUrl(address: string): void;
   roleLogin(role: { uid: number; name: string; zone: number; roleLevel: number }): void;
   getProductConfig(uid: number): void;
+  payAction?(order: StoreOrder): void;
   logout?(): void;
   exitGame?(): void;
 }
