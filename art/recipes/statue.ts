@@ -1,0 +1,101 @@
+/** The hall of honour, the statue on its hill, and the signs in the stars above it. */
+import { down, gold, plate, qualityColors, rounded, type SignName, shiny, sign, spot } from '../draw/paint';
+import { cloud, put, stars } from '../draw/scenery';
+import type { Picture, Recipe } from '../pipeline/recipe';
+import { darker, disc, lighter } from '../rig/ink';
+
+const picture = (path: string, width: number, height: number, svg: string): Picture => ({
+  path: `images/windows/${path}`,
+  width,
+  height,
+  svg,
+});
+const landscape = (path: string, svg: string): Picture => ({
+  ...picture(path, 750, 1624, svg),
+  sheet: `statue-${path.replace('/', '-')}`,
+  scale: 0.75,
+});
+
+function hall(): string {
+  const banner = (x: number, color: string, mark: SignName) =>
+    `<path d="M${x - 62} 260 h124 v330 l-62 -54 l-62 54z" fill="${color}"/>` +
+    `<path d="M${x - 62} 260 h124 v16 h-124z" fill="${gold}"/>` +
+    sign(mark, x, 400, 84, lighter(color, 0.6), 0);
+  const pillar = (x: number) =>
+    rounded(x - 34, 190, 68, 600, 10, '#8a6b9c') +
+    rounded(x - 26, 190, 18, 600, 8, '#a586b5') +
+    rounded(x - 48, 170, 96, 34, 8, '#b99ac6') +
+    rounded(x - 48, 770, 96, 34, 8, '#6f5382');
+  const planks = Array.from(
+    { length: 9 },
+    (_, i) => `<path d="M0 ${800 + i * i * 11} H750" stroke="#8f5f3c" stroke-width="${3 + i * 0.6}" opacity=".55"/>`,
+  ).join('');
+  return (
+    down(['#4b3a6b', '#7c5f93', '#a9809d'], (fill) => rounded(0, 0, 750, 800, 0, fill)) +
+    spot(375, 330, 360, 330, '#ffdf9a', 0.5) +
+    banner(150, '#c2414f', 'lion') +
+    banner(600, '#2f7fa8', 'eagle-emblem') +
+    [34, 266, 484, 716].map(pillar).join('') +
+    down(['#c98d5c', '#a86e45', '#7d4d33'], (fill) => rounded(0, 796, 750, 828, 0, fill)) +
+    planks +
+    rounded(0, 790, 750, 14, 0, '#6b4530')
+  );
+}
+
+const night = () =>
+  down(['#2a2557', '#4b3f86', '#8a68a8', '#e0a08f'], (fill) => rounded(0, 0, 750, 1624, 0, fill)) +
+  stars(90, 800, 7) +
+  spot(375, 640, 360, 380, '#ffe2a0', 0.42) +
+  put(130, 420, cloud(220, '#c9b3e6', 0.5)) +
+  put(620, 560, cloud(260, '#e8c3d4', 0.45)) +
+  `<path d="M0 1000 Q190 900 375 930 T750 980 V1624 H0Z" fill="#4a6a63"/>` +
+  `<path d="M0 1090 Q240 1000 430 1030 T750 1060 V1624 H0Z" fill="#35524f"/>`;
+
+const statue = () =>
+  spot(240, 300, 220, 270, '#ffe7a8', 0.55) +
+  shiny('lion', 240, 230, 380, gold, 8) +
+  plate(250, 70, 14, '#b9b3c9', { x: 115, y: 396 }) +
+  plate(320, 76, 14, '#a39cb8', { x: 80, y: 456 }) +
+  plate(400, 82, 16, '#8e86a6', { x: 40, y: 522 }) +
+  sign('star-formation', 240, 494, 52, '#ffe7a8', 3);
+
+/** The four signs; their marks have a shape for each place. */
+const beasts: readonly SignName[] = ['lion', 'eagle-emblem', 'deer', 'pocket-watch'];
+const shapes: readonly SignName[] = ['third-eye', 'crossed-swords', 'sunrise', 'lightning-tree', 'hearts', 'scales'];
+
+function* signs(): Iterable<Picture> {
+  const folder = 'statue/starSign/starMark/StarMark';
+  for (const [i, color] of qualityColors.entries()) {
+    const face =
+      disc(60, 60, 52, darker(color, 0.35), 5) +
+      down([lighter(color, 0.2), darker(color, 0.3)], (fill) => disc(60, 60, 45, fill, 0));
+    yield picture(`${folder}0_${i + 1}`, 120, 120, face);
+  }
+  for (const [i, beast] of beasts.entries()) {
+    for (const [j, shape] of shapes.entries()) {
+      const mark = sign(shape, 60, 54, 62, '#ffffff', 3) + sign(beast, 60, 96, 26, '#ffffff', 2);
+      yield picture(`${folder}${i + 1}_${j + 1}`, 120, 120, mark);
+    }
+    const sky =
+      down(['#1d1a45', '#3a3175', '#5b4694'], (fill) => rounded(0, 0, 700, 600, 36, fill)) +
+      stars(60, 600, 11 + i) +
+      `<g opacity=".16">${sign(beast, 350, 300, 480, '#c9d6ff', 0)}</g>`;
+    yield { ...picture(`statue/starSign/starSignUI/ui_xz${i + 1}`, 700, 600, sky), sheet: 'statue-signs', scale: 1 };
+    yield picture(`statue/starSign/starSignUI/sign${i + 1}`, 84, 84, sign(beast, 42, 42, 70, '#fff3cf', 4));
+  }
+  const star = (color: string) => shiny('round-star', 22, 22, 40, color, 3);
+  yield picture('statue/starSign/starSignUI/star1_1', 44, 44, star(gold));
+  yield picture('statue/starSign/starSignUI/star1_0', 44, 44, star('#6a6285'));
+  yield picture('statue/starSign/starSignUI/star2_1', 44, 44, star('#4fe0e0'));
+  yield picture('statue/starSign/starSignUI/star2_0', 44, 44, star('#6a6285'));
+}
+
+const recipe: Recipe = function* () {
+  yield landscape('honor/hall', hall());
+  yield landscape('statue/background', night());
+  yield picture('statue/statue', 480, 620, statue());
+  yield picture('statue/star1', 50, 50, shiny('round-star', 25, 25, 46, gold, 3));
+  yield picture('statue/star0', 50, 50, `<g opacity=".45">${shiny('round-star', 25, 25, 46, '#8b839d', 3)}</g>`);
+  yield* signs();
+};
+export default recipe;

@@ -1,0 +1,170 @@
+import { paths as pictures } from '../../common/picturePaths';
+import { DataProxy } from '../../data/DataProxy';
+import { GameData } from '../../data/GameData';
+import { HeroAnim } from '../../data/GameEnum';
+import { Component, instantiate, type Point, prefab, Skeleton, Tween, tween } from '../../engine';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { StaticFunc } from '../../module/tools/StaticFunc';
+
+/** Ways through the hall, from one edge to the other. */
+const mPath: readonly (readonly [x: number, y: number])[][] = [
+  [
+    [-480, 180],
+    [-250, 220],
+    [0, 240],
+    [160, 262],
+    [318, 212],
+    [465, 198],
+  ],
+  [
+    [-480, 180],
+    [-125, 136],
+    [90, 156],
+    [-134, 216],
+    [175, 133],
+    [450, 133],
+  ],
+  [
+    [-480, 90],
+    [-6, 48],
+    [134, 60],
+    [260, 95],
+    [45, 134],
+    [450, 78],
+  ],
+  [
+    [-480, 40],
+    [-300, 70],
+    [48, 94],
+    [-208, 108],
+    [64, 60],
+    [460, 95],
+  ],
+  [
+    [480, 240],
+    [220, 240],
+    [-56, 166],
+    [-204, 180],
+    [-94, 190],
+    [-450, 220],
+  ],
+  [
+    [480, 180],
+    [116, 148],
+    [295, 178],
+    [-186, 264],
+    [42, 264],
+    [-456, 130],
+  ],
+  [
+    [480, 112],
+    [94, 112],
+    [-131, 92],
+    [-314, 108],
+    [-173, 133],
+    [-460, 83],
+  ],
+  [
+    [480, 94],
+    [131, 32],
+    [298, 62],
+    [-83, 48],
+    [-335, 165],
+    [-460, 165],
+  ],
+];
+const MOST_WALKERS = 8;
+const SCALE = 0.5;
+
+const anyOf = <Item,>(list: readonly Item[]): Item | undefined => list[StaticFunc.randomNum(0, list.length - 1)];
+
+/** A hero on his way through the hall. */
+class Walker extends Component {
+  spine!: Skeleton;
+  heroId = 0;
+  path = 0;
+  private leg = 0;
+  private attacks = false;
+  onLeave: (() => void) | null = null;
+
+  enter(heroId: number, path: number, leg: number): void {
+    this.heroId = heroId;
+    this.path = path;
+    this.spine.path = pictures.getHeroSpine(DataProxy.getHeroCfgById(heroId)?.animation1 ?? heroId);
+    this.walk(leg);
+  }
+
+  private point(index: number): Point {
+    const [x, y] = mPath[this.path]![index]!;
+    return { x, y };
+  }
+
+  /** From one point to the next; `goOn` from where the hero stands. */
+  private walk(leg: number, goOn = false): void {
+    this.leg = leg;
+    const { node, spine } = this;
+    const [from, to] = [this.point(leg), this.point(leg + 1)];
+    if (!goOn) node.setPosition(from.x, from.y);
+    spine.node.scaleX = from.x > to.x ? -SCALE : SCALE;
+    const distance = Math.hypot(to.x - node.x, to.y - node.y);
+    const isLast = leg === mPath[this.path]!.length - 2;
+    spine.play(distance > 0 ? HeroAnim.Walk : HeroAnim.Idle, true);
+    tween(node)
+      .to(distance / StaticFunc.randomNum(60, 70), { x: to.x, y: to.y })
+      .call(() => spine.play(HeroAnim.Idle, true))
+      .delay(isLast ? 0 : StaticFunc.randomNum(3, 5))
+      .call(() => (isLast ? this.onLeave?.() : this.walk(leg + 1)))
+      .start();
+  }
+
+  /** Whoever stands lower stands in front. */
+  update(): void {
+    this.node.zIndex = -Math.round(this.node.y);
+  }
+
+  onClickHeroSpine(): void {
+    if (this.attacks) return;
+    this.attacks = true;
+    Tween.stopOf(this.node);
+    this.spine.play(HeroAnim.AtkNear, false, () => {
+      this.attacks = false;
+      this.walk(this.leg, true);
+    });
+  }
+}
+prefab(
+  Walker,
+  <ComButton width={90} height={130} anchorY={0} pressScale={1} isLockRepeat={false} onClick="onClickHeroSpine">
+    <Skeleton bind="spine" scale={SCALE} />
+  </ComButton>,
+);
+
+/** Some of the player's heroes stroll about; who leaves makes room for another. */
+export class HallWalkers extends Component {
+  private walkers: Walker[] = [];
+
+  start(): void {
+    const count = Math.min(MOST_WALKERS, GameData.HeroData.heroes.length);
+    for (let i = 0; i < count; i++) {
+      const walker = instantiate(Walker);
+      this.node.addChild(walker.node);
+      walker.onLeave = () => {
+        this.walkers.splice(this.walkers.indexOf(walker), 1);
+        this.send(walker, 0);
+      };
+      this.send(walker, StaticFunc.randomNum(1, 3));
+    }
+  }
+
+  private send(walker: Walker, leg: number): void {
+    const { walkers } = this;
+    const heroes = GameData.HeroData.heroes.filter(({ uuid }) => walkers.every(({ heroId }) => heroId !== uuid));
+    const free = mPath.map((_, path) => path).filter((path) => walkers.every((other) => other.path !== path));
+    const hero = anyOf(heroes);
+    if (!hero) return;
+    walkers.push(walker);
+    walker.enter(hero.uuid, anyOf(free) ?? 0, leg);
+  }
+}
+
+export default prefab(HallWalkers, <node width={750} height={300} />);

@@ -1,0 +1,84 @@
+import { BaseItem } from '../../base/BaseItem';
+import { BaseView } from '../../base/BaseView';
+import { Dialog, Words } from '../../common/kit';
+import type { StatueData } from '../../data/state';
+import { type Label, Layout, Mask, type Node, prefab, ScrollView } from '../../engine';
+import { playClickSound } from '../../manager/SoundManager';
+import { BaseContent } from '../../module/exList/BaseContent';
+import { t } from '../../module/i18n/i18n';
+import { formatNum } from '../../module/tools/numbers';
+import { HeroPropDetailItem } from '../hero/HeroPropDetailView';
+import { getBlessStatue } from './StatueCtl';
+
+interface Block {
+  title: string;
+  rows: { name: string; num: string }[];
+}
+
+/** What a class of heroes, or all of them, gets. */
+export class StatueInfoCell extends BaseItem<Block> {
+  titleLab!: Label;
+  rows!: BaseContent;
+  column!: Layout;
+
+  override onData(): void {
+    this.titleLab.text = `【${this.data.title}】`;
+    this.rows.setData(this.data.rows);
+    this.column.force();
+  }
+}
+prefab(
+  StatueInfoCell,
+  <Layout bind="column" direction="column" width={590} spacing={8} hug>
+    <Words bind="titleLab" font="title" size={27} width={560} height={42} />
+    <Layout
+      direction="column"
+      width={580}
+      spacing={4}
+      hug
+      with={<BaseContent bind="rows" item={HeroPropDetailItem} />}
+    />
+  </Layout>,
+);
+
+/** Everything that the statue gives, by class. */
+export class StatueInfoView extends BaseView<StatueData['statueAttr']> {
+  blocks!: BaseContent<Block>;
+  column!: Node;
+
+  override onOpen(): void {
+    const classes = [1, 2, 3, 4].map((type) => ({
+      title: t(`DX__INFO_${14 + type}`),
+      rows: [0, 1, 2].map((i) => ({
+        name: t(`HERO_ATTRIBUTE_${i + 1}`),
+        num: `+${formatNum(this.data[type]?.[i] ?? 0)}`,
+      })),
+    }));
+    const blessings = getBlessStatue().map(({ name, num }) => ({ name, num: `+${num}` }));
+    const all = blessings.length > 0 ? [{ title: t('DX__INFO_19'), rows: blessings }] : [];
+    this.blocks.setData([...classes, ...all]);
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+export default prefab(
+  StatueInfoView,
+  <Dialog title="UI_HERO_30" width={660}>
+    <ScrollView width={600} height={820} with={<Mask />}>
+      <Layout
+        name="content"
+        bindNode="column"
+        direction="column"
+        anchorY={1}
+        width={600}
+        spacing={14}
+        hug
+        with={<BaseContent bind="blocks" item={StatueInfoCell} />}
+      />
+    </ScrollView>
+  </Dialog>,
+);
