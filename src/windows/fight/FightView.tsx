@@ -284,6 +284,10 @@ export class FightView extends BaseView<FightData> implements FightState {
       data: data as unknown as HordeData & { battleId: string },
       onEnd: () => this.battleEnd(true),
       onNewcomer: (fighter) => fighter.setResultData(this.resultData[1].at(-1)!),
+      onTooSlow: () => {
+        this.phase = 'over';
+        ViewManager._ins.showView(ViewType.CfgUpdateView, { data: { des: t('UI_STANDARD_81') } });
+      },
     });
     this.phase = 'starting';
     const failed = this.whileCurrent(() => this.leave());

@@ -115,8 +115,10 @@ export class DarkView extends BaseView {
     act(this, {
       post: ServerMsg.dark_show,
       raw: true,
-      done: (answer) => (GameData.DarkData = answer),
-      then: () => this.updateMain(),
+      done: (answer) => {
+        GameData.DarkData = answer;
+        EventCenter.dispatchEvent(EventConst.UPDATE_DARK_VIEW);
+      },
     });
   }
 

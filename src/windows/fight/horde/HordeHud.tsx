@@ -30,6 +30,7 @@ import { playClickSound, SoundManager } from '../../../manager/SoundManager';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { i18n, t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
+import { FrameGuard } from './FrameGuard';
 import { Horde, type HordeData, type HordeScreen } from './Horde';
 import { RecordSlices } from './RecordSlices';
 
@@ -46,6 +47,8 @@ interface HordeBattle {
   data: HordeData & { battleId: string };
   onEnd: () => void;
   onNewcomer: (fighter: BaseHero) => void;
+  /** The device cannot keep up. */
+  onTooSlow: () => void;
 }
 
 /** A piece of equipment on its way down. */
@@ -90,6 +93,7 @@ export class HordeHud extends Component implements HordeScreen {
   helpText!: RichText;
   private horde: Horde | null = null;
   private slices: RecordSlices | null = null;
+  private guard = new FrameGuard();
   private running: HordeBattle | null = null;
   private crates: Crate[] = [];
   private shownEquips: number[] = [];
@@ -107,6 +111,7 @@ export class HordeHud extends Component implements HordeScreen {
     const { dark } = GameData.DarkData;
     this.horde = new Horde(battle, data, dark, this, onEnd);
     this.slices = new RecordSlices(battle.battleData as never, data.battleId);
+    this.guard = new FrameGuard();
     this.node.active = true;
     this.help.active = false;
     this.cryNode.active = false;
@@ -156,6 +161,10 @@ export class HordeHud extends Component implements HordeScreen {
 
   /** Seconds of the battle. */
   step(dt: number): void {
+    if (this.guard.isTooSlow(performance.now())) {
+      this.running!.onTooSlow();
+      return;
+    }
     this.horde?.update(dt);
     this.slices?.send();
     this.draw();
