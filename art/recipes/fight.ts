@@ -53,12 +53,6 @@ const arrows = (count: number) =>
 function* light() {
   yield picture('white', 8, 8, '<rect width="8" height="8" fill="#fff"/>');
   yield picture(
-    'shadow',
-    120,
-    30,
-    `<defs>${glowing('g', '#150d24', 0.6)}</defs><ellipse cx="60" cy="15" rx="60" ry="15" fill="url(#g)" opacity=".55"/>`,
-  );
-  yield picture(
     'glow',
     96,
     96,

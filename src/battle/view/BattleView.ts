@@ -39,7 +39,6 @@ export class BattleView extends Component implements BattleScreen {
   tremor = 0;
   private battle: BattleManager | null = null;
   private readonly layers = {
-    ground: new Node('Ground'),
     behind: new Node('Behind'),
     dust: new Node('Dust'),
     figures: new Node('Figures'),

@@ -1,4 +1,4 @@
-import { Node, Skeleton, Sprite } from '../../engine';
+import { Node, Skeleton } from '../../engine';
 import type { BaseHero } from '../BaseHero';
 import { HERO_STATE } from '../enums';
 import { BuffView } from './BuffView';
@@ -7,7 +7,6 @@ import { around, type Particles } from './Particles';
 
 /** Where the parts of a fighter are drawn, hindmost first. */
 export interface FieldLayers {
-  ground: Node;
   behind: Node;
   figures: Node;
   inFront: Node;
@@ -20,14 +19,13 @@ const BAR_RISE = 15;
 /** Fighters of one line stand a little before or behind each other, so that each can be seen. */
 const LANES = [0, 16, 6, 22, 11];
 
-/** One fighter as it is seen: figure, shadow, the dust of its steps and its bar. */
+/** One fighter as it is seen: figure (its shadow is part of it), the dust of its steps and its bar. */
 export class FighterView {
   /** How far above the ground line its feet are drawn. */
   readonly lane: number;
   private readonly figure = new Node('Fighter');
   private readonly skeleton: Skeleton;
   private readonly buffs: BuffView;
-  private readonly shadow = new Node('Shadow');
   private readonly bar: LifeBar;
   private lastLife: number;
   private lastX: number;
@@ -46,10 +44,6 @@ export class FighterView {
     layers.figures.addChild(this.figure).zIndex = -this.lane;
     this.buffs = new BuffView(fighter, layers.behind, layers.inFront, this.lane);
 
-    this.shadow.setSize(120, 30);
-    this.shadow.addComponent(Sprite).picture = 'images/windows/fight/shadow';
-    layers.ground.addChild(this.shadow);
-
     this.bar = new LifeBar(fighter);
     layers.bars.addChild(this.bar.node);
     this.lastLife = fighter.lifeCur;
@@ -58,19 +52,16 @@ export class FighterView {
   }
 
   step(dt: number): void {
-    const { fighter, figure, shadow } = this;
+    const { fighter, figure } = this;
     const y = fighter.y + this.lane;
     const isSeen = fighter.isValid && fighter.isShown;
     // The real figure may have come meanwhile.
     if (this.skeleton.player !== fighter.skeleton) this.skeleton.watch(fighter.skeleton);
     this.buffs.update(dt);
     figure.active = isSeen && fighter.isSkeletonShown;
-    shadow.active = isSeen && !fighter.realDie;
     figure.setPosition(fighter.x, y);
     figure.scaleX = fighter.bodyScale * fighter.heroDirection;
     figure.scaleY = fighter.bodyScale;
-    shadow.setPosition(fighter.x, y - 2);
-    shadow.scale = fighter.HERO_SCALE;
 
     if (fighter.lifeCur < this.lastLife) this.flash = FLASH_SECONDS;
     this.lastLife = fighter.lifeCur;
@@ -89,7 +80,7 @@ export class FighterView {
   }
 
   destroy(): void {
-    for (const node of [this.figure, this.shadow, this.bar.node]) node.destroy();
+    for (const node of [this.figure, this.bar.node]) node.destroy();
     this.buffs.destroy();
   }
 

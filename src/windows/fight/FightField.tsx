@@ -4,10 +4,11 @@ import { Component, Node, prefab, Sprite, stage } from '../../engine';
 /** What the camera does: it rests over the setup, leans into the fight and closes in on its end. */
 export type Shot = 'setup' | 'fight' | 'finish';
 
-const zooms: Record<Shot, number> = { setup: 0.92, fight: 0.97, finish: 1.15 };
+const zooms: Record<Shot, number> = { setup: 0.82, fight: 0.97, finish: 1.15 };
 const DROP = 70;
 /** Pixels by which the field sinks when the panels below it have gone. */
 const drops: Record<Shot, number> = { setup: 0, fight: DROP, finish: DROP };
+const shots: readonly Shot[] = ['setup', 'fight', 'finish'];
 const GLIDE_PER_SECOND = 2.5;
 const BREATH = { size: 0.008, seconds: 6 };
 const TREMOR_PIXELS = 9;
@@ -76,10 +77,11 @@ export class FightField extends Component {
   private fit(layer: Node): void {
     if (!layer.width || !layer.height) return;
     const below = this.node.y - stage.root.localBox.y;
+    const above = Math.max(...shots.map((shot) => (stage.height - below + drops[shot]) / (zooms[shot] - BREATH.size)));
     layer.scale = Math.max(
       (stage.width * OVERSCAN) / layer.width,
       below / (layer.height * GROUND),
-      (stage.height - below + DROP) / (layer.height * (1 - GROUND) * zooms.fight),
+      above / (layer.height * (1 - GROUND)),
     );
   }
 }
