@@ -91,7 +91,8 @@ export class GameServer {
     const changes = watch(turn.me, now);
     keepCalendar(turn.me, now);
     const answer = route(turn);
-    const data = { ...changes(turn.me), ...answer };
+    // Some answers are bare lists.
+    const data = Array.isArray(answer) ? answer : { ...changes(turn.me), ...answer };
     turn.commit();
     turn.pushes.forEach(this.onPush);
     return data;

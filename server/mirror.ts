@@ -4,6 +4,7 @@ import { dark } from './areas/darkDoor';
 import { donateDot, requestDot } from './areas/friends';
 import { groceryInfo } from './areas/grocery';
 import { heroInfo } from './areas/heroes';
+import { guildDot } from './areas/guild';
 import { honorInfo } from './areas/honour';
 import { hangupInfo } from './areas/idle';
 import { newcomerBadge } from './areas/newcomer';
@@ -38,6 +39,7 @@ const views: Record<string, (me: Account, now: number) => unknown> = {
   shopInfo,
   hasNewbieGift,
   groceryInfo,
+  guildDot,
   newbieDot: (me, now) => newcomerBadge(me, now).newbieDot,
   friendUids: (me) => me.friends.list,
   requestDot,

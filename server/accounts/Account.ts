@@ -175,6 +175,14 @@ export interface Account {
     floor: number; // draws since the last guaranteed hero
     score: number;
     wishes: number[]; // a hero for each class
+  guild: {
+    id: number; // 0 without one
+    isNew: boolean; // has not seen its hall yet
+    signedDay: number; // by number
+    askedAt: number;
+    /** The hunt of a day: best blow, opened boxes, and the guild's place when the player last looked. */
+    hunt: { day: number; best: number; boxes: number[]; place: number; troop: Troop };
+  };
     tier: number; // top heroes since the last wished one
     records: DrawRecord[];
   };

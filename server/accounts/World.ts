@@ -13,12 +13,45 @@ export interface Conversation {
   readAt: Record<string, number>; // player -> epoch seconds up to which they have read
 }
 
+/** A chest that somebody asks the others to open. */
+export interface GuildAsk {
+  uid: number;
+  box: number; // from 1
+  at: number; // epoch milliseconds
+  helpers: number[];
+}
+
+/** Members and applicants are players or captains. Moments are epoch milliseconds. */
+export interface Guild {
+  id: number;
+  zone: number;
+  name: string;
+  icon: number;
+  notice: string;
+  verify: number;
+  level: number; // id of the level needed to join
+  grade: number;
+  medal: number; // on the way to the next level
+  /** Badges earned on a day and on the one before. */
+  earned: { day: number; today: number; before: number };
+  members: { uid: number; post: number }[];
+  /** What players have earned for it in a week; captains earn by the clock. */
+  contributions: { week: number; by: Record<string, number> };
+  requests: { uid: number; at: number }[];
+  asks: GuildAsk[];
+  lines: ChatLine[]; // newest first
+  /** Of today's hunt: damage in all by player, and their single blows, newest first. */
+  hunt: { day: number; hurts: Record<string, number>; log: { uid: number; hurt: number }[] };
+  tendedAt: number; // up to when its captains have lived
+}
+
 /** What belongs to no single player. */
 export interface World {
   /** Zone -> lines, newest first; zone 0 is the channel across all zones. */
   chats: Record<string, ChatLine[]>;
   /** "smaller uid:larger uid" -> their talk. */
   conversations: Record<string, Conversation>;
+  guilds: Record<string, Guild>;
 }
 
-export const newWorld = (): World => ({ chats: {}, conversations: {} });
+export const newWorld = (): World => ({ chats: {}, conversations: {}, guilds: {} });

@@ -96,6 +96,13 @@ function blankAccount(uid: number, identity: string, zone: number, now: number):
       welfare: false,
       saved: 0,
       playCardUntil: 0,
+    guild: {
+      id: 0,
+      isNew: false,
+      signedDay: 0,
+      askedAt: 0,
+      hunt: { day: 0, best: 0, boxes: [], place: 0, troop: emptyTroop() },
+    },
       diamonds: [],
       stars: [],
       newbie: [],

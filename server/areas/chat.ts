@@ -2,17 +2,22 @@ import { ServerMsg } from '../../src/data/ServerMsg';
 import type { ChatPartner } from '../../src/data/state';
 import type { ChatLine, Conversation, World } from '../accounts/World';
 import { epochSeconds } from '../Clock';
+import { captainOf, captains } from '../content/captains';
 import { constConfig } from '../content/constants';
-import { demand } from '../refuse';
+import { answers, coastTalk } from '../content/guilds';
+import { demand, inLanguage } from '../refuse';
+import { personOf } from '../rules/guilds';
+import { chatter, lineOf } from '../rules/talk';
 import type { Routes, Turn } from '../Turn';
 
 const MOST_LINES = 200;
 const LONGEST_LINE = 200;
 /** The channel across all zones. */
 const CROSS = 0;
+const everyCaptain = captains.map(({ uid }) => uid);
 
 /** The text as everybody will see it: one line, and no markup of rich text. */
-function lineIn({ me, form, now }: Turn): ChatLine {
+export function lineIn({ me, form, now }: Turn): ChatLine {
   const msg = form
     .text('msg')
     .replace(/[\p{C}<>]/gu, ' ')
@@ -40,9 +45,9 @@ function partners(turn: Turn): ChatPartner[] {
   return Object.entries(turn.world.conversations)
     .filter(([key, { lines }]) => hasPart(key, turn.uid) && lines.length > 0)
     .flatMap(([key, { lines, readAt }]) => {
-      const partner = turn.account(partnerIn(key, turn.uid));
+      const partner = personOf(turn, partnerIn(key, turn.uid));
       if (!partner) return [];
-      const { uid, name, headImg } = partner;
+      const { u: uid, n: name, h: headImg } = partner;
       const updateAt = lines.find((line) => line.uid === uid)?.at ?? lines[0]!.at;
       return [{ uid, name, headImg, updateAt, readAt: readAt[turn.uid] ?? 0 }];
     })
@@ -50,10 +55,16 @@ function partners(turn: Turn): ChatPartner[] {
 }
 
 export const chat: Routes = {
-  [ServerMsg.chat_show_zone_msg]: ({ me, world }) => ({
-    localChatList: world.chats[me.zone] ?? [],
-    crossChatList: world.chats[CROSS] ?? [],
-  }),
+  [ServerMsg.chat_show_zone_msg](turn) {
+    const { me, world } = turn;
+    const [localChatList, crossChatList] = [me.zone, CROSS].map((channel) => {
+      const lines = (world.chats[channel] ??= []);
+      chatter(turn, lines, everyCaptain, coastTalk);
+      lines.length = Math.min(lines.length, MOST_LINES);
+      return lines;
+    });
+    return { localChatList, crossChatList };
+  },
 
   [ServerMsg.chat_send_zone_msg](turn) {
     const { me, world, form } = turn;
@@ -83,12 +94,22 @@ export const chat: Routes = {
 
   [ServerMsg.chat_send_private_msg](turn) {
     const { me, world, form, now } = turn;
-    const partner = turn.account(form.whole('fid', 1));
+    const fid = form.whole('fid', 1);
+    const captain = captainOf(fid);
+    const partner = turn.account(fid) ?? (captain && { uid: fid, zone: me.zone });
     demand(partner && partner.uid !== me.uid && partner.zone === me.zone, 'noPlayer');
     const line = lineIn(turn);
     const talk = (world.conversations[between(me.uid, partner.uid)] ??= { lines: [], readAt: {} });
     remember(talk.lines, line);
     talk.readAt[me.uid] = epochSeconds(now);
+    if (captain) {
+      const said = inLanguage(answers[Math.floor(turn.random() * answers.length)]!, turn.language);
+      const answer = lineOf(captain, said, epochSeconds(now) + 1);
+      remember(talk.lines, answer);
+      const { uid, name, headImg, at } = answer;
+      turn.push(me.uid, 'chat:private', { uid, name, headImg, at, privateMsg: answer });
+      return { accessMsg: line.msg };
+    }
     const { uid, name, headImg } = me;
     turn.push(partner.uid, 'chat:private', { uid, name, headImg, at: line.at, privateMsg: line });
     return { accessMsg: line.msg };

@@ -9,7 +9,7 @@ import { demand } from '../refuse';
 import { battleAgainst, fightersOf } from '../rules/battle';
 import { did } from '../rules/deeds';
 import { privilege } from '../rules/privileges';
-import { playerRival } from '../rules/rivals';
+import { playerRival, rivalOf } from '../rules/rivals';
 import { grant } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
 
@@ -156,11 +156,11 @@ export const friends: Routes = {
   /** A friendly fight changes nothing, so there is no start and no end. */
   [ServerMsg.friend_fight_show](turn) {
     const { me, form, now } = turn;
-    const friend = turn.account(form.whole('op', 1));
-    demand(friend && me.friends.list.includes(friend.uid), 'noPlayer');
-    const [heroes, theirs] = [me, friend].map((player) => fightersOf(player, player.story.troop));
-    demand(heroes!.length && theirs!.length, 'noTroop');
-    const face = { avatar: friend.headImg, level: friend.roleLevel };
-    return { ...battleAgainst(theirs!, now, face), heroes, myHeroes: { heroes } };
+    const rival = rivalOf(turn, form.whole('op', 1));
+    demand(rival, 'noPlayer');
+    const heroes = fightersOf(me, me.story.troop);
+    demand(heroes.length && rival.heroes.length, 'noTroop');
+    const face = { avatar: rival.row.h, level: rival.row.l! };
+    return { ...battleAgainst(rival.heroes, now, face), heroes, myHeroes: { heroes } };
   },
 };

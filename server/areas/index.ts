@@ -10,6 +10,7 @@ import { friends } from './friends';
 import { glyphs } from './glyphs';
 import { grocery } from './grocery';
 import { heroes } from './heroes';
+import { guild } from './guild';
 import { honour } from './honour';
 import { idle } from './idle';
 import { mails } from './letters';
@@ -48,6 +49,7 @@ export const routes: Routes = {
   ...friends,
   ...honour,
   ...statue,
+  ...guild,
   ...tower,
   ...trials,
   ...sanctum,

@@ -1,5 +1,6 @@
 import { ServerMsg } from '../../src/data/ServerMsg';
 import { demand } from '../refuse';
+import { guildOf } from '../rules/guilds';
 import { isMissionDone, missionOf } from '../rules/missions';
 import { cardOf, rivalOf } from '../rules/rivals';
 import { grant } from '../rules/stock';
@@ -41,7 +42,7 @@ export const player: Routes = {
   [ServerMsg.player_user_detail](turn) {
     const rival = rivalOf(turn, Number(turn.form.text('op')));
     demand(rival, 'noPlayer');
-    return cardOf(rival);
+    return { ...cardOf(rival), guildName: guildOf(turn, rival.row.u)?.name ?? '' };
   },
 
   [ServerMsg.mission_get]({ me }) {

@@ -12,6 +12,7 @@ import { heroLevelCosts, heroQualityCosts, heroStars } from './growth';
 import { roleStages } from './honour';
 import { hangupRewards } from './idle';
 import { boxGoods, goodsCfgs, resourceComposites } from './items';
+import * as guilds from './guilds';
 import * as newcomer from './newcomer';
 import { plotDialogues, plotEnemys, plotEnergies, plotHeroes, plotHeros } from './plot';
 import * as products from './products';
@@ -63,6 +64,12 @@ export const configDocument: ConfigDocument = {
   hangupRewards,
   taskLists,
   taskDailys,
+  guildSignDraws: guilds.guildSignDraws,
+  guildJoinLimits: guilds.guildJoinLimits,
+  guildAskBoxs: guilds.guildAskBoxs,
+  guildHuntingBosss: guilds.guildHuntingBosss,
+  guildHuntingRankRewards: guilds.guildHuntingRankRewards,
+  guildHuntingRewards: guilds.guildHuntingRewards,
   taskWeeks,
   taskWeekScoreRewards,
 

@@ -22,6 +22,13 @@ export const letters = {
       '队长：\n\n军需官把恶魔数了两遍。这是你的名次应得的奖励。',
     ],
   },
+  hunt: {
+    title: ['Velk Trial: ranking reward', '公会试炼：排名奖励'],
+    content: [
+      'Captain,\n\nthe Tidemaw has gone back to the deep to lick its wounds. Here is your share of what your Velk has earned.',
+      '队长：\n\n潮喉巨兽回到深海舔伤口去了。这是你的公会赢得的奖励中属于你的那一份。',
+    ],
+  },
   storm: {
     title: ['Storm Battlefield: your rank', '风暴战场：排名奖励'],
     content: [

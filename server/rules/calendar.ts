@@ -2,6 +2,7 @@ import type { Account } from '../accounts/Account';
 import { dayOf, weekOf } from '../Clock';
 import { darkRankRewards } from '../content/darkDoor';
 import { Deed } from '../content/deeds';
+import { guildHuntingRankRewards } from '../content/guilds';
 import { dailySupplies } from '../content/start';
 import { did } from './deeds';
 import { mailRankReward } from './mail';
@@ -26,6 +27,8 @@ export function keepCalendar(me: Account, now: number): void {
 function settle(me: Account, now: number): void {
   mailRankReward(me, now, 'darkDoor', darkRankRewards, me.dark.place);
   me.dark.place = 0;
+  mailRankReward(me, now, 'hunt', guildHuntingRankRewards, me.guild.hunt.place);
+  me.guild.hunt.place = 0;
 }
 
 /** Uses one of a day's allowance up and tells how many were used before. */

@@ -1,0 +1,455 @@
+import { ServerMsg } from '../../src/data/ServerMsg';
+import type { Account } from '../accounts/Account';
+import type { Guild, GuildAsk } from '../accounts/World';
+import { dayOf } from '../Clock';
+import { captainOf } from '../content/captains';
+import { constConfig } from '../content/constants';
+import { Deed } from '../content/deeds';
+import {
+  ASK_PAUSE_SECONDS,
+  askBoxes,
+  BADGES,
+  guildHuntingRewards,
+  guildJoinLimits,
+  guildSignDraws,
+  huntBoss,
+  huntBox,
+  huntSpoils,
+  JoinType,
+  medalsFor,
+  Post,
+} from '../content/guilds';
+import { gather } from '../content/series';
+import { demand, refuse } from '../refuse';
+import { battleAgainstMonsters, ownTroop } from '../rules/battle';
+import { did } from '../rules/deeds';
+import {
+  basicOf,
+  captainHurt,
+  considerRequests,
+  demandPost,
+  disband,
+  earnMedals,
+  guildsOf,
+  huntOf,
+  huntRanking,
+  isFull,
+  join,
+  leave,
+  masterOf,
+  membersOf,
+  newGuild,
+  nextGuildId,
+  ownGuild,
+  personOf,
+  postOf,
+  say,
+  tellMembers,
+  tend,
+} from '../rules/guilds';
+import { grant, pay } from '../rules/stock';
+import type { Routes, Turn } from '../Turn';
+import { lineIn } from './chat';
+import { cleanName } from './player';
+
+const NOTICE_LENGTH = 100;
+const RECOMMENDED = 8;
+const LOG_LENGTH = 50;
+/** How a listed guild stands towards the player. */
+const Status = { canJoin: 1, canApply: 2, applied: 3, cannot: 4 };
+
+// What the player may do today
+
+const maySign = (me: Account, now: number) => me.guild.id > 0 && me.guild.signedDay !== dayOf(now);
+const ownHunt = ({ guild }: Account, now: number) =>
+  guild.hunt.day === dayOf(now) ? guild.hunt : { ...guild.hunt, day: dayOf(now), best: 0, boxes: [], place: 0 };
+export const guildDot = (me: Account, now: number): number =>
+  Number(maySign(me, now) || (me.guild.id > 0 && ownHunt(me, now).best === 0));
+
+// Records
+
+function statusOf({ me }: Turn, guild: Guild): number {
+  if (guild.requests.some(({ uid }) => uid === me.uid)) return Status.applied;
+  const least = guildJoinLimits[guild.level - 1]!.teamLevel;
+  if (guild.verify === JoinType.closed || isFull(guild) || me.roleLevel < least) return Status.cannot;
+  return guild.verify === JoinType.auto ? Status.canJoin : Status.canApply;
+}
+
+const entry = (turn: Turn, guild: Guild) => ({
+  guildBasic: basicOf(guild, turn.uid),
+  status: statusOf(turn, guild),
+  verify: guild.verify,
+});
+
+/** Those that the player can join come first; within them the order changes. */
+function recommended(turn: Turn) {
+  const entries = guildsOf(turn).map((guild) => ({ ...entry(turn, guild), luck: turn.random() }));
+  const isOpen = ({ status }: { status: number }) => Number(status !== Status.cannot);
+  entries.sort((a, b) => isOpen(b) - isOpen(a) || a.luck - b.luck);
+  return { guildRecommendList: entries.slice(0, RECOMMENDED).map(({ luck: _, ...rest }) => rest) };
+}
+
+const askNeed = ({ box }: GuildAsk) => askBoxes[box - 1]!.need;
+const isOpened = (ask: GuildAsk) => ask.helpers.length >= askNeed(ask);
+
+function askState(turn: Turn, guild: Guild) {
+  const { me, now, uid } = turn;
+  const own = guild.asks.find((ask) => ask.uid === uid);
+  const shown = guild.asks.filter((ask) => !isOpened(ask) && !ask.helpers.includes(uid));
+  return {
+    guildAskList: shown.flatMap((ask) => {
+      const person = personOf(turn, ask.uid);
+      if (!person) return [];
+      const box = { boxId: ask.box, currentTime: ask.helpers.length, needTime: askNeed(ask) };
+      return [{ uid: ask.uid, name: person.n, headImg: person.h, ...box, rewards: askBoxes[ask.box - 1]!.rewards }];
+    }),
+    guildAskCoolDown: Math.max(0, Math.ceil(ASK_PAUSE_SECONDS - (now - me.guild.askedAt) / 1000)),
+    guildAskExist: Number(!!own),
+    guildAskFullDot: Number(!!own && isOpened(own)),
+  };
+}
+
+const requestDot = (guild: Guild, uid: number) =>
+  Number(guild.requests.length > 0 && postOf(guild, uid) <= Post.elite && postOf(guild, uid) > 0);
+
+/** Everything that the guild's windows show. */
+export function guildState(turn: Turn) {
+  const { me, now, uid } = turn;
+  considerRequests(turn);
+  if (!me.guild.id) {
+    return { guildBasic: basicOf(undefined, uid), ...recommended(turn), guildMsgList: [], guildAskList: [], ...rested };
+  }
+  const guild = ownGuild(turn);
+  const isNew = me.guild.isNew;
+  me.guild.isNew = false;
+  return {
+    guildBasic: basicOf(guild, uid),
+    guildMember: membersOf(turn, guild),
+    guildRequestDot: requestDot(guild, uid),
+    ...askState(turn, guild),
+    guildSignDot: Number(maySign(me, now)),
+    guildMsgList: guild.lines,
+    ...(isNew && { firstJoinGuild: 1 }),
+    guildRank: huntRanking(turn).find(({ gid }) => gid === guild.id)!.rank,
+    maxHurt: ownHunt(me, now).best,
+  };
+}
+const rested = { guildMember: [], guildRequestDot: 0, guildAskFullDot: 0, guildAskExist: 0, guildSignDot: 0 };
+
+const roster = (turn: Turn, guild: Guild) => ({
+  guildBasic: basicOf(guild, turn.uid),
+  guildMember: membersOf(turn, guild),
+});
+
+function requestList(turn: Turn, guild: Guild) {
+  const people = guild.requests.flatMap(({ uid }) => personOf(turn, uid) ?? []);
+  return { guildRequestList: people.map(({ seenAt: _, ...person }) => person) };
+}
+
+// Forms
+
+function noticeIn({ form }: Turn): string {
+  const notice = form
+    .text('notice')
+    .replace(/[\p{C}<>]/gu, ' ')
+    .trim();
+  demand([...notice].length <= NOTICE_LENGTH, 'malformed');
+  return notice;
+}
+
+function settingsIn(turn: Turn) {
+  const { form } = turn;
+  const icon = form.whole('icon', 1);
+  const verify = form.whole('verify', JoinType.auto);
+  const level = form.whole('level', 1);
+  demand(icon <= BADGES && verify <= JoinType.closed && guildJoinLimits[level - 1], 'malformed');
+  return { icon, verify, level, notice: noticeIn(turn) };
+}
+
+function freeName(turn: Turn): string {
+  const name = cleanName(turn.form.text('name'));
+  demand(!guildsOf(turn).some((guild) => guild.name.toLowerCase() === name.toLowerCase()), 'nameTaken');
+  return name;
+}
+
+function guildIn(turn: Turn): Guild {
+  const guild = guildsOf(turn).find(({ id }) => id === turn.form.whole('gid', 1));
+  demand(guild, 'guildGone');
+  return guild;
+}
+
+// The hunt
+
+function huntInfo(turn: Turn) {
+  const { me, now } = turn;
+  const { best, boxes, troop } = ownHunt(me, now);
+  const ranking = huntRanking(turn);
+  const place = ranking.find(({ gid }) => gid === me.guild.id)?.rank ?? 0;
+  if (me.guild.hunt.day === dayOf(now)) me.guild.hunt.place = place;
+  return {
+    guildHuntingInfo: {
+      bossSort: 1,
+      maxHurt: best,
+      rankInfo: ranking
+        .filter(({ hurt }) => hurt > 0)
+        .slice(0, 3)
+        .map(({ name, hurt }) => ({ name, hurt })),
+      troop,
+      hurtRewardGot: Object.fromEntries(boxes.map((box) => [box, 1])),
+    },
+    guildRank: place,
+  };
+}
+
+export const guild: Routes = {
+  [ServerMsg.guild_show]: guildState,
+  [ServerMsg.guild_refresh](turn) {
+    demand(!turn.me.guild.id, 'inGuild');
+    return recommended(turn);
+  },
+
+  [ServerMsg.guild_search](turn) {
+    const wanted = turn.form.text('gid').trim().toLowerCase();
+    const found = guildsOf(turn).filter(
+      ({ id, name }) =>
+        String(id) === wanted || (wanted && !/^\d+$/.test(wanted) && name.toLowerCase().includes(wanted)),
+    );
+    return {
+      guildSearchList: found.map((one) => ({ ...entry(turn, one), guildMember: membersOf(turn, one) })),
+    };
+  },
+
+  [ServerMsg.guild_create](turn) {
+    const { me, uid, now, world } = turn;
+    demand(!me.guild.id, 'inGuild');
+    const name = freeName(turn);
+    const settings = settingsIn(turn);
+    pay(me, { diamond: constConfig.guildCreateCostDiamond });
+    const id = nextGuildId(turn);
+    world.guilds[id] = { ...newGuild(id, me.zone, now), name, ...settings, members: [{ uid, post: Post.master }] };
+    for (const other of guildsOf(turn)) other.requests = other.requests.filter((request) => request.uid !== uid);
+    Object.assign(me.guild, { id, isNew: true });
+    return guildState(turn);
+  },
+
+  [ServerMsg.guild_join](turn) {
+    const { me, uid, now } = turn;
+    demand(!me.guild.id, 'inGuild');
+    const wanted = guildIn(turn);
+    const status = statusOf(turn, wanted);
+    demand(status !== Status.cannot, isFull(wanted) ? 'guildFull' : 'locked');
+    if (status === Status.canJoin) {
+      join(turn, wanted, uid);
+      return guildState(turn);
+    }
+    if (status === Status.canApply) {
+      wanted.requests.push({ uid, at: now });
+      for (const { uid: officer, post } of wanted.members) {
+        if (post <= Post.elite && !captainOf(officer)) turn.push(officer, 'guild:dot', { guildRequestDot: 1 });
+      }
+    }
+    return {};
+  },
+
+  [ServerMsg.guild_member_list]: (turn) => roster(turn, ownGuild(turn)),
+
+  [ServerMsg.guild_update](turn) {
+    const own = ownGuild(turn);
+    demandPost(own, turn.uid, Post.master);
+    Object.assign(own, settingsIn(turn));
+    tellMembers(turn, own, 'guild:basic');
+    return { guildBasic: basicOf(own, turn.uid) };
+  },
+  [ServerMsg.guild_rename](turn) {
+    const own = ownGuild(turn);
+    demandPost(own, turn.uid, Post.master);
+    const name = freeName(turn);
+    pay(turn.me, { diamond: constConfig.guildRenameCostDiamond });
+    own.name = name;
+    tellMembers(turn, own, 'guild:basic');
+    return { guildBasic: basicOf(own, turn.uid) };
+  },
+
+  /** The master's way out ends the guild. */
+  [ServerMsg.guild_quit](turn) {
+    const own = ownGuild(turn);
+    if (masterOf(own) === turn.uid) {
+      demand(turn.form.text('name') === own.name, 'badName');
+      disband(turn, own);
+    } else leave(turn, own, turn.uid);
+    return guildState(turn);
+  },
+
+  [ServerMsg.guild_request_record](turn) {
+    const own = ownGuild(turn);
+    demandPost(own, turn.uid, Post.elite);
+    return requestList(turn, own);
+  },
+  [ServerMsg.guild_verify_request](turn) {
+    const { form, uid } = turn;
+    const own = ownGuild(turn);
+    demandPost(own, uid, Post.elite);
+    const asked = form.flag('all') ? own.requests.map((request) => request.uid) : [form.whole('fid', 1)];
+    const agree = form.flag('agree');
+    for (const applicant of asked) {
+      if (agree && isFull(own)) {
+        // Whoever finds no room keeps waiting.
+        if (asked.length === 1) refuse('guildFull');
+        break;
+      }
+      const waits = own.requests.some((request) => request.uid === applicant);
+      own.requests = own.requests.filter((request) => request.uid !== applicant);
+      if (agree && waits) join(turn, own, applicant);
+    }
+    return { ...requestList(turn, own), ...roster(turn, own), guildRequestDot: requestDot(own, uid) };
+  },
+
+  [ServerMsg.guild_update_post](turn) {
+    const { form, uid } = turn;
+    const own = ownGuild(turn);
+    demandPost(own, uid, Post.master);
+    const member = own.members.find((one) => one.uid === form.whole('fid', 1));
+    const post = form.whole('position', Post.master);
+    demand(member && member.uid !== uid && post <= Post.member, 'noPlayer');
+    if (post === Post.master) own.members.find((one) => one.uid === uid)!.post = Post.member;
+    member.post = post;
+    tellMembers(turn, own, 'guild:basic');
+    return roster(turn, own);
+  },
+  [ServerMsg.guild_remove](turn) {
+    const { form, uid } = turn;
+    const own = ownGuild(turn);
+    const fid = form.whole('fid', 1);
+    const [mine, theirs] = [postOf(own, uid), postOf(own, fid)];
+    demand(theirs > 0 && fid !== uid, 'noPlayer');
+    demand(mine === Post.master || (mine === Post.elite && theirs === Post.member), 'noRight');
+    leave(turn, own, fid);
+    if (!captainOf(fid)) turn.push(fid, 'guild:remove');
+    return roster(turn, own);
+  },
+
+  [ServerMsg.guild_sign](turn) {
+    const { me, uid, now, random } = turn;
+    const own = ownGuild(turn);
+    demand(maySign(me, now), 'claimed');
+    me.guild.signedDay = dayOf(now);
+    did(me, Deed.guildSign);
+    earnMedals(own, now, medalsFor.sign, uid);
+    let luck = random() * guildSignDraws.reduce((sum, { weight }) => sum + weight, 0);
+    const drawn = guildSignDraws.find(({ weight }) => (luck -= weight) < 0) ?? guildSignDraws.at(-1)!;
+    return {
+      rewards: grant(me, { [drawn.latticeType]: drawn.num }),
+      guildSignDot: 0,
+      guildBasic: basicOf(own, uid),
+    };
+  },
+
+  [ServerMsg.guild_send](turn) {
+    const own = ownGuild(turn);
+    const line = lineIn(turn);
+    say(own, line);
+    tellMembers(turn, own, 'guild:chat', 0, line);
+    return { accessMsg: line.msg };
+  },
+
+  [ServerMsg.guild_ask_list]: (turn) => askState(turn, ownGuild(turn)),
+  [ServerMsg.guild_ask](turn) {
+    const { me, uid, now, random } = turn;
+    const own = ownGuild(turn);
+    const state = askState(turn, own);
+    demand(state.guildAskCoolDown === 0 && !state.guildAskExist, 'cooling');
+    let luck = random() * askBoxes.reduce((sum, { weight }) => sum + weight, 0);
+    const box =
+      1 +
+      Math.max(
+        0,
+        askBoxes.findIndex(({ weight }) => (luck -= weight) < 0),
+      );
+    own.asks.push({ uid, box, at: now, helpers: [] });
+    me.guild.askedAt = now;
+    tellMembers(turn, own, 'guild:ask');
+    return askState(turn, own);
+  },
+  [ServerMsg.guild_ask_got](turn) {
+    const own = ownGuild(turn);
+    const ask = own.asks.find((one) => one.uid === turn.uid);
+    demand(ask && isOpened(ask), 'notDone');
+    own.asks = own.asks.filter((one) => one !== ask);
+    return { rewards: grant(turn.me, askBoxes[ask.box - 1]!.rewards), ...askState(turn, own) };
+  },
+  [ServerMsg.guild_help](turn) {
+    const own = ownGuild(turn);
+    const ask = own.asks.find((one) => one.uid === turn.form.whole('fid', 1));
+    demand(ask && ask.uid !== turn.uid && !ask.helpers.includes(turn.uid) && !isOpened(ask), 'helped');
+    helpWith(turn, own, ask);
+    return askState(turn, own);
+  },
+  [ServerMsg.guild_help_all](turn) {
+    const own = ownGuild(turn);
+    for (const ask of [...own.asks]) {
+      if (ask.uid !== turn.uid && !ask.helpers.includes(turn.uid) && !isOpened(ask)) helpWith(turn, own, ask);
+    }
+    return askState(turn, own);
+  },
+
+  [ServerMsg.guild_hunting_show](turn) {
+    ownGuild(turn);
+    return huntInfo(turn);
+  },
+  [ServerMsg.guild_hunting_rank](turn) {
+    ownGuild(turn);
+    const list = huntRanking(turn);
+    return { list: list.filter(({ rank }) => rank > 0), myRank: list.find(({ gid }) => gid === turn.me.guild.id) };
+  },
+  /** The captains' best blows stand among the players' single ones. */
+  [ServerMsg.guild_hunting_record](turn) {
+    const own = ownGuild(turn);
+    const blows = [
+      ...huntOf(own, turn.now).log,
+      ...own.members.map(({ uid }) => ({ uid, hurt: captainHurt(uid, turn.now) })).filter(({ hurt }) => hurt > 0),
+    ];
+    return blows.slice(0, LOG_LENGTH).flatMap(({ uid, hurt }) => {
+      const person = personOf(turn, uid);
+      return person ? [{ n: person.n, l: person.g, a: person.h, p: person.p, h: hurt, u: uid }] : [];
+    });
+  },
+
+  [ServerMsg.guild_hunting_fight_show](turn) {
+    ownGuild(turn);
+    return battleAgainstMonsters(huntBoss, turn.now);
+  },
+  [ServerMsg.guild_hunting_fight_start](turn) {
+    ownGuild(turn);
+    turn.me.guild.hunt.troop = ownTroop(turn);
+  },
+  [ServerMsg.guild_hunting_fight_end](turn) {
+    const { me, uid, now, form } = turn;
+    const own = ownGuild(turn);
+    const hurt = form.whole('h');
+    const hunt = ownHunt(me, now);
+    me.guild.hunt = hunt;
+    hunt.troop = ownTroop(turn);
+    if (hunt.best === 0) earnMedals(own, now, medalsFor.firstHunt, uid);
+    hunt.best = Math.max(hunt.best, hurt, 1);
+    did(me, Deed.guildBoss);
+    own.hunt = huntOf(own, now);
+    own.hunt.hurts[uid] = (own.hunt.hurts[uid] ?? 0) + hurt;
+    own.hunt.log.unshift({ uid, hurt });
+    own.hunt.log.length = Math.min(own.hunt.log.length, LOG_LENGTH);
+    const rewards = { ...huntSpoils };
+    for (const { boxlevel, damageValue } of guildHuntingRewards) {
+      if (damageValue > hurt || hunt.boxes.includes(boxlevel)) continue;
+      hunt.boxes.push(boxlevel);
+      gather(rewards, huntBox(boxlevel));
+    }
+    return { rewards: grant(me, rewards), ...huntInfo(turn) };
+  },
+};
+
+function helpWith(turn: Turn, own: Guild, ask: GuildAsk): void {
+  ask.helpers.push(turn.uid);
+  earnMedals(own, turn.now, medalsFor.help, turn.uid);
+  if (captainOf(ask.uid)) tend(turn, own);
+  else turn.push(ask.uid, 'guild:ask');
+  if (isOpened(ask) && !captainOf(ask.uid)) turn.push(ask.uid, 'guild:dot', { guildAskFullDot: 1 });
+}

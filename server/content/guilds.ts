@@ -1,0 +1,195 @@
+import type { Amounts } from '../../src/data/state';
+import type {
+  GuildAskBoxsRow,
+  GuildHuntingBosssRow,
+  GuildHuntingRankRewardsRow,
+  GuildHuntingRewardsRow,
+  GuildJoinLimitsRow,
+  GuildSignDrawsRow,
+} from '../../src/data/tables';
+import type { Wording } from '../refuse';
+import { listed } from './series';
+import type { Enemy } from './stages';
+
+export const JoinType = { auto: 1, application: 2, closed: 3 } as const;
+export const Post = { master: 1, elite: 2, member: 3 } as const;
+
+export const BADGES = 14;
+export const TOP_GRADE = 20;
+export const membersLimit = (grade: number): number => 18 + 2 * grade;
+/** Badges that lead to the next level. */
+export const needMedal = (grade: number): number => 200 + 150 * (grade - 1);
+
+/** What the members earn for their guild. */
+export const medalsFor = { sign: 10, firstHunt: 20, help: 2, captainADay: 12 };
+
+export const guildJoinLimits: GuildJoinLimitsRow[] = [1, 10, 15, 20, 25, 30, 40, 50, 60, 80].map((teamLevel, i) => ({
+  id: i + 1,
+  teamLevel,
+}));
+
+interface FoundedGuild {
+  name: string;
+  icon: number;
+  grade: number;
+  verify: number;
+  /** Id of a row of the join limits. */
+  level: number;
+  notice: Wording;
+}
+
+/** The guilds of every zone that its captains have founded, the strongest first. */
+export const foundedGuilds: FoundedGuild[] = [
+  {
+    ...{ name: 'Tidebreakers', icon: 9, grade: 16, verify: JoinType.closed, level: 9 },
+    notice: ['We were here before the fog, and we will be here after it.', '雾来之前我们就在，雾散之后我们还在。'],
+  },
+  {
+    ...{ name: 'Storm Petrels', icon: 8, grade: 14, verify: JoinType.application, level: 8 },
+    notice: ['Hunt every day, sleep when it is calm. It is never calm.', '每天出猎，风平浪静再睡。从没风平浪静过。'],
+  },
+  {
+    ...{ name: 'Night Herring', icon: 11, grade: 12, verify: JoinType.application, level: 7 },
+    notice: ['Small fish, large numbers.', '鱼虽小，数量多。'],
+  },
+  {
+    ...{ name: 'Reef Wardens', icon: 5, grade: 11, verify: JoinType.application, level: 6 },
+    notice: ['Mind the reef. The reef minds you.', '留心暗礁，暗礁也在留心你。'],
+  },
+  {
+    ...{ name: 'Last Lantern', icon: 7, grade: 9, verify: JoinType.auto, level: 5 },
+    notice: ['As long as one lamp burns, we have a home.', '只要还有一盏灯亮着，我们就有家。'],
+  },
+  {
+    ...{ name: 'Moonfishers', icon: 6, grade: 8, verify: JoinType.application, level: 4 },
+    notice: ['Patience, bait, and good company.', '耐心、鱼饵，还有好伙伴。'],
+  },
+  {
+    ...{ name: 'Salty Knots', icon: 3, grade: 7, verify: JoinType.auto, level: 3 },
+    notice: ['Tie your own boots, we help with the rest.', '鞋带自己系，别的我们帮。'],
+  },
+  {
+    ...{ name: 'Foghorn Choir', icon: 12, grade: 6, verify: JoinType.auto, level: 2 },
+    notice: ['Loud, out of tune, always on time for the hunt.', '又吵又走调，但狩猎从不迟到。'],
+  },
+  {
+    ...{ name: 'Barnacle Club', icon: 4, grade: 5, verify: JoinType.auto, level: 2 },
+    notice: ['Once you are in, you stick.', '进来了就粘住了。'],
+  },
+  {
+    ...{ name: 'Driftwood', icon: 13, grade: 4, verify: JoinType.application, level: 1 },
+    notice: ['Washed up together.', '一起被冲上岸的。'],
+  },
+  {
+    ...{ name: 'Gull & Anchor', icon: 2, grade: 3, verify: JoinType.auto, level: 1 },
+    notice: ['Newcomers welcome. Hide your sandwiches.', '欢迎新人。三明治请藏好。'],
+  },
+  {
+    ...{ name: 'Lamplighters', icon: 1, grade: 2, verify: JoinType.auto, level: 1 },
+    notice: ['', ''],
+  },
+];
+/** Every tenth captain belongs to nobody and may join a player's guild. */
+export const CAPTAINS_A_GUILD = 9;
+
+/** Chests that the members open together. */
+export const askBoxes: { need: number; weight: number; rewards: Amounts }[] = [
+  { need: 3, weight: 50, rewards: { velkCoin: 40, gold: 5000 } },
+  { need: 4, weight: 30, rewards: { velkCoin: 60, exp: 8000 } },
+  { need: 6, weight: 15, rewards: { velkCoin: 90, diamond: 30 } },
+  { need: 8, weight: 5, rewards: { velkCoin: 150, diamond: 80, recruitRoll: 1 } },
+];
+export const guildAskBoxs: GuildAskBoxsRow[] = askBoxes.map(({ need, rewards }, i) => ({
+  id: i + 1,
+  need,
+  ...listed(rewards),
+}));
+export const ASK_PAUSE_SECONDS = 3600;
+/** A captain comes to help this often. */
+export const HELP_PAUSE_SECONDS = 90;
+
+export const guildSignDraws: GuildSignDrawsRow[] = [
+  { latticeType: 'diamond', num: 100, weight: 4 },
+  { latticeType: 'recruitRoll', num: 1, weight: 8 },
+  { latticeType: 'velkCoin', num: 100, weight: 20 },
+  { latticeType: 'shareDebris1', num: 5, weight: 28 },
+  { latticeType: 'gold_1', num: 2, weight: 40 },
+];
+
+/** The beast of the hunt. Its skills are those of the fighter. */
+const TIDEMAW = 601;
+export const huntBoss: Enemy[] = [{ uuid: TIDEMAW, level: 40, star: 0, quality: 3, strength: 1 }];
+export const guildHuntingBosss: GuildHuntingBosssRow[] = [
+  {
+    bossSort: 1,
+    uuid: TIDEMAW,
+    bossName: 'GUILD_79',
+    heroId: [TIDEMAW],
+    bossBodyRatio: 1.4,
+    reward: ['velkCoin', 'exp', 'shareDebris1', 'shareDebris2', 'diamond'],
+    skillIcon: ['wave-strike', 'swallow', 'fog'],
+    bossSkillName: ['GUILD_80', 'GUILD_81', 'GUILD_82'],
+    bossSkillDescription: ['GUILD_83', 'GUILD_84', 'GUILD_86'],
+  },
+];
+
+const thresholds = [2, 5, 10, 20, 40, 80, 150, 300, 600, 1200, 2500, 5000].map((thousands) => thousands * 1000);
+export const guildHuntingRewards: GuildHuntingRewardsRow[] = thresholds.map((damageValue, i) => ({
+  boxlevel: i + 1,
+  damageValue,
+}));
+/** What a box holds; each is opened once a day. */
+export const huntBox = (level: number): Amounts => ({
+  velkCoin: 15 + 5 * level,
+  exp: 1500 * level,
+  ...(level % 2 === 0 && { shareDebris1: level / 2 }),
+  ...(level % 4 === 0 && { shareDebris2: level / 4, diamond: 10 * (level / 4) }),
+});
+/** Every further challenge. */
+export const huntSpoils: Amounts = { velkCoin: 5, exp: 1000 };
+
+export const guildHuntingRankRewards: GuildHuntingRankRewardsRow[] = [
+  { ranking: [1], ...listed({ diamond: 150, velkCoin: 300 }) },
+  { ranking: [2], ...listed({ diamond: 120, velkCoin: 250 }) },
+  { ranking: [3], ...listed({ diamond: 100, velkCoin: 220 }) },
+  { ranking: [4, 5], ...listed({ diamond: 80, velkCoin: 180 }) },
+  { ranking: [6, 10], ...listed({ diamond: 60, velkCoin: 140 }) },
+  { ranking: [11, 9999], ...listed({ diamond: 30, velkCoin: 100 }) },
+];
+
+/** What captains say among themselves, and to everybody on the coast. */
+export const guildTalk: Wording[] = [
+  ['Hunt at dusk? I bring the harpoons.', '傍晚出猎？鱼叉我带。'],
+  ['Signed in. Got velk coins again. I wanted diamonds.', '签到了，又是公会币。我想要钻石。'],
+  ['Somebody help with my chest, please!|emoji13|', '谁来帮我开个宝箱！|emoji13|'],
+  ['The Tidemaw ate my front row. All of it.', '潮喉把我前排吃了。全吃了。'],
+  ['Tip: support in the back, always.', '提示：辅助永远放后排。'],
+  ['Three more badges to the next level.', '再来三枚徽章就升级了。'],
+  ['Good morning, lamps are lit.|emoji15|', '早上好，灯都点上了。|emoji15|'],
+  ['Who took my sandwich? Asking for a gull.', '谁拿了我的三明治？我替海鸥问的。'],
+  ['New best against the beast today!|emoji14|', '今天打巨兽又破纪录了！|emoji14|'],
+  ['Thanks for the help, everybody.|emoji12|', '谢谢大家帮忙。|emoji12|'],
+  ['Is it me or does the fog get thicker?', '是我的错觉，还是雾更浓了？'],
+  ['Welcome aboard to everyone who is new.', '欢迎所有新来的伙伴。'],
+];
+export const coastTalk: Wording[] = [
+  ['Anybody past the fog wolves? How?', '有人过了雾狼那关吗？怎么过的？'],
+  ['Pulled a four-star on the first draw today|emoji8|', '今天第一抽就出了四星|emoji8|'],
+  ['Looking for a velk that hunts every day.', '找一个每天都狩猎的公会。'],
+  ['The arena is full of healers again.', '竞技场又全是治疗了。'],
+  ['Fishing is the real game.|emoji3|', '钓鱼才是本体。|emoji3|'],
+  ['Floor 60. One more try, then bed.', '六十层了。再试一次就睡。'],
+  ['Which divinity first?', '先点哪个神格？'],
+  ['Ring the bell if you see a golden gull.', '看到金海鸥请敲钟。'],
+  ['Good luck at the shrines, everybody!', '祝大家祈愿顺利！'],
+  ['My whole troop is shooters. It works. Mostly.', '我全队都是射手。能打，大部分时候。'],
+  ['How do you stop the reed witch?', '芦苇女巫怎么打断？'],
+  ['Evening, captains.|emoji15|', '各位队长晚上好。|emoji15|'],
+];
+/** What a captain answers when somebody writes to him alone. */
+export const answers: Wording[] = [
+  ['Aye. Busy with the nets, talk later!', '好嘞，正忙着收网，回头聊！'],
+  ['Ha! That is what I said, too.', '哈！我也是这么说的。'],
+  ['Join our hunt some day.', '改天来跟我们一起出猎吧。'],
+  ['Fair winds to you, captain.|emoji15|', '祝你一帆风顺，队长。|emoji15|'],
+];

@@ -1,0 +1,33 @@
+import type { ChatLine } from '../accounts/World';
+import { epochSeconds } from '../Clock';
+import { type Captain, captainOf } from '../content/captains';
+import { inLanguage, type Wording } from '../refuse';
+import type { Turn } from '../Turn';
+
+const PAUSE_MINUTES = 12;
+const MOST_AT_ONCE = 8;
+
+export const lineOf = ({ uid, head, name }: Captain, msg: string, at: number): ChatLine => ({
+  at,
+  uid,
+  type: 1,
+  headImg: head,
+  name,
+  msg,
+});
+
+/** What the captains said since the last line; `lines` run from the newest on. */
+export function chatter({ now, random, language }: Turn, lines: ChatLine[], speakers: number[], talk: Wording[]): void {
+  const captains = speakers.flatMap((uid) => captainOf(uid) ?? []);
+  if (captains.length === 0) return;
+  const minute = 60;
+  const end = epochSeconds(now);
+  let at = Math.max(lines[0]?.at ?? 0, end - MOST_AT_ONCE * PAUSE_MINUTES * minute);
+  let said = Math.floor(random() * talk.length);
+  while (true) {
+    at += Math.round(PAUSE_MINUTES * minute * (0.5 + random()));
+    if (at >= end) return;
+    const captain = captains[Math.floor(random() * captains.length)]!;
+    lines.unshift(lineOf(captain, inLanguage(talk[said++ % talk.length]!, language), at));
+  }
+}
