@@ -4,6 +4,7 @@ import type { HeroRow } from '../data/tables';
 import { setErrorReporter } from '../engine/EventTarget';
 import { BaseHero } from './BaseHero';
 import { BattleManager } from './BattleManager';
+import type { BattleScreen } from './BattleScreen';
 import { DISTINGUISH } from './enums';
 import { Picks } from './Picks';
 import { Random } from './Random';
@@ -42,19 +43,26 @@ export interface PlayOptions {
   battleType?: BATTLE_TYPE;
   /** Seconds after which the battle is broken off. */
   limit?: number;
+  screen?: BattleScreen;
+}
+
+/** Two troops in their places, before anybody moves. */
+export function setUpBattle(
+  troops: readonly [readonly Seat[], readonly Seat[]],
+  { seed = 1, battleType = BATTLE_TYPE.BARRIER, screen }: PlayOptions = {},
+): BattleManager {
+  const radMgr = new Random();
+  radMgr.setSeed(seed);
+  const battle = new BattleManager({ battleType, radMgr, picks: new Picks(seed), screen });
+  place(battle, troops[0], 1);
+  place(battle, troops[1], 2);
+  return battle;
 }
 
 /** Plays one battle to its end, without a screen. */
-export function playBattle(
-  troops: readonly [readonly Seat[], readonly Seat[]],
-  { seed = 1, frame = 1 / 60, battleType = BATTLE_TYPE.BARRIER, limit = TIME_LIMIT }: PlayOptions = {},
-): Outcome {
-  const radMgr = new Random();
-  radMgr.setSeed(seed);
-  const battle = new BattleManager({ battleType, radMgr, picks: new Picks(seed) });
-  troops.forEach((troop, side) => {
-    place(battle, troop, side === 0 ? 1 : 2);
-  });
+export function playBattle(troops: readonly [readonly Seat[], readonly Seat[]], options: PlayOptions = {}): Outcome {
+  const { frame = 1 / 60, limit = TIME_LIMIT } = options;
+  const battle = setUpBattle(troops, options);
   battle.startFight();
   let winner: Outcome['winner'] = 0;
   let events = 0;

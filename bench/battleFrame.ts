@@ -1,0 +1,45 @@
+import { Application } from 'pixi.js';
+import { configDocument } from '../server/content';
+import { setUpBattle } from '../src/battle/randomBattles';
+import { BattleView } from '../src/battle/view/BattleView';
+import { loadFigures } from '../src/battle/view/figures';
+import { DataCfg, initCfgs } from '../src/data/DataCfg';
+import { Node, stage } from '../src/engine';
+import { useWebAssets } from '../src/engine/browser';
+
+const BATTLES = 3;
+const SECONDS = 20;
+
+/** Script milliseconds of a frame in which ten heroes fight and are drawn: simulation, views and renderer, the middle one. */
+export async function battleFrame(): Promise<number> {
+  initCfgs(configDocument);
+  await useWebAssets('/art/');
+  const app = new Application();
+  await app.init({ width: 375, height: 667, preference: 'webgl', autoStart: false, sharedTicker: false });
+  app.stage.addChild(stage.root.view);
+  const node = new Node('Battle');
+  stage.root.addChild(node);
+  const view = node.addComponent(BattleView);
+  const heroes = DataCfg.hero.filter(({ typeDistinguish }) => typeDistinguish === 1);
+  const troop = (from: number) =>
+    [0, 1, 2, 3, 4].map((i) => ({ heroId: heroes[(from + i) % heroes.length]!.uuid, stars: 99, quality: 99 }));
+  const times: number[] = [];
+  for (let seed = 0; seed < BATTLES; seed++) {
+    const battle = setUpBattle([troop(seed * 10), troop(seed * 10 + 5)], { seed, screen: view });
+    view.show(battle);
+    await loadFigures([...battle.allPList]);
+    battle.startFight();
+    for (let frame = 0; frame < SECONDS * 60; frame++) {
+      const began = performance.now();
+      battle.update(1 / 60);
+      view.step(1 / 60);
+      stage.step(1 / 60);
+      app.render();
+      times.push(performance.now() - began);
+    }
+    battle.endFight();
+  }
+  node.destroy();
+  stage.step(0);
+  return times.sort((a, b) => a - b)[Math.floor(times.length / 2)]!;
+}
