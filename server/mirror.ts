@@ -1,10 +1,11 @@
 import type { Account } from './accounts/Account';
 import { arenaInfo } from './areas/arena';
 import { dark } from './areas/darkDoor';
+import { smithyDot, spCountDown, spDot } from './areas/fishing';
 import { donateDot, requestDot } from './areas/friends';
 import { groceryInfo } from './areas/grocery';
-import { heroInfo } from './areas/heroes';
 import { guildDot } from './areas/guild';
+import { heroInfo } from './areas/heroes';
 import { honorInfo } from './areas/honour';
 import { hangupInfo } from './areas/idle';
 import { newcomerBadge } from './areas/newcomer';
@@ -17,8 +18,10 @@ import { taskDot } from './areas/tasks';
 import { towerInfo } from './areas/tower';
 import { famInfo } from './areas/trials';
 import { artSummon } from './areas/wishes';
+import { hasFishingCard } from './rules/fishing';
 import { mailDot } from './rules/mail';
 import { missionInfo } from './rules/missions';
+import { starMark, starSign, starSignDot } from './rules/starSigns';
 
 /** The player's state as the client keeps it: answer key -> its value. */
 const views: Record<string, (me: Account, now: number) => unknown> = {
@@ -36,10 +39,14 @@ const views: Record<string, (me: Account, now: number) => unknown> = {
   arenaInfo,
   sanctumEnterDot,
   dark,
+  guildDot,
+  smithyDot,
+  // Only those who have the fishing card hear of it.
+  spCountDown: (me, now) => spCountDown(me, now) || undefined,
+  spDot: (me, now) => (hasFishingCard(me, now) ? spDot(me, now) : undefined),
   shopInfo,
   hasNewbieGift,
   groceryInfo,
-  guildDot,
   newbieDot: (me, now) => newcomerBadge(me, now).newbieDot,
   friendUids: (me) => me.friends.list,
   requestDot,
@@ -48,6 +55,9 @@ const views: Record<string, (me: Account, now: number) => unknown> = {
   dailyDot: (me) => taskDot(me, 'd'),
   weekDot: (me) => taskDot(me, 'w'),
   mailDot,
+  starSign,
+  starMark,
+  starSignDot,
 };
 
 export type Mirror = Record<string, unknown>;

@@ -4,9 +4,11 @@ import { Clock } from './Clock';
 import { readGlyphKey } from './content/glyphs';
 import { heroIds } from './content/heroes';
 import { goodsCfgs } from './content/items';
+import { starMarkKind } from './content/starSigns';
 import { unlockActivitys, unlockFunctions, unlockMainFunctions } from './content/unlocks';
 import { GameServer, type ServerOptions } from './GameServer';
 import { addGlyph } from './rules/glyphs';
+import { addStarMark } from './rules/starSigns';
 import { addHero, heroOf } from './rules/stock';
 
 export interface Answer {
@@ -51,6 +53,7 @@ export function enrich(me: Account): void {
   me.story.stage = 60;
   for (const { type: id } of goodsCfgs) {
     if (readGlyphKey(id)) addGlyph(me, id);
+    else if (starMarkKind(id)) addStarMark(me, id);
     else if (!id.startsWith('hero_')) me.stock[id] = id.startsWith('art_') ? 1 : 5000;
   }
   for (const key of ['gold', 'exp', 'diamond', 'coinMinting']) me.stock[key] = 5_000_000;

@@ -1,4 +1,13 @@
-import type { Amounts, DarkRecord, Flag, GlyphRecord, RankRow, Troop } from '../../src/data/state';
+import type {
+  Amounts,
+  DarkRecord,
+  FishingAttr,
+  FishingData,
+  Flag,
+  GlyphRecord,
+  RankRow,
+  Troop,
+} from '../../src/data/state';
 
 /** What is kept of a hero; attributes and power follow from it. */
 export interface HeroState {
@@ -92,6 +101,13 @@ export interface Account {
   tower: { storey: number; chest: boolean; troop: Troop }; // `chest`: the one of the last floor still waits
   trials: Record<string, { level: number; troop: Troop }>; // kind -> highest level cleared
   statue: { level: number; bless: number };
+  /** Levels and placed marks by sign; 0 is an empty place. */
+  starSigns: {
+    levels: number[];
+    places: number[][];
+    marks: Record<number, { kind: string; level: number }>;
+    next: number;
+  };
   dark: Omit<DarkRecord, 'mKill' | 'fCnt'> & {
     score: number; // most kills in one battle
     place: number; // on the ranking after the last battle; 0 once it was paid for
@@ -116,6 +132,32 @@ export interface Account {
     sent: Record<string, number>; // friend -> day of the last gift
     collected: Record<string, number>;
   };
+  fishing: {
+    // Fisheries by number: where the player fishes, and how far he has come.
+    ground: number;
+    open: number;
+    isNews: boolean; // a fishery was opened that he has not looked at
+    line: FishingData['smithyForgeEquipInfo'] | null;
+    sizes: Record<string, number>; // fish -> best size in centimetres
+    seen: number[]; // looked at in the archive
+    done: Counts; // over all time: caught, sold …
+    shelf: {
+      level: number;
+      progress: number;
+      readyAt: number; // end of the upgrade; 0 when none runs
+      coolUntil: number;
+      shines: boolean; // the new level was not admired yet
+      fish: FishingData['smithyShelfInfo']['shelfEquip'];
+    };
+    gear: Record<string, { tier: number; level: number; refined: FishingAttr[]; rolled: FishingAttr[] }>;
+    orders: { day: number; quietDay: number; list: { uuid: number; count: number; got: Flag }[] };
+    seenDay: number; // the orders of that day were looked at
+    auto: FishingData['smithyAutoConfigInfo'];
+    bait: number;
+    store: { until: number; goods: { key: string; amount: number; price: number; isSold: boolean }[] };
+    breadAt: number; // since when the next slice grows
+    cardUntil: number;
+  };
   arena: {
     score: number;
     wins: number; // over all time
@@ -132,6 +174,14 @@ export interface Account {
     defend: Troop;
     records: DefenceRecord[];
     nextRecord: number;
+  };
+  guild: {
+    id: number; // 0 without one
+    isNew: boolean; // has not seen its hall yet
+    signedDay: number; // by number
+    askedAt: number;
+    /** The hunt of a day: best blow, opened boxes, and the guild's place when the player last looked. */
+    hunt: { day: number; best: number; boxes: number[]; place: number; troop: Troop };
   };
   /** The cross-server arena. */
   storm: {
@@ -175,14 +225,6 @@ export interface Account {
     floor: number; // draws since the last guaranteed hero
     score: number;
     wishes: number[]; // a hero for each class
-  guild: {
-    id: number; // 0 without one
-    isNew: boolean; // has not seen its hall yet
-    signedDay: number; // by number
-    askedAt: number;
-    /** The hunt of a day: best blow, opened boxes, and the guild's place when the player last looked. */
-    hunt: { day: number; best: number; boxes: number[]; place: number; troop: Troop };
-  };
     tier: number; // top heroes since the last wished one
     records: DrawRecord[];
   };

@@ -1,9 +1,11 @@
 import { dayOf, weekOf } from '../Clock';
 import { FIRST_SCORE } from '../content/arena';
 import { darkSkillTypes } from '../content/darkDoor';
+import { tools } from '../content/fishing/gear';
 import { notices, welcomeGift } from '../content/letters';
 import { start } from '../content/start';
 import { emptyTroop } from '../rules/battle';
+import { emptyShelf } from '../rules/fishing';
 import { sendMail } from '../rules/mail';
 import { addHero } from '../rules/stock';
 import type { Account } from './Account';
@@ -46,6 +48,7 @@ function blankAccount(uid: number, identity: string, zone: number, now: number):
     tower: { storey: 0, chest: false, troop: emptyTroop() },
     trials: Object.fromEntries([1, 2, 3].map((kind) => [kind, { level: 0, troop: emptyTroop() }])),
     statue: { level: 0, bless: 0 },
+    starSigns: { levels: [0, 0, 0, 0], places: [1, 2, 3, 4].map(() => [0, 0, 0, 0, 0, 0]), marks: {}, next: 1 },
     dark: {
       troop: emptyTroop(),
       skill: darkSkillTypes[0]!.skillId,
@@ -67,6 +70,16 @@ function blankAccount(uid: number, identity: string, zone: number, now: number):
     },
     grocery: { videoAt: {} },
     friends: { list: [], requests: [], received: [], sent: {}, collected: {} },
+    fishing: {
+      ...{ ground: 1, open: 1, isNews: false, line: null, sizes: {}, seen: [], done: {}, bait: 1, cardUntil: 0 },
+      shelf: { level: 1, progress: 0, readyAt: 0, coolUntil: 0, shines: false, fish: emptyShelf(1) },
+      gear: Object.fromEntries(tools.map((tool) => [tool, { tier: 1, level: 1, refined: [], rolled: [] }])),
+      orders: { day: 0, quietDay: 0, list: [] },
+      seenDay: 0,
+      auto: { quaCheck: 0, higherCheck: 0, newCheck: 0, orderCheck: 0 },
+      store: { until: 0, goods: [] },
+      breadAt: now,
+    },
     arena: {
       score: FIRST_SCORE,
       wins: 0,
@@ -83,6 +96,13 @@ function blankAccount(uid: number, identity: string, zone: number, now: number):
       records: [],
       nextRecord: 0,
     },
+    guild: {
+      id: 0,
+      isNew: false,
+      signedDay: 0,
+      askedAt: 0,
+      hunt: { day: 0, best: 0, boxes: [], place: 0, troop: emptyTroop() },
+    },
     storm: {
       ...{ season: 0, points: 0, best: 1, got: [], place: 0, troop: emptyTroop() },
       ...{ fights: 0, wins: 0, streak: 0, records: [], settled: null, match: null, ticketAt: 0 },
@@ -96,13 +116,6 @@ function blankAccount(uid: number, identity: string, zone: number, now: number):
       welfare: false,
       saved: 0,
       playCardUntil: 0,
-    guild: {
-      id: 0,
-      isNew: false,
-      signedDay: 0,
-      askedAt: 0,
-      hunt: { day: 0, best: 0, boxes: [], place: 0, troop: emptyTroop() },
-    },
       diamonds: [],
       stars: [],
       newbie: [],

@@ -6,11 +6,12 @@ import { bag } from './bag';
 import { battleRecords } from './battleRecords';
 import { chat } from './chat';
 import { darkDoor } from './darkDoor';
+import { fishing } from './fishing';
 import { friends } from './friends';
 import { glyphs } from './glyphs';
 import { grocery } from './grocery';
-import { heroes } from './heroes';
 import { guild } from './guild';
+import { heroes } from './heroes';
 import { honour } from './honour';
 import { idle } from './idle';
 import { mails } from './letters';
@@ -21,6 +22,7 @@ import { recruit } from './recruit';
 import { sanctum } from './sanctum';
 import { settings } from './settings';
 import { shop } from './shop';
+import { starSigns } from './starSigns';
 import { statue } from './statue';
 import { storm } from './storm';
 import { story } from './story';
@@ -47,15 +49,17 @@ export const routes: Routes = {
   ...newcomer,
   ...chat,
   ...friends,
+  ...guild,
   ...honour,
   ...statue,
-  ...guild,
+  ...starSigns,
   ...tower,
   ...trials,
   ...sanctum,
   ...darkDoor,
   ...arena,
   ...storm,
+  ...fishing,
   ...shop,
   ...grocery,
   ...payment,

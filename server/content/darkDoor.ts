@@ -20,6 +20,7 @@ import type {
 import { enemyTroop } from '../rules/stats';
 import { heroRow } from './heroes';
 import { listed, tidy, upTo } from './series';
+import { marksForKills } from './starSigns';
 
 export const BATTLES_A_DAY = 2;
 
@@ -412,6 +413,7 @@ export const killRewards = (kills: number) => ({
   darknessCoin: 2 * kills,
   starCrystal: Math.ceil(kills / 5),
   gold: tidy(60 * kills ** 1.1),
+  ...marksForKills(kills),
 });
 
 export const darkRankRewards: DarkRankRewardsRow[] = [

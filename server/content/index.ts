@@ -6,19 +6,23 @@ import { constConfig } from './constants';
 import * as dark from './darkDoor';
 import { evaluateJudgeCals, heroIllustrates } from './encyclopaedia';
 import { equipColors, equipHeros, equipUnlocks, equipUpgradeCosts } from './equipment';
+import * as fish from './fishing/catch';
+import { smithyOrders } from './fishing/gear';
+import * as pier from './fishing/town';
 import { glyphsAttrs, glyphsEnergys, glyphsRecoinParams, glyphsSuits, glyphsTypes } from './glyphs';
 import { dailyDealSlots, guildShops, sanctumShops } from './grocery';
 import { heroLevelCosts, heroQualityCosts, heroStars } from './growth';
+import * as guilds from './guilds';
 import { roleStages } from './honour';
 import { hangupRewards } from './idle';
 import { boxGoods, goodsCfgs, resourceComposites } from './items';
-import * as guilds from './guilds';
 import * as newcomer from './newcomer';
 import { plotDialogues, plotEnemys, plotEnergies, plotHeroes, plotHeros } from './plot';
 import * as products from './products';
 import { seniorSummons, summonProbabilities } from './recruit';
 import { roster } from './roster';
 import { sanctumBuffs, sanctumDebuffs, sanctumMaps, sanctumSkills } from './sanctum';
+import { starLinks, starMarks, starMarkUpgrades, starSignUnlocks } from './starSigns';
 import { statueBless } from './statue';
 import { rankingGradeRewards, rankingRankRewards } from './storm';
 import { taskDailys, taskLists, taskWeekScoreRewards, taskWeeks } from './tasks';
@@ -60,16 +64,20 @@ export const configDocument: ConfigDocument = {
   dailyDealSlots,
   sanctumShops,
   guild_shop: guildShops,
-  statueBless,
-  hangupRewards,
-  taskLists,
-  taskDailys,
   guildSignDraws: guilds.guildSignDraws,
   guildJoinLimits: guilds.guildJoinLimits,
   guildAskBoxs: guilds.guildAskBoxs,
   guildHuntingBosss: guilds.guildHuntingBosss,
   guildHuntingRankRewards: guilds.guildHuntingRankRewards,
   guildHuntingRewards: guilds.guildHuntingRewards,
+  statueBless,
+  starSignUnlocks,
+  starMarks,
+  starMarkUpgrades,
+  starLinks,
+  hangupRewards,
+  taskLists,
+  taskDailys,
   taskWeeks,
   taskWeekScoreRewards,
 
@@ -116,6 +124,17 @@ export const configDocument: ConfigDocument = {
   newbieSevenScores: newcomer.newbieSevenScores,
   newbieThroughs: newcomer.newbieThroughs,
   newbiePayments: newcomer.newbiePayments,
+
+  smithys: fish.smithys,
+  smithyEquips: fish.smithyEquips,
+  smithyIllustrateds: fish.smithyIllustrateds,
+  smithyForgeAttrs: fish.smithyForgeAttrs,
+  smithyOrders,
+  smithyDailyOrders: pier.smithyDailyOrders,
+  smithyBoxrooms: pier.smithyBoxrooms,
+  smithyDiamondShops: pier.smithyDiamondShops,
+  smithyRefreshTickets: pier.smithyRefreshTickets,
+  smithyCards: pier.smithyCards,
 
   sanctumMaps,
   sanctumSkills,

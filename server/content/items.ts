@@ -2,9 +2,10 @@ import type { Amounts } from '../../src/data/state';
 import type { BoxGoodsRow, GoodsCfgsRow, ResourceCompositesRow } from '../../src/data/tables';
 import { GLYPH_QUALITIES, glyphsTypes } from './glyphs';
 import { heroIds, initialQuality } from './heroes';
+import { starMarks } from './starSigns';
 
 /** Where the bag shows an item. */
-const Tab = { none: 0, items: 1, fragments: 2, runes: 3 };
+const Tab = { none: 0, items: 1, fragments: 2, runes: 3, starMarks: 4 };
 const Kind = { plain: 0, box: 1, pieces: 2 };
 
 type Line = [
@@ -64,6 +65,7 @@ const lines: Line[] = [
   ['divineStone', 4, 'items', 'SG_ITEM_7', 'SG_ITEM_INFO_4'],
   ['templeDust', 1, 'items', 'SG_ITEM_8', 'SG_ITEM_INFO_7'],
   ['bread', 1, 'items', ...item(75)],
+  ...[0, 0, 1, 2, 2, 3, 4].map((frame, i): Line => [`bait${i + 1}`, frame, 'none', ...pair('DIAOYU_', 133 + 2 * i)]),
   ['cast', 2, 'items', ...item(77)],
   ['silver', 1, 'items', ...item(79)],
   ['refresh', 2, 'items', ...item(73)],
@@ -108,8 +110,16 @@ const runes: Line[] = glyphsTypes.map(({ glyphsId, glyphsQuality }, i) => [
   `ITEM_INFO_${128 + 2 * Math.floor(i / GLYPH_QUALITIES)}`,
 ]);
 
+const marks: Line[] = starMarks.map(({ starSignId, starSignQuality, starSignPosition }) => [
+  String(starSignId),
+  starSignQuality - 1,
+  'starMarks',
+  `DX_XH_INFO_${13 + starSignPosition}`,
+  'DX_XH_INFO_47',
+]);
+
 export const goodsCfgs: GoodsCfgsRow[] = [
-  ...[...lines, ...runes].map(row),
+  ...[...lines, ...runes, ...marks].map(row),
   ...heroIds.flatMap((id) => [
     row([`hero_${id}`, initialQuality(id), 'none', `HERO_NAME_${id}`, 'ITEM_INFO_136'], HERO_SORT + id),
     row([`fragment_${id}`, initialQuality(id), 'fragments', `HERO_NAME_${id}`, 'HERO_DESCRIBE_1'], HERO_SORT + id),

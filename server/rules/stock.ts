@@ -3,9 +3,11 @@ import type { Account, HeroState } from '../accounts/Account';
 import { readGlyphKey } from '../content/glyphs';
 import { initialQuality, isHero } from '../content/heroes';
 import { FRAGMENTS_OF_A_HERO } from '../content/recruit';
+import { starMarkKind } from '../content/starSigns';
 import { roleLevels, TOP_TEAM_LEVEL } from '../content/team';
 import { demand, refuse } from '../refuse';
 import { addGlyph } from './glyphs';
+import { addStarMark } from './starSigns';
 
 export const owned = (me: Account, key: string): number => me.stock[key] ?? 0;
 
@@ -46,6 +48,7 @@ function give(me: Account, key: string, amount: number): number {
   const hero = heroIn(key);
   if (!isHero(hero)) {
     if (readGlyphKey(key)) for (let i = 0; i < amount; i++) addGlyph(me, key);
+    else if (starMarkKind(key)) for (let i = 0; i < amount; i++) addStarMark(me, key);
     else me.stock[key] = owned(me, key) + amount;
     return amount;
   }

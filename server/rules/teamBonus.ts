@@ -3,6 +3,8 @@ import type { Account } from '../accounts/Account';
 import { HonourBonus, type HonourBonusKind, levelGain, roleStages } from '../content/honour';
 import { gather } from '../content/series';
 import { blessedAttribute, statueBless, statueLevels } from '../content/statue';
+import { fishingBonus } from './fishing';
+import { starBonus } from './starSigns';
 
 /** What the heroes of a player enjoy together: whole numbers, and shares. */
 export interface TeamBonus {
@@ -46,6 +48,9 @@ export function teamBonus(me: Account, heroType: number): TeamBonus {
   (['damage', 'defense', 'life'] as const).forEach((key, i) => {
     gains[key]! += honourBonus(me, key) + statue[i]!;
   });
+  const fishing = fishingBonus(me, heroType);
+  const stars = starBonus(me);
+  for (const key of Object.keys(gains)) gains[key]! += (fishing[key] ?? 0) + (stars.gains[key] ?? 0);
   const shares: Attrs = {
     critical: honourBonus(me, 'critical'),
     repelEffectPre: honourBonus(me, 'repel'),
@@ -54,5 +59,7 @@ export function teamBonus(me: Account, heroType: number): TeamBonus {
   for (const { level, attributeValue } of statueBless.slice(1, me.statue.bless + 1)) {
     gather(shares, { [blessedAttribute(level)]: attributeValue });
   }
+  gather(shares, Object.fromEntries(Object.entries(fishing).filter(([key]) => !(key in gains))));
+  gather(shares, stars.shares);
   return { gains, shares };
 }
