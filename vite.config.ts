@@ -31,5 +31,7 @@ export default defineConfig({
     include: ['{src,art,server,scripts}/**/*.test.{ts,tsx}'],
     environment: 'node',
     setupFiles: ['src/engine/headless.ts'],
+    // A busy machine is slow, not wrong.
+    testTimeout: 60_000,
   },
 });

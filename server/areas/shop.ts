@@ -3,6 +3,7 @@ import type { Amounts, ShopData } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
 import { secondsToNextDay } from '../Clock';
 import { Deed } from '../content/deeds';
+import { CARD_DAYS, smithyCards } from '../content/fishing/town';
 import {
   nobleLevels,
   PLAY_CARD_DAYS,
@@ -25,6 +26,7 @@ import { fundDot, funds } from '../rules/funds';
 import { nobleLevel } from '../rules/privileges';
 import { grant, pay } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
+import { noteTopUp } from './newcomer';
 
 const DAY_SECONDS = 86_400;
 
@@ -103,6 +105,10 @@ const sales: Record<string, Sale> = {
     me.shop.playCardUntil = Math.max(now, me.shop.playCardUntil) + PLAY_CARD_DAYS * DAY_SECONDS * 1000;
     return amountsOf(buyRewardType, buyRewardNum);
   },
+  [smithyCards[0]!.productIdentifying]: (me, now) => {
+    me.fishing.cardUntil = Math.max(now, me.fishing.cardUntil) + CARD_DAYS * DAY_SECONDS * 1000;
+    return amountsOf(smithyCards[0]!.rewardType, smithyCards[0]!.rewardNum);
+  },
   ...Object.fromEntries(
     shopNewbieGifts.map(({ productIdentifying, rewardType, rewardNum }): [string, Sale] => [
       productIdentifying,
@@ -124,7 +130,10 @@ export const priceOf = (product: string): number => {
 export function sell({ me, now }: Turn, product: string) {
   const price = priceOf(product);
   const rewards = sales[product]!(me, now);
-  if (!('starDiamond' in rewards)) me.shop.points += price * POINTS_PER_PRICE;
+  if (price > 0 && !('starDiamond' in rewards)) {
+    me.shop.points += price * POINTS_PER_PRICE;
+    noteTopUp(me, now);
+  }
   did(me, Deed.shopping);
   return { productId: product, rewards: grant(me, rewards), shopInfo: shopInfo(me, now) };
 }

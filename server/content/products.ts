@@ -41,7 +41,9 @@ type Benefits = Partial<Record<PrivilegeKind, number>>;
 const benefits = (given: Benefits) => ({
   privilegeType: Object.keys(given).map((kind) => Privilege[kind as PrivilegeKind]),
   privilegeParameter: Object.values(given),
-  showParameter: Object.values(given),
+  showParameter: Object.entries(given).map(([kind, value]) =>
+    isShare(kind as PrivilegeKind) ? Math.round(100 * value) : value,
+  ),
 });
 
 const buyRewards = (rewards: Amounts) => ({
@@ -79,6 +81,7 @@ const prices: Record<string, number> = {
   pay8002: 12,
   pay8003: 18,
   pay8004: 30,
+  pay9001: 30,
 };
 
 export const shopGoodsPrices: ShopGoodsPricesRow[] = Object.entries(prices).map(([productIdentifying, price]) => ({
@@ -86,8 +89,8 @@ export const shopGoodsPrices: ShopGoodsPricesRow[] = Object.entries(prices).map(
   commodityPrice: price,
   usPrice: price === 0 ? 0 : Number((Math.ceil(price / 6) - 0.01).toFixed(2)),
   productKey: `lantern.${productIdentifying}`,
-  // Star diamonds are bought, not paid with, by their own packs.
-  starDiamondPrice: productIdentifying.startsWith('pay5') ? 0 : price * 10,
+  // A star diamond is worth a unit of the price; their own packs cannot be paid with them.
+  starDiamondPrice: productIdentifying.startsWith('pay5') ? 0 : price,
 }));
 
 /** The funds and the welfare card come a little later than the other tabs. */
@@ -161,11 +164,11 @@ export const shopDiamondStores: ShopDiamondStoresRow[] = purses.map((amount, i) 
   productIdentifying: `pay${4001 + i}`,
   ...purse('diamond', amount),
 }));
-export const shopStarDiamonds: ShopStarDiamondsRow[] = purses.map((amount, i) => ({
+export const shopStarDiamonds: ShopStarDiamondsRow[] = [6, 30, 68, 128, 328, 648].map((amount, i) => ({
   id: i + 1,
   productIdentifying: `pay${5001 + i}`,
   ...purse('starDiamond', amount),
-  rewardNum1: [Math.round(amount / 10)],
+  rewardNum1: [Math.ceil(amount / 10)],
 }));
 
 /** Noble points up to each level; a purchase brings ten for each unit of its price. */
