@@ -112,6 +112,7 @@ export const looks: Record<string, Look> = {
     face: { hair: 'short03', hairColor: '#6e4529', brows: '08', mouth: '25', glasses: '04', skin: tan },
     clothes: { wears: 'robe', cloth: '#ec8431', trim: '#ffe08a' },
     weapon: 'lantern',
+    second: { clothes: { wears: 'robe', cloth: '#c2366b', trim: '#ffd35c' } },
   },
   // Nettle, reaper
   112: {

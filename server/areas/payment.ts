@@ -2,7 +2,6 @@ import { ServerMsg } from '../../src/data/ServerMsg';
 import type { Account } from '../accounts/Account';
 import { demand } from '../refuse';
 import type { Routes, Turn } from '../Turn';
-import { noteTopUp } from './newcomer';
 import { priceOf, sell } from './shop';
 
 const waiting = (me: Account) => Object.keys(me.orders).filter((order) => me.orders[order]!.paid);
@@ -32,7 +31,6 @@ export const payment: Routes = {
     const order = turn.me.orders[number];
     demand(order?.paid, 'noOrder');
     delete turn.me.orders[number];
-    noteTopUp(turn.me, turn.now);
     return sell(turn, order.product);
   },
 

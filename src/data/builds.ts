@@ -10,6 +10,10 @@ export const isMiniGame = (): boolean =>
   Global.isTTTOVA ||
   Global.isALITOVA;
 
+/** The publisher's SDK logs in, takes payments and plays videos. */
+export const isSdkBuild = (): boolean =>
+  Global.isWXQUILL || Global.isWXTOVA || Global.isTTTOVA || Global.isH5 || Global.isALITOVA;
+
 export const isIos = (): boolean => typeof navigator !== 'undefined' && /iphone|ipad|ipod/i.test(navigator.userAgent);
 
 /** Under review on iOS, the mini-games show neither shops nor purchases. */

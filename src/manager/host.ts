@@ -79,6 +79,8 @@ export interface PlatformApi {
   initShare?(): void;
   /** Judges a share by the time spent away. */
   shareBack?(): void;
+  /** Judges a text that other players will read. */
+  wxCheckWord?(text: string, onPass: () => void, onRefuse: () => void): void;
   setClipboardData?(text: string, onDone?: () => void): void;
   /** What the player allows, by scope: nothing for what he was never asked. */
   getSetting?(onSetting: (setting: { authSetting: Record<string, boolean | undefined> }) => void): void;

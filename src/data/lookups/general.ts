@@ -1,6 +1,6 @@
 import { GameData } from '../GameData';
 import type { HeroRecord } from '../state';
-import { row } from './makers';
+import { firstRow, row } from './makers';
 
 /** The player's stock of a resource; an id completes the keys that end in "_". */
 export function getResourceCnt(key: string, id?: number | string): number {
@@ -12,6 +12,7 @@ export const generalLookups = {
   getHeroCfgById: row('hero', 'uuid'),
   getHeroDataById: (heroId: number | string): HeroRecord | null =>
     GameData.HeroData.heroes?.find(({ uuid }) => uuid === Number(heroId)) ?? null,
+  getPurchaseInfo: firstRow('shopGoodsPrices', 'productIdentifying'),
   getGoodCfg: row('goodsCfgs', 'type'),
   getBoxGoodsCfg: row('boxGoods', 'boxType'),
   getComposeGoodsCfg: row('resourceComposites', 'itemType'),

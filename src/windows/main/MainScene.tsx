@@ -17,7 +17,10 @@ import { ViewType } from '../../manager/ViewType';
 import { measureStage } from '../boot/LoginScene';
 import '../activity/sanctum/SanctumCtl';
 import '../arena/ArenaCtl';
+import '../chat/ChatProxy';
+import '../guild/GuildCtl';
 import '../guide/tutorial';
+import '../shop/ShopCtl';
 import { AutoFishing } from './AutoFishing';
 import { secondsClock, updateRemain } from './ticker';
 

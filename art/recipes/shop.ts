@@ -1,0 +1,121 @@
+import { banner, landOf } from '../draw/banner';
+import { down, emoji, gold, plate, rounded, type SignName, shiny, spot } from '../draw/paint';
+import { present, sized } from '../draw/things';
+import type { Picture, Recipe } from '../pipeline/recipe';
+import { makeEffect } from '../rig/effect';
+import { darker, disc, ink, shape } from '../rig/ink';
+
+const picture = (name: string, width: number, height: number, svg: string): Picture => ({
+  path: `images/windows/shop/${name}`,
+  width,
+  height,
+  svg,
+});
+
+const tabs: readonly (readonly [SignName, string])[] = [
+  ['price-tag', '#ff8f4a'],
+  ['growth', '#7ed957'],
+  ['infinity', '#6fc8ff'],
+  ['cut-diamond', '#8fe8ff'],
+  ['crown', '#ffc53d'],
+];
+
+const rays = Array.from(
+  { length: 14 },
+  (_, i) =>
+    `<path d="M215 215 L196 6 H234Z" fill="#fff3c4" opacity=".3" transform="rotate(${(i * 360) / 14} 215 215)"/>`,
+).join('');
+
+const stripes = Array.from({ length: 10 }, (_, i) => {
+  const color = i % 2 ? '#fff3dc' : '#e5644f';
+  return `<path d="M${i * 75} 0 H${i * 75 + 75} V58 Q${i * 75 + 37} 96 ${i * 75} 58Z" fill="${color}" stroke="${ink}" stroke-width="3"/>`;
+}).join('');
+const shelf = (y: number) =>
+  `<rect x="0" y="${y}" width="750" height="22" fill="#6b4433"/><rect x="0" y="${y}" width="750" height="7" fill="#9a6a4a"/>`;
+
+/** Behind all pages of the shop: a stall with its awning. */
+const background: Picture = {
+  ...picture(
+    'background',
+    750,
+    1624,
+    down(['#5a3f78', '#4a3468', '#33254f'], (fill) => `<rect width="750" height="1624" fill="${fill}"/>`) +
+      Array.from(
+        { length: 15 },
+        (_, i) => `<rect x="${i * 50}" width="2" height="1624" fill="#000" opacity=".12"/>`,
+      ).join('') +
+      [420, 760, 1100, 1440].map(shelf).join('') +
+      spot(375, 520, 480, 420, '#ffb45a', 0.35) +
+      stripes,
+  ),
+  sheet: 'shop-background',
+  scale: 0.8,
+};
+
+const scene = (name: string, chapter: number, hero: number, more: string, height = 190): Picture => ({
+  path: `images/windows/shop/${name}`,
+  sheet: 'shop-banners',
+  ...banner({ width: 710, height, land: landOf(chapter), heroes: [hero], more }),
+});
+
+const recipe: Recipe = function* () {
+  yield background;
+  for (const [i, [name, color]] of tabs.entries()) yield picture(`tab_${i}`, 64, 64, shiny(name, 32, 32, 54, color, 4));
+  yield scene('banner_deals', 2, 105, sized(present('#e5533f', '#ffd35c'), 92, 392, 84));
+  yield scene('banner_growth', 1, 101, '', 236);
+  yield scene('banner_honor', 4, 201, '', 236);
+  yield scene('banner_noble', 6, 301, '');
+  yield {
+    path: 'images/windows/shop/banner_gift',
+    sheet: 'shop-banners',
+    ...banner({ width: 640, height: 400, land: landOf(2), r: 26 }),
+  };
+  yield picture('video', 64, 64, emoji('clapper-board', 32, 32, 56, 3));
+  yield picture('first', 116, 84, shape('M6 4 H110 V58 L58 80 L6 58Z', '#e5484d', 5));
+  yield picture('tag', 118, 60, plate(118, 60, 18, '#e5484d', { line: 4, lip: 6 }));
+  yield picture('rays', 430, 430, spot(215, 215, 215, 215, '#ffd98a', 0.7) + rays);
+  yield picture(
+    'welfare',
+    380,
+    250,
+    plate(380, 250, 40, '#f5a81c', { line: 6, lip: 12 }) +
+      rounded(24, 22, 332, 196, 24, '#fff', ' opacity=".16"') +
+      shiny('infinity', 190, 112, 190, '#fff0b8', 8),
+  );
+  yield picture(
+    'pass',
+    560,
+    230,
+    plate(560, 230, 36, '#4d9be8', { line: 6, lip: 12 }) +
+      rounded(22, 20, 516, 178, 22, '#fff', ' opacity=".14"') +
+      emoji('clapper-board', 150, 108, 140, 5) +
+      shiny('fast-arrow', 290, 108, 90, '#fff0b8', 5) +
+      sized(present('#e5533f', '#ffd35c'), 130, 350, 42),
+  );
+  yield picture(
+    'noble',
+    120,
+    120,
+    shiny('checked-shield', 60, 60, 116, '#f5a81c', 5) + disc(60, 54, 32, darker(gold, 0.5), 4),
+  );
+  const arrow = (d: string) => shape(d, '#ffc53d', 6);
+  yield picture('arrow_left', 64, 92, arrow('M54 8 L10 46 L54 84 L44 46Z'));
+  yield picture('arrow_right', 64, 92, arrow('M10 8 L54 46 L10 84 L20 46Z'));
+  const spark =
+    spot(0, 0, 22, 22, '#ffd35c') + '<path d="M0 -18 L4 -4 L18 0 L4 4 L0 18 L-4 4 L-18 0 L-4 -4Z" fill="#fff8d8"/>';
+  yield makeEffect('spine/windows/shop/flare', {
+    show: {
+      seconds: 0.7,
+      specks: Array.from({ length: 10 }, (_, i) => ({
+        svg: spark,
+        glows: true,
+        life: (share: number) => {
+          const angle = (i * Math.PI) / 5;
+          const way = 150 * Math.sqrt(share);
+          return { x: way * Math.cos(angle), y: way * Math.sin(angle), size: 1.4 - share, alpha: 1 - share };
+        },
+      })),
+    },
+  });
+};
+export default recipe;

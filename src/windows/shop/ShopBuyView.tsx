@@ -1,0 +1,69 @@
+import { BaseView } from '../../base/BaseView';
+import { Dialog, Panel, TextButton, Words } from '../../common/kit';
+import { RewardStrip } from '../../common/RewardStrip';
+import { DataProxy } from '../../data/DataProxy';
+import { ResourceType } from '../../data/GameEnum';
+import type { RewardItem } from '../../data/rewards';
+import { type Label, prefab } from '../../engine';
+import { hideTopCoinView, showTopCoinView } from '../../manager/openers';
+import { playClickSound } from '../../manager/SoundManager';
+import type { BaseContent } from '../../module/exList/BaseContent';
+
+interface ShopOffer {
+  title: string;
+  desc: string;
+  btnLab: string;
+  /** Given at once, and later. */
+  rewards1: RewardItem[];
+  rewards2: RewardItem[];
+  buyCallBack?: () => void;
+}
+
+/** Shows all that a fund or card will bring before it is bought. */
+export class ShopBuyView extends BaseView<ShopOffer> {
+  titleLab!: Label;
+  descLab!: Label;
+  btnLab!: Label;
+  now!: BaseContent;
+  later!: BaseContent;
+
+  override onOpen(): void {
+    const { title, desc, btnLab, rewards1, rewards2 } = this.data;
+    this.titleLab.text = title;
+    this.descLab.text = desc;
+    this.btnLab.text = btnLab;
+    this.now.setData(rewards1);
+    this.later.setData(rewards2);
+    if (DataProxy.getResourceCnt(ResourceType.StarDiamond)) showTopCoinView(ResourceType.StarDiamond, true);
+  }
+
+  override onClose(): void {
+    hideTopCoinView();
+  }
+
+  onClickBuy(): void {
+    playClickSound();
+    this.data.buyCallBack?.();
+    super.onClickClose();
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+export default prefab(
+  ShopBuyView,
+  <Dialog titleBind="titleLab" width={640}>
+    <Panel kind="inset" width={570} height={190}>
+      <Words text="SC_ZL_INFO_13" size={25} width={520} height={36} y={66} />
+      <RewardStrip bind="now" width={540} y={-20} />
+    </Panel>
+    <Panel kind="inset" width={570} height={190}>
+      <Words bind="descLab" size={25} width={520} height={36} y={66} />
+      <RewardStrip bind="later" width={540} y={-20} />
+    </Panel>
+    <TextButton labelBind="btnLab" kind="confirm" width={280} onClick="onClickBuy" />
+  </Dialog>,
+);

@@ -1,0 +1,198 @@
+/** Prices and purchases of everything that costs money, and the ways into the shop's windows. */
+
+import { EventCenter } from '../../base/EventCenter';
+import { DataCfg } from '../../data/DataCfg';
+import { DataProxy } from '../../data/DataProxy';
+import { EventConst } from '../../data/EventConst';
+import { GameData } from '../../data/GameData';
+import { ResourceType } from '../../data/GameEnum';
+import { Global, I18Global } from '../../data/Global';
+import { type RewardItem, transResDataToList } from '../../data/rewards';
+import { ServerMsg } from '../../data/ServerMsg';
+import type { ShopDailyDealsRow } from '../../data/tables';
+import { features } from '../../manager/features';
+import { host } from '../../manager/host';
+import { Http } from '../../manager/network/Http';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { t } from '../../module/i18n/i18n';
+import { formBody } from '../../module/tools/form';
+import { PayManager } from '../../platform/PayManager';
+
+/** The shop's tabs. */
+export enum EShopType {
+  DailyDeal,
+  WarOrder,
+  Welfare,
+  DiamondStore,
+  Privilege,
+}
+
+/** Rows of `shopWarOrders`. */
+export enum EWarOrderType {
+  GrowthFund,
+  HonorFund,
+}
+
+export interface ShopOpening {
+  type?: EShopType;
+  /** The fund that the funds' page begins with. */
+  childType?: EWarOrderType;
+  _callback?: () => void;
+}
+
+/** Every way in starts from the shop as it is now. */
+const freshShop = (open: () => void): void =>
+  Http._ins.getReq(ServerMsg.shop_show, '', (answer) => {
+    DataProxy.updateData(answer);
+    open();
+  });
+
+export function openShopView(data?: ShopOpening, onEnd?: () => void): void {
+  onEnd?.();
+  freshShop(() => ViewManager._ins.showView(ViewType.ShopView, { data }));
+}
+
+export function openPlayCardView(onEnd?: () => void): void {
+  onEnd?.();
+  freshShop(() => ViewManager._ins.showView(ViewType.PlayCardView));
+}
+
+export function openNewbieGift(onEnd?: () => void): void {
+  onEnd?.();
+  freshShop(() => ViewManager._ins.showView(ViewType.NewbieGiftView));
+}
+
+/** What the store of the device asks; empty while its list has not come or lacks the product. */
+function storePrice(key: string): string {
+  const list = I18Global.shopProductConf;
+  if (!list) return '';
+  if (host.shell?.system === 'ios') return list.currencyCode && list[key] ? `${list.currencyCode}${list[key]}` : '';
+  const entries = Object.values(list) as { productId?: string; price?: string }[];
+  return entries.findLast(({ productId }) => productId === key)?.price ?? '';
+}
+
+/** The price as this build shows it. */
+export function getPrice(product: string): string {
+  const row = DataProxy.getPurchaseInfo(product);
+  if (!row) return '999999';
+  if (row.commodityPrice === 0) return t('TASK_INFO_8');
+  return Global.isAPP ? storePrice(row.productKey) || `$${row.usPrice}` : `￥${row.commodityPrice}`;
+}
+
+export const isFree = (product: string): boolean => DataProxy.getPurchaseInfo(product)?.commodityPrice === 0;
+
+export interface BuyOptions {
+  /** For what cannot be paid with star diamonds. */
+  skipVoucher?: boolean;
+  /** Bought over the shop's window, whose coin bar the question must leave free. */
+  isShop?: boolean;
+}
+
+/** Sells a product, for star diamonds when they suffice; `onBought` gets the answer once the goods are there. */
+export function shopBuy(product: string, onBought?: (answer: any) => void, options: BuyOptions = {}): void {
+  const { skipVoucher = false, isShop = false } = options;
+  const row = DataProxy.getPurchaseInfo(product);
+  const price = row?.commodityPrice ?? 0;
+  if (skipVoucher || !price || price > DataProxy.getResourceCnt(ResourceType.StarDiamond)) {
+    PayManager._ins.pay({ productId: product, callback: onBought });
+    return;
+  }
+  const payWithStars = () =>
+    Http._ins.postReq(ServerMsg.shop_voucher_buy, formBody({ productId: product }), (answer) =>
+      PayManager.deliver(answer, onBought),
+    );
+  ViewManager._ins.showView(ViewType.StarDiamondBuyTipView, {
+    data: { callFunc: payWithStars, isShop, commodityPrice: row!.starDiamondPrice },
+  });
+}
+
+export const getDailyDealList = (): ShopDailyDealsRow[] =>
+  DataCfg.shopDailyDeals.filter(({ unlockLevel }) => !unlockLevel || unlockLevel <= GameData.PlayerData.roleLevel);
+
+/** How often a daily deal can still be bought today. */
+export const dealsLeft = ({ productIdentifying, buyNum }: ShopDailyDealsRow): number =>
+  buyNum - (GameData.ShopData.dailyDealBuyMap?.[productIdentifying] ?? 0);
+
+const firstAmounts = (types: readonly string[], amounts: readonly number[], type?: string) =>
+  !type || types[0] === type ? (amounts[0] ?? 0) : 0;
+
+/** All diamonds of the growth fund's tiers. */
+export const getWarOrderAllBuyDiamond = (): number =>
+  DataCfg.shopGrowthFunds.reduce(
+    (sum, { payRewardNum, freeRewardNum }) => sum + payRewardNum[0]! + freeRewardNum[0]!,
+    0,
+  );
+
+/** All medals of one kind of the honour fund's tiers. */
+export const getWarOrderAllBuyMedel = (medal: string): number =>
+  DataCfg.shopHonorFunds.reduce(
+    (sum, { payRewardType, payRewardNum, freeRewardType, freeRewardNum }) =>
+      sum + firstAmounts(payRewardType, payRewardNum, medal) + firstAmounts(freeRewardType, freeRewardNum, medal),
+    0,
+  );
+
+interface Offer {
+  product: string;
+  title: string;
+  desc: string;
+  now: RewardItem[];
+  later: RewardItem[];
+  onBought?: () => void;
+}
+
+function openBuyView({ product, title, desc, now, later, onBought }: Offer): void {
+  ViewManager._ins.showView(ViewType.ShopBuyView, {
+    data: {
+      title: t(title),
+      desc: t(desc),
+      btnLab: getPrice(product),
+      rewards1: now,
+      rewards2: later,
+      buyCallBack: () => shopBuy(product, onBought, { isShop: true }),
+    },
+  });
+}
+
+const fundBought = () => EventCenter.dispatchEvent(EventConst.REFRESH_WARORDERUI);
+
+export function openGrowthBuyView(): void {
+  const row = DataCfg.shopWarOrders[EWarOrderType.GrowthFund]!;
+  openBuyView({
+    product: row.productIdentifying,
+    title: 'SC_ZL_INFO_11',
+    desc: 'SC_ZL_INFO_14',
+    now: transResDataToList(row.buyRewardType, row.buyRewardNum, true),
+    later: [{ type: ResourceType.Diamond, num: getWarOrderAllBuyDiamond(), canPreview: true }],
+    onBought: fundBought,
+  });
+}
+
+export function openHonorBuyView(): void {
+  const row = DataCfg.shopWarOrders[EWarOrderType.HonorFund]!;
+  openBuyView({
+    product: row.productIdentifying,
+    title: 'SC_ZL_INFO_12',
+    desc: 'SC_ZL_INFO_14',
+    now: transResDataToList(row.buyRewardType, row.buyRewardNum, true),
+    later: ['medal1', 'medal2'].map((type) => ({ type, num: getWarOrderAllBuyMedel(type), canPreview: true })),
+    onBought: fundBought,
+  });
+}
+
+export function openWelfareBuyView(onBought?: () => void): void {
+  const row = DataCfg.shopWelfares[0]!;
+  openBuyView({
+    product: row.productIdentifying,
+    title: 'SC_ZS_INFO_12',
+    desc: 'SC_ZS_INFO_11',
+    now: [
+      ...transResDataToList(row.buyRewardType, row.buyRewardNum, true),
+      { type: 'prestige', num: GameData.ShopData.welfarePrestige },
+    ],
+    later: transResDataToList(row.dayRewardType, row.dayRewardNum, true),
+    onBought,
+  });
+}
+
+Object.assign(features, { openShopView, openPlayCardView, openNewbieGift });

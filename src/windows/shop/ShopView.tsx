@@ -1,0 +1,239 @@
+import { BaseView } from '../../base/BaseView';
+import { CoinPill } from '../../common/CommonCoinNeedItem';
+import { Heading, IconButton, RedDot } from '../../common/kit';
+import { colors, pictures } from '../../common/theme';
+import { Const, openViewTimeType } from '../../data/Const';
+import { Countdown } from '../../data/Countdown';
+import { DataCfg } from '../../data/DataCfg';
+import { DataProxy } from '../../data/DataProxy';
+import { EventConst } from '../../data/EventConst';
+import { GameData } from '../../data/GameData';
+import { ResourceType } from '../../data/GameEnum';
+import { ServerMsg } from '../../data/ServerMsg';
+import { isConditionMet } from '../../data/unlock';
+import {
+  assets,
+  Component,
+  instantiate,
+  Layout,
+  type Node,
+  prefab,
+  realTimers,
+  Sprite,
+  type TimerHandle,
+  TouchStop,
+} from '../../engine';
+import { act } from '../../manager/act';
+import { clientFlag, setClientFlag } from '../../manager/clientFlags';
+import { host } from '../../manager/host';
+import { nativeShell } from '../../manager/nativeHooks';
+import { leaveHub, returnToHub } from '../../manager/openers';
+import { Refetch } from '../../manager/Refetch';
+import { playClickSound } from '../../manager/SoundManager';
+import { Toast } from '../../manager/Toast';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { BaseContent } from '../../module/exList/BaseContent';
+import { t } from '../../module/i18n/i18n';
+import type { DailyDealView } from './DailyDealView';
+import { EShopDiamondType } from './DiamondStoreItem';
+import type { DiamondStoreView } from './DiamondStoreView';
+import { EShopType, type EWarOrderType, type ShopOpening } from './ShopCtl';
+import { haveDailyDealRed, havePrivilegeRed, haveWarOrderRed, haveWelfareRed } from './shopDots';
+
+/** What a tab shows. It is told each time the player comes to it. */
+export interface ShopPage extends Component {
+  onOpen(fund?: EWarOrderType): void;
+}
+
+interface Tab {
+  window: string;
+  text: string;
+  hasDot?: () => boolean;
+}
+
+const tabs: Record<EShopType, Tab> = {
+  [EShopType.DailyDeal]: { window: ViewType.DailyDealView, text: 'HW_SC_TH_INFO_1', hasDot: haveDailyDealRed },
+  [EShopType.WarOrder]: { window: ViewType.WarOrderView, text: 'HW_SC_ZL_INFO_1', hasDot: haveWarOrderRed },
+  [EShopType.Welfare]: { window: ViewType.WelfareView, text: 'HW_SC_ZS_INFO_1', hasDot: haveWelfareRed },
+  [EShopType.DiamondStore]: { window: ViewType.DiamondStoreView, text: 'HW_SC_ZSSD_INFO_1' },
+  [EShopType.Privilege]: { window: ViewType.PrivilegeView, text: 'HW_SC_GZ_INFO_1', hasDot: havePrivilegeRed },
+};
+const kinds = Object.keys(tabs).map(Number) as EShopType[];
+
+const STAYED_SECONDS = 60;
+
+/** The shop for money: five pages, each loaded when it is wanted. */
+export class ShopView extends BaseView<ShopOpening | undefined> {
+  body!: Node;
+  coins!: BaseContent;
+  tabRow!: Node;
+  private chosen: EShopType | null = null;
+  private pages: Partial<Record<EShopType, ShopPage>> = {};
+  private stay: TimerHandle | null = null;
+  private readonly newDay = new Refetch(() =>
+    act(this, {
+      get: ServerMsg.shop_show,
+      then: () => (this.pages[EShopType.DailyDeal] as DailyDealView | undefined)?.init(),
+    }),
+  );
+
+  protected override events() {
+    return { [EventConst.UPDATE_RESOURCE]: this.updateCoin, [EventConst.UPDATE_DOT]: this.updateDot };
+  }
+
+  override onOpen(): void {
+    const { type = EShopType.DailyDeal, childType } = this.data ?? {};
+    for (const { id, unlockCondition, unlockNum } of DataCfg.shopLocks) {
+      const tab = this.tabRow.children[id - 1];
+      if (tab) tab.active = isConditionMet(unlockCondition, unlockNum);
+    }
+    this.node.opacity = 0;
+    this.setPage(this.tabRow.children[type]?.active ? type : EShopType.DailyDeal, childType, true);
+    this.schedule(this.tick, 1);
+    this.tick();
+    this.stay = realTimers.add(() => this.reportStay(), STAYED_SECONDS, 1);
+  }
+
+  override onClose(): void {
+    this.stay?.cancel();
+    returnToHub();
+  }
+
+  private tick(): void {
+    const left = Countdown.left(openViewTimeType.shopPlayCardTime, GameData.ShopData.refreshRemainTime);
+    this.newDay.tick(left);
+    (this.pages[EShopType.DailyDeal] as DailyDealView | undefined)?.setTime(left);
+  }
+
+  /** Once for each player, and only the native app has somebody to tell. */
+  private reportStay(): void {
+    if (!host.shell || clientFlag(Const.SHOP_MINUTE_REPORTED)) return;
+    nativeShell.adjustClickLog('shop60');
+    setClientFlag(Const.SHOP_MINUTE_REPORTED);
+  }
+
+  private setPage(type: EShopType, fund?: EWarOrderType, isFirst = false): void {
+    if (type === this.chosen) return;
+    this.chosen = type;
+    if (isFirst) ViewManager._ins.showHttpLoading();
+    const { opening } = this;
+    assets.prefab(tabs[type].window).then(
+      (page) => {
+        if (isFirst) ViewManager._ins.hideHttpLoading();
+        if (!this.isValid || opening !== this.opening || this.chosen !== type) return;
+        this.showPage(type, page as new () => ShopPage, fund);
+        if (isFirst) this.firstShown();
+      },
+      () => {
+        if (!isFirst) return;
+        ViewManager._ins.hideHttpLoading();
+        ViewManager._ins.destroyView(ViewType.ShopView);
+        Toast.show(t('ERROR_1'));
+      },
+    );
+  }
+
+  private showPage(type: EShopType, page: new () => ShopPage, fund?: EWarOrderType): void {
+    for (const other of Object.values(this.pages)) other.node.active = false;
+    const known = this.pages[type];
+    const shown = known ?? instantiate(page);
+    this.pages[type] = shown;
+    if (known) known.node.active = true;
+    else this.body.addChild(shown.node);
+    shown.onOpen(fund);
+    for (const kind of kinds) this.tabRow.children[kind]!.getComponent(ShopTab)!.isOn = kind === type;
+    this.updateDot();
+    this.updateCoin();
+  }
+
+  private firstShown(): void {
+    this.node.opacity = 255;
+    leaveHub();
+    for (const { window } of Object.values(tabs)) assets.prefab(window).catch(() => undefined);
+    this.data?._callback?.();
+  }
+
+  private updateCoin(): void {
+    const store = this.chosen === EShopType.DiamondStore && (this.pages[this.chosen] as DiamondStoreView | undefined);
+    const types: string[] = [ResourceType.Diamond, ResourceType.StarDiamond];
+    if (store && store._toggleType === EShopDiamondType.StarDiamond) types.shift();
+    else if (!DataProxy.getResourceCnt(ResourceType.StarDiamond)) types.pop();
+    this.coins.setData(types.map((type) => ({ type, num: 0 })));
+  }
+
+  private updateDot(): void {
+    for (const kind of kinds) {
+      this.tabRow.children[kind]!.getComponent(ShopTab)!.redpoint.active = !!tabs[kind].hasDot?.();
+    }
+  }
+
+  onClickTab(type: string): void {
+    playClickSound();
+    this.setPage(Number(type));
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+/** A page's button at the foot of the shop. */
+export class ShopTab extends Component {
+  plate!: Sprite;
+  redpoint!: Node;
+
+  set isOn(on: boolean) {
+    this.plate.picture = on ? pictures.tabOn : pictures.tabOff;
+    this.node.scale = on ? 1.06 : 1;
+  }
+}
+prefab(
+  ShopTab,
+  <node width={122} height={124}>
+    <Sprite bind="plate" picture={pictures.tabOff} left={0} right={0} top={0} bottom={0} />
+    <RedDot bindNode="redpoint" right={0} top={0} zIndex={2} />
+  </node>,
+);
+
+export default prefab(
+  ShopView,
+  <node left={0} right={0} top={0} bottom={0}>
+    <Sprite picture="images/windows/shop/background" left={0} right={0} top={0} bottom={0} with={<TouchStop />} />
+    <node bindNode="body" left={0} right={0} top={84} bottom={148} />
+    <Layout
+      direction="row"
+      justify="end"
+      right={16}
+      top={18}
+      width={480}
+      height={56}
+      spacing={12}
+      with={<BaseContent bind="coins" item={CoinPill} />}
+    />
+    <Heading text="SC_INFO_1" size={40} left={28} top={16} width={200} height={56} align="left" />
+    <Sprite picture={pictures.white} color={colors.veil} opacity={120} left={0} right={0} bottom={0} height={136} />
+    <IconButton picture={pictures.back} onClick="onClickClose" left={14} bottom={24} width={88} height={88} />
+    <Layout
+      bindNode="tabRow"
+      direction="row"
+      justify="start"
+      left={112}
+      bottom={6}
+      width={630}
+      height={124}
+      spacing={4}
+    >
+      {kinds.map((kind) => (
+        <ShopTab
+          with={<ComButton onClick="onClickTab" parameter={String(kind)} isLockRepeat={false} pressScale={0.96} />}
+        >
+          <Sprite picture={`images/windows/shop/tab_${kind}`} width={58} height={58} y={24} />
+          <Heading text={tabs[kind].text} size={20} width={116} height={50} y={-30} fit="shrinkWrap" />
+        </ShopTab>
+      ))}
+    </Layout>
+  </node>,
+);

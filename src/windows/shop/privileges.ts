@@ -1,0 +1,49 @@
+/** What a noble level, the welfare card and the play pass make better, in words. */
+import { DataCfg } from '../../data/DataCfg';
+import { t } from '../../module/i18n/i18n';
+import { formatRound } from '../../module/tools/numbers';
+
+/** How a level's privilege compares with the level below. */
+export enum PrivilegeMark {
+  kept = 1,
+  improved,
+  added,
+}
+
+export interface PrivilegeLine {
+  id: number;
+  num: number;
+  type: PrivilegeMark;
+}
+
+const SHARE = 0;
+const NO_VALUE = -1;
+const PERCENT = '<b><outline color=#1f2b35 width=2><color=#f5d34a>%</c></outline></b>';
+
+const poolRow = (type: number) => DataCfg.shopPrivilegePools.findLast(({ privilegeType }) => privilegeType === type);
+
+export const getPrivilegeNum = (type: number): number | null => poolRow(type)?.digitalDisplayType ?? null;
+
+export function getPrivilegeDesc(type: number, value: number): string {
+  const row = poolRow(type);
+  if (!row) return '';
+  if (row.digitalDisplayType === NO_VALUE) return t(row.privilegeDes);
+  if (row.digitalDisplayType === SHARE) return t(row.privilegeDes, formatRound(value)) + PERCENT;
+  return t(row.privilegeDes, Math.abs(value));
+}
+
+/** The lines of a noble level, what is new first. */
+export function getPrivilegeItemData(level: number): PrivilegeLine[] {
+  const row = DataCfg.shopPrivileges[level - 1];
+  const below = DataCfg.shopPrivileges[level - 2];
+  if (!row) return [];
+  const markOf = (id: number, num: number): PrivilegeMark => {
+    if (!below) return PrivilegeMark.kept;
+    const place = below.privilegeType.indexOf(id);
+    if (place < 0) return PrivilegeMark.added;
+    return num > below.showParameter[place]! ? PrivilegeMark.improved : PrivilegeMark.kept;
+  };
+  return row.privilegeType
+    .map((id, i) => ({ id, num: row.showParameter[i]!, type: markOf(id, row.showParameter[i]!) }))
+    .sort((one, other) => other.type - one.type);
+}
