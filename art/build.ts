@@ -19,6 +19,7 @@ import {
   type Sounds,
   scale,
 } from './pipeline/recipe';
+import { unmadePictures } from './pipeline/unmade';
 import { bleed, type SheetPlan } from './pipeline/worker';
 
 const largestSheet = 2048;
@@ -102,6 +103,8 @@ try {
     `art: ${count(index.images)} pictures, ${count(index.spine)} skeletons and ${count(index.audio)} sounds ` +
       `on ${index.atlases.length} sheets in ${((Date.now() - began) / 1000).toFixed(1)} s`,
   );
+  const unmade = unmadePictures(Object.keys(index.images), join(folders.art, '../src'));
+  if (unmade.length > 0) console.warn(`art: no recipe makes\n  ${unmade.join('\n  ')}`);
 } finally {
   crew.dismiss();
 }

@@ -5,6 +5,8 @@ import { chromium } from 'playwright-core';
 import { createServer } from 'vite';
 // @ts-expect-error A plain script shared with `npm test`.
 import { findChromium } from '../scripts/install.mjs';
+import { configDocument } from '../server/content';
+import { enrich, testPlayer, testServer } from '../server/testing';
 import { battleFigures } from './battle';
 
 const print = (figures: Record<string, number>) => {
@@ -32,8 +34,12 @@ try {
   page.on('pageerror', (error) => console.error(error));
   await page.goto(`http://127.0.0.1:${port}/bench/index.html`);
   await page.waitForFunction(() => 'benches' in window);
+  const game = testServer();
+  enrich(testPlayer(game).account);
+  const start = { login: testPlayer(game).login, tables: configDocument };
   const names = await page.evaluate(() => Object.keys((window as any).benches));
-  for (const name of names) print(await page.evaluate((key) => (window as any).benches[key](), name));
+  for (const name of names)
+    print(await page.evaluate(([key, data]) => (window as any).benches[key as string](data), [name, start]));
 } finally {
   await browser.close();
   await server.close();

@@ -245,7 +245,7 @@ function* runes(): Iterable<Picture> {
       scale: 1,
     };
   }
-  for (const box of [2, 3, 4, 5]) {
+  for (const box of [1, 2, 3, 4, 5]) {
     const color = qualityColors[box - 1]!;
     yield picture(
       `windows/bag/ui/icon_glyphsBox_${box}`,

@@ -195,6 +195,31 @@ function* marks() {
       plate(28, 18, 6, gold, { x: 3, y: 14, line: 3, lip: 2 }) +
       disc(17, 22, 2.6, ink, 0),
   );
+  for (const [name, body, bow] of [
+    ['closed', gold, 'M15 24 V16 Q15 6 24 6 Q33 6 33 16 V24'],
+    ['open', '#b9b2c8', 'M15 24 V14 Q15 4 24 4 Q33 4 33 13'],
+  ] as const) {
+    yield picture(
+      `lock_${name}`,
+      48,
+      48,
+      shape(bow, 'none', 11) + stroke(bow, '#e4e0ee', 5) + plate(38, 25, 7, body, { x: 5, y: 21, line: 3, lip: 3 }),
+    );
+  }
+  yield picture(
+    'slider_handle',
+    48,
+    48,
+    disc(24, 25, 22, ink, 0) + disc(24, 23, 18, gold, 0) + disc(24, 21, 9, cream, 0),
+  );
+  yield picture('arrow_left', 60, 72, shape('M46 8 L12 36 L46 64 L40 36Z', '#ffd35c', 7));
+  yield picture(
+    'video',
+    48,
+    40,
+    plate(48, 40, 9, '#5a4b8c', { line: 4, lip: 3 }) + shape('M18 10 L33 19 L18 28Z', cream, 2),
+  );
+  yield picture('badge_new', 104, 54, plate(104, 54, 18, '#ec5a4d', { line: 4, lip: 5 }) + letters('NEW', 52, 36, 28));
   const medals = [
     ['#ffc53d', '#e8453c'],
     ['#c9d3e2', '#4d9be8'],

@@ -154,7 +154,7 @@ function* cards(): Iterable<Picture> {
       'none',
       ' stroke="#fff" stroke-opacity=".35" stroke-width="4" stroke-dasharray="14 10"',
     );
-  for (const folder of ['commonItem', 'commonFragment']) {
+  for (const folder of ['commonItem', 'commonFragment', 'commonHead']) {
     yield { path: `images/${folder}/itemBg_null`, sheet: 'cards', width: 120, height: 120, svg: empty };
   }
   yield {

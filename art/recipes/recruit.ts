@@ -129,6 +129,56 @@ function* announcements(): Iterable<Picture> {
   for (let week = 1; week <= 8; week++) yield* both(`week${week}`, `week${week}`, landOf(week + 1), [stars[week * 2]!]);
 }
 
+/** A paved square under strings of lanterns, lit in the middle, where the box stands. */
+function festivalNight(): string {
+  const rays = Array.from(
+    { length: 12 },
+    (_, i) =>
+      `<path d="M375 700 L325 -300 H425Z" transform="rotate(${i * 30} 375 700)" fill="#fff3c0" fill-opacity=".07"/>`,
+  ).join('');
+  const stars = Array.from({ length: 60 }, (_, i) =>
+    disc((i * 197) % 750, (i * 131) % 760, 1.5 + (i % 3), i % 4 ? '#cfd8ff' : '#ffe9a0', 0),
+  ).join('');
+  const roofs = (y: number, color: string, step: number) =>
+    Array.from({ length: 8 }, (_, i) => {
+      const x = i * step - 60;
+      const top = y - 60 - ((i * 53) % 90);
+      return `<path d="M${x} 1000 V${top + 50} L${x + step / 2} ${top} L${x + step} ${top + 50} V1000Z" fill="${color}"/>${disc(x + step / 2, top + 86, 9, '#ffcf6a', 0)}`;
+    }).join('');
+  const strings = [180, 330]
+    .map((y, row) => {
+      const lamps = Array.from({ length: 7 }, (_, i) => {
+        const x = 50 + i * 108;
+        const hang = y + 70 * Math.sin((Math.PI * x) / 750) + 16;
+        const color = ['#ffb42e', '#ec5a4d', '#58bf4a', '#4d9be8'][(i + row) % 4]!;
+        return (
+          spot(x, hang + 20, 62, 62, color, 0.45) +
+          rounded(x - 17, hang, 34, 42, 14, ink) +
+          rounded(x - 13, hang + 4, 26, 34, 11, lighter(color, 0.3))
+        );
+      }).join('');
+      return `<path d="M0 ${y} Q375 ${y + 140} 750 ${y}" fill="none" stroke="${ink}" stroke-width="5"/>${lamps}`;
+    })
+    .join('');
+  const rings = [330, 240, 150]
+    .map(
+      (r) =>
+        `<ellipse cx="375" cy="1010" rx="${r}" ry="${r * 0.3}" fill="none" stroke="#ffe3a0" stroke-opacity=".3" stroke-width="6"/>`,
+    )
+    .join('');
+  return (
+    down(['#1b2a66', '#5a3f9c', '#c86a8e'], (fill) => `<rect width="750" height="1000" fill="${fill}"/>`) +
+    stars +
+    rays +
+    roofs(830, '#40307c', 120) +
+    roofs(900, '#2f2361', 150) +
+    down(['#7a5a9c', '#33265e'], (fill) => `<rect y="880" width="750" height="744" fill="${fill}"/>`) +
+    rings +
+    spot(375, 800, 380, 380, '#ffe9a0', 0.45) +
+    strings
+  );
+}
+
 const recipe: Recipe = function* () {
   yield picture('kb_normal', 320, 300, box('#a8703f', '#d9c8a0', '#ffe9b0'));
   yield picture('kb_high', 320, 300, box('#8a4fd0', gold, '#ffd35c'));
@@ -145,6 +195,23 @@ const recipe: Recipe = function* () {
       shiny('upgrade', 32, 32, 56, color, 3) + letters(tier, 48, 60, 26, '#fff', 6),
     );
   }
+  yield { ...picture('background', 750, 1624, festivalNight()), sheet: 'recruit-background', scale: 1 };
+  yield picture(
+    'wish',
+    110,
+    110,
+    spot(55, 55, 55, 55, '#ffe9a0', 0.8) + shiny('falling-star', 55, 55, 88, '#ffd35c', 4),
+  );
+  yield picture(
+    'ui/card_back',
+    260,
+    348,
+    rounded(0, 0, 260, 348, 40, ink) +
+      down(['#8a6be0', '#4b3592'], (fill) => rounded(7, 7, 246, 334, 34, fill)) +
+      rounded(20, 20, 220, 308, 24, 'none', ` stroke="${gold}" stroke-width="5"`) +
+      spot(130, 174, 110, 110, '#ffe9a0', 0.5) +
+      shiny('lantern', 130, 174, 132, '#ffd35c', 6),
+  );
   yield picture('title_bread', 400, 116, ribbonWith('#e0803f', emoji('bread', 200, 52, 80, 4)));
   yield picture(
     'title_artifaceRecruit',

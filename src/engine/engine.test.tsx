@@ -15,6 +15,7 @@ import {
   tween,
   Widget,
 } from './index';
+import { Timers } from './Timers';
 
 const steps: string[] = [];
 
@@ -210,5 +211,30 @@ describe('time', () => {
     expect(fired).toHaveLength(3);
     expect(errors).toHaveLength(1);
     setErrorReporter(console.error);
+  });
+
+  it('catches up after a long frame, ends what is cancelled on the way, and starts new timers a step later', () => {
+    const timers = new Timers();
+    const calls: string[] = [];
+    const owner = {};
+    const twice = timers.add(
+      () => {
+        calls.push('tick');
+        if (calls.length === 2) twice.cancel();
+      },
+      0.1,
+      Number.POSITIVE_INFINITY,
+    );
+    timers.add(() => calls.push('owned'), 0.1, 1, owner);
+    timers.add(() => timers.add(() => calls.push('late'), 0, 1), 0.1, 1);
+    timers.cancelOwner(owner);
+    timers.step(0.5);
+    expect(calls).toEqual(['tick', 'tick']);
+    timers.paused = true;
+    timers.step(1);
+    timers.paused = false;
+    timers.step(0.01);
+    expect(calls).toEqual(['tick', 'tick', 'late']);
+    expect(timers.size).toBe(0);
   });
 });
