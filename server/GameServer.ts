@@ -42,7 +42,7 @@ export class GameServer {
 
   /** Requests of the game and the documents that they name; everything else is a file of the client. */
   serves(path: string): boolean {
-    return knownPaths.has(pathOf(path)) || path.startsWith('/config/');
+    return knownPaths.has(pathOf(path)) || /^\/(config|legal)\//.test(path);
   }
 
   /** Answers one request. Header names are in lower case. */

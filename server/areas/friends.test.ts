@@ -4,7 +4,10 @@ import { testPlayer, testServer } from '../testing';
 test('friends: asked, accepted, a gift a day each way, and parted again', () => {
   const game = testServer();
   const [ann, bob] = [testPlayer(game, 'ann'), testPlayer(game, 'bob')];
-  const states = (answer: any) => [...answer.friendList, ...answer.friendRecommends].map((row: any) => row.status);
+  const states = (answer: any) =>
+    [...answer.friendList, ...answer.friendRecommends]
+      .filter((row: any) => [ann, bob].some(({ login }) => login.uid === row.uid))
+      .map((row: any) => row.status);
   const [toAnn, toBob] = [ann, bob].map((player) => `fid=${player.login.uid}`);
   expect(ann.try('/friend/donate', toBob).errcode).toBe(40001);
   expect(bob.try('/friend/accept', toAnn).errcode).toBe(40001);
@@ -26,4 +29,14 @@ test('friends: asked, accepted, a gift a day each way, and parted again', () => 
 
   bob.ask('/friend/del', toAnn);
   expect(ann.account.friends.list).toEqual([]);
+});
+
+test('who plays alone finds friends among the captains', () => {
+  const player = testPlayer(testServer());
+  const [captain] = player.ask('/friend/show').friendRecommends;
+  expect(player.ask('/friend/request', `fid=${captain.uid}`).friendList).toMatchObject([{ ...captain, status: 2 }]);
+  const gift = () => player.ask('/friend/donate', `fid=${captain.uid}`);
+  expect(gift()).toMatchObject({ rewards: {}, friendList: [{ status: 1 }] });
+  expect(gift()).toMatchObject({ rewards: { bread: 1 }, friendList: [{ status: 4 }] });
+  expect(player.ask('/friend/del', `fid=${captain.uid}`).friendList).toEqual([]);
 });

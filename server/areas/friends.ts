@@ -1,7 +1,8 @@
 import { ServerMsg } from '../../src/data/ServerMsg';
-import type { Friend } from '../../src/data/state';
+import type { Friend, RankRow } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
 import { dayOf, epochSeconds } from '../Clock';
+import { captainOf, captains } from '../content/captains';
 import { constConfig } from '../content/constants';
 import { Deed } from '../content/deeds';
 import { friendGift } from '../content/friends';
@@ -9,7 +10,7 @@ import { demand } from '../refuse';
 import { battleAgainst, fightersOf } from '../rules/battle';
 import { did } from '../rules/deeds';
 import { privilege } from '../rules/privileges';
-import { playerRival, rivalOf } from '../rules/rivals';
+import { captainRival, playerRival, rivalOf } from '../rules/rivals';
 import { grant } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
 
@@ -26,10 +27,10 @@ function giftState(me: Account, friend: number, now: number): number {
   return collected[friend] === dayOf(now) ? GiftState.done : GiftState.waiting;
 }
 
-const entry = (player: Readonly<Account>, status: number): Friend => {
-  const { u, n, l, h, p } = playerRival(player).row;
-  return { uid: u, name: n, level: l!, headImg: h, power: p!, at: epochSeconds(player.seenAt), status };
-};
+const entryOf = ({ u, n, l, h, p }: RankRow, seenAt: number, status: number): Friend => ({
+  ...{ uid: u, name: n, level: l!, headImg: h, power: p!, at: epochSeconds(seenAt), status },
+});
+const entry = (player: Readonly<Account>, status: number) => entryOf(playerRival(player).row, player.seenAt, status);
 
 const mayAdd = (me: Account, now: number) =>
   me.friends.list.length < constConfig.friendLimit + privilege(me, now, 'friends');
@@ -40,27 +41,45 @@ export const donateDot = (me: Account): number => Number(me.friends.received.len
 function state(turn: Turn) {
   const { me, now } = turn;
   const players = (uids: number[]) => uids.flatMap((uid) => turn.account(uid) ?? []);
+  const friend = (uid: number): Friend | [] => {
+    const rival = rivalOf(turn, uid);
+    return rival ? entryOf(rival.row, turn.account(uid)?.seenAt ?? now, giftState(me, uid, now)) : [];
+  };
   return {
-    friendList: players(me.friends.list).map((friend) => entry(friend, giftState(me, friend.uid, now))),
+    friendList: me.friends.list.flatMap(friend),
     friendRequests: players(me.friends.requests).map((player) => entry(player, 0)),
     friendUids: me.friends.list,
   };
 }
 
-/** Fellow players of the zone whom the player does not know yet, in an order that changes. */
+/**
+ * Fellow players of the zone whom the player does not know yet, in an order that changes; captains of the coast where
+ * there are too few.
+ */
 function recommended(turn: Turn) {
   const { me, random } = turn;
   const strangers = [...turn.everybody()].filter(
     ({ uid, zone }) => zone === me.zone && uid !== me.uid && !me.friends.list.includes(uid),
   );
-  const first = Math.floor(random() * strangers.length);
-  const chosen = [...strangers.slice(first), ...strangers.slice(0, first)].slice(0, RECOMMENDED);
+  const turned = <One>(list: readonly One[]): One[] => {
+    const first = Math.floor(random() * list.length);
+    return [...list.slice(first), ...list.slice(0, first)].slice(0, RECOMMENDED);
+  };
   const isAsked = (player: Readonly<Account>) => player.friends.requests.includes(me.uid);
-  return { friendRecommends: chosen.map((player) => entry(player, isAsked(player) ? 2 : 1)) };
+  const players = turned(strangers).map((player) => entry(player, isAsked(player) ? 2 : 1));
+  const others = turned(captains.filter(({ uid }) => !me.friends.list.includes(uid)));
+  const filled = others.map((captain) => entryOf(captainRival(captain, me.zone).row, turn.now, 1));
+  return { friendRecommends: [...players, ...filled].slice(0, RECOMMENDED) };
 }
 
 function ask(turn: Turn, uid: number): void {
   const { me } = turn;
+  if (captainOf(uid)) {
+    // Captains are glad of company.
+    demand(mayAdd(me, turn.now), 'friendsFull');
+    if (!me.friends.list.includes(uid)) me.friends.list.push(uid);
+    return;
+  }
   const player = turn.account(uid);
   demand(player && player.zone === me.zone && uid !== me.uid && !me.friends.list.includes(uid), 'noPlayer');
   if (player.friends.requests.includes(me.uid) || player.friends.requests.length >= MOST_REQUESTS) return;
@@ -87,7 +106,7 @@ function accept(turn: Turn, uid: number): void {
 function donate(turn: Turn, uid: number): number {
   const { me, now } = turn;
   const friend = turn.account(uid);
-  demand(friend && me.friends.list.includes(uid), 'noPlayer');
+  demand((friend || captainOf(uid)) && me.friends.list.includes(uid), 'noPlayer');
   const waits = me.friends.received.includes(uid);
   if (waits) {
     me.friends.received = me.friends.received.filter((from) => from !== uid);
@@ -96,8 +115,12 @@ function donate(turn: Turn, uid: number): number {
   if (me.friends.sent[uid] !== dayOf(now)) {
     me.friends.sent[uid] = dayOf(now);
     did(me, Deed.friendGift);
-    if (!friend.friends.received.includes(me.uid)) friend.friends.received.push(me.uid);
-    turn.push(uid, 'friend:dot', { donateDot: 1 });
+    // A captain answers a gift with a gift.
+    if (!friend) me.friends.received.push(uid);
+    else {
+      if (!friend.friends.received.includes(me.uid)) friend.friends.received.push(me.uid);
+      turn.push(uid, 'friend:dot', { donateDot: 1 });
+    }
   }
   return Number(waits);
 }
@@ -111,9 +134,11 @@ export const friends: Routes = {
 
   [ServerMsg.friend_request](turn) {
     ask(turn, turn.form.whole('fid', 1));
+    return state(turn);
   },
   [ServerMsg.friend_request_all](turn) {
     for (const uid of turn.form.ids('fids').slice(0, RECOMMENDED)) ask(turn, uid);
+    return state(turn);
   },
 
   [ServerMsg.friend_accept](turn) {
@@ -136,11 +161,15 @@ export const friends: Routes = {
 
   [ServerMsg.friend_del](turn) {
     const { me, form } = turn;
-    const friend = turn.account(form.whole('fid', 1));
-    demand(friend && me.friends.list.includes(friend.uid), 'noPlayer');
-    me.friends.list = me.friends.list.filter((uid) => uid !== friend.uid);
-    friend.friends.list = friend.friends.list.filter((uid) => uid !== me.uid);
-    turn.push(friend.uid, 'friend:del', { fid: me.uid });
+    const fid = form.whole('fid', 1);
+    demand(me.friends.list.includes(fid), 'noPlayer');
+    me.friends.list = me.friends.list.filter((uid) => uid !== fid);
+    me.friends.received = me.friends.received.filter((uid) => uid !== fid);
+    const friend = turn.account(fid);
+    if (friend) {
+      friend.friends.list = friend.friends.list.filter((uid) => uid !== me.uid);
+      turn.push(fid, 'friend:del', { fid: me.uid });
+    }
     return state(turn);
   },
 

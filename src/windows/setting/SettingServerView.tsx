@@ -100,11 +100,11 @@ prefab(
     with={<Sprite picture={pictures.row} />}
   >
     <Words bind="zoneLab" font="title" size={28} width={150} height={44} x={-146} y={24} />
-    <Layout direction="row" width={150} height={36} x={-146} y={-24} spacing={8}>
-      <Words bindNode="newMark" text="CBL_SZ_INFO_19" size={20} color={colors.bad} />
-      <Words bindNode="currentMark" text="CBL_SZ_INFO_20" size={20} color={colors.good} />
+    <Layout direction="row" width={170} height={36} x={-142} y={-24} spacing={6}>
+      <Words bindNode="newMark" text="CBL_SZ_INFO_19" size={17} color={colors.bad} />
+      <Words bindNode="currentMark" text="CBL_SZ_INFO_20" size={17} color={colors.good} />
     </Layout>
-    <PlayerPlate bind="plate" x={92} scale={0.8} />
+    <PlayerPlate bind="plate" x={102} scale={0.76} />
   </ComButton>,
 );
 

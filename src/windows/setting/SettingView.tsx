@@ -29,13 +29,13 @@ class Switch extends Component {
 
   set isOn(on: boolean) {
     this.knob.x = on ? KNOB_OFFSET : -KNOB_OFFSET;
-    this.track.node.color = on ? 0x6fd04f : 0xb9aec6;
+    this.track.picture = on ? pictures.button.confirm : pictures.button.grey;
   }
 }
 prefab(
   Switch,
   <node width={104} height={54}>
-    <Sprite bind="track" picture={pictures.barFill} width={104} height={50} />
+    <Sprite bind="track" width={104} height={50} />
     <Sprite bindNode="knob" picture="images/windows/setting/ui/setting/setting_progress_1" width={48} height={48} />
   </node>,
 );
