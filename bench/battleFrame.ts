@@ -1,9 +1,8 @@
 import { Application } from 'pixi.js';
-import { configDocument } from '../server/content';
 import { setUpBattle } from '../src/battle/randomBattles';
 import { BattleView } from '../src/battle/view/BattleView';
 import { loadFigures } from '../src/battle/view/figures';
-import { DataCfg, initCfgs } from '../src/data/DataCfg';
+import { type ConfigDocument, DataCfg, initCfgs } from '../src/data/DataCfg';
 import { Node, stage } from '../src/engine';
 import { useWebAssets } from '../src/engine/browser';
 
@@ -11,8 +10,8 @@ const BATTLES = 3;
 const SECONDS = 20;
 
 /** Script milliseconds of a frame in which ten heroes fight and are drawn: simulation, views and renderer, the middle one. */
-export async function battleFrame(): Promise<number> {
-  initCfgs(configDocument);
+export async function battleFrame(tables: ConfigDocument): Promise<number> {
+  initCfgs(tables);
   await useWebAssets('/art/');
   const app = new Application();
   await app.init({ width: 375, height: 667, preference: 'webgl', autoStart: false, sharedTicker: false });

@@ -1,14 +1,21 @@
+import type { LoginAnswer } from '../src/data/answers';
+import type { ConfigDocument } from '../src/data/DataCfg';
 import { battleFrame } from './battleFrame';
 import { lists } from './lists';
 import { spritesVsPixi } from './sprites';
 import { openWindow } from './windows';
 
+/** What a player's client knows after the start. */
+export interface Known {
+  login: LoginAnswer;
+  tables: ConfigDocument;
+}
+
 /** Called by the runner, one after the other. */
-Object.assign(window, {
-  benches: {
-    sprites: async () => ({ sprites_vs_pixi: await spritesVsPixi() }),
-    lists,
-    openWindow,
-    battle: async () => ({ battle_frame_ms: await battleFrame() }),
-  },
-});
+const benches: Record<string, (known: Known) => Record<string, number> | Promise<Record<string, number>>> = {
+  sprites: async () => ({ sprites_vs_pixi: await spritesVsPixi() }),
+  lists,
+  window: async ({ login, tables }) => ({ open_window_ms: await openWindow(login, tables) }),
+  battle: async ({ tables }) => ({ battle_frame_ms: await battleFrame(tables) }),
+};
+Object.assign(window, { benches });

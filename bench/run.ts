@@ -36,10 +36,10 @@ try {
   await page.waitForFunction(() => 'benches' in window);
   const game = testServer();
   enrich(testPlayer(game).account);
-  const start = { login: testPlayer(game).login, tables: configDocument };
+  const known = { login: testPlayer(game).login, tables: configDocument };
   const names = await page.evaluate(() => Object.keys((window as any).benches));
   for (const name of names)
-    print(await page.evaluate(([key, data]) => (window as any).benches[key as string](data), [name, start]));
+    print(await page.evaluate(([key, data]) => (window as any).benches[key as string](data), [name, known]));
 } finally {
   await browser.close();
   await server.close();

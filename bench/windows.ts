@@ -8,13 +8,10 @@ import { i18n } from '../src/module/i18n/i18n';
 import { registerPrefabs } from '../src/prefabs';
 
 /** Opening the full bag again after it was closed: script milliseconds until its first frame is ready. */
-export async function openWindow(start: {
-  login: LoginAnswer;
-  tables: ConfigDocument;
-}): Promise<Record<string, number>> {
+export async function openWindow(login: LoginAnswer, tables: ConfigDocument): Promise<number> {
   registerPrefabs();
-  initCfgs(start.tables);
-  DataProxy.fillFromLogin(start.login);
+  initCfgs(tables);
+  DataProxy.fillFromLogin(login);
   await i18n.init('en');
   const views = ViewManager._ins;
   await views.ready;
@@ -35,5 +32,5 @@ export async function openWindow(start: {
     stage.step(1 / 60);
     times.push(performance.now() - began);
   }
-  return { open_window_ms: times.sort((a, b) => a - b)[15]! };
+  return times.sort((a, b) => a - b)[15]!;
 }
