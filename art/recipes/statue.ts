@@ -1,5 +1,17 @@
 /** The hall of honour, the statue on its hill, and the signs in the stars above it. */
-import { down, gold, plate, qualityColors, rounded, type SignName, shiny, sign, spot } from '../draw/paint';
+import {
+  card,
+  cream,
+  down,
+  gold,
+  plate,
+  qualityColors,
+  rounded,
+  type SignName,
+  shiny,
+  sign,
+  spot,
+} from '../draw/paint';
 import { cloud, put, stars } from '../draw/scenery';
 import type { Picture, Recipe } from '../pipeline/recipe';
 import { darker, disc, lighter } from '../rig/ink';
@@ -27,18 +39,20 @@ function hall(): string {
     rounded(x - 48, 170, 96, 34, 8, '#b99ac6') +
     rounded(x - 48, 770, 96, 34, 8, '#6f5382');
   const planks = Array.from(
-    { length: 9 },
-    (_, i) => `<path d="M0 ${800 + i * i * 11} H750" stroke="#8f5f3c" stroke-width="${3 + i * 0.6}" opacity=".55"/>`,
+    { length: 11 },
+    (_, i) => `<path d="M0 ${550 + i * i * 10} H750" stroke="#8f5f3c" stroke-width="${3 + i * 0.6}" opacity=".55"/>`,
   ).join('');
   return (
     down(['#4b3a6b', '#7c5f93', '#a9809d'], (fill) => rounded(0, 0, 750, 800, 0, fill)) +
     spot(375, 330, 360, 330, '#ffdf9a', 0.5) +
+    '<g transform="translate(0 -250)">' +
     banner(150, '#c2414f', 'lion') +
     banner(600, '#2f7fa8', 'eagle-emblem') +
     [34, 266, 484, 716].map(pillar).join('') +
-    down(['#c98d5c', '#a86e45', '#7d4d33'], (fill) => rounded(0, 796, 750, 828, 0, fill)) +
+    '</g>' +
+    down(['#c98d5c', '#a86e45', '#7d4d33'], (fill) => rounded(0, 546, 750, 1078, 0, fill)) +
     planks +
-    rounded(0, 790, 750, 14, 0, '#6b4530')
+    rounded(0, 540, 750, 14, 0, '#6b4530')
   );
 }
 
@@ -90,7 +104,20 @@ function* signs(): Iterable<Picture> {
   yield picture('statue/starSign/starSignUI/star2_0', 44, 44, star('#6a6285'));
 }
 
+/** What each kind of blessing raises, in the order of the blessings. */
+const blessings: readonly SignName[] = [
+  ...(['broadsword', 'shield', 'heart-plus', 'bullseye', 'pierced-heart', 'checked-shield'] as const),
+  ...(['armor-punch', 'stone-wall', 'armor-upgrade', 'sprint', 'vampire-dracula', 'shield-reflect'] as const),
+  ...(['health-increase', 'healing', 'health-potion', 'punch', 'magic-shield', 'sharp-smile'] as const),
+  ...(['mirror-mirror', 'crossed-axes', 'high-shot', 'padlock', 'magic-swirl', 'hourglass'] as const),
+];
+
 const recipe: Recipe = function* () {
+  for (const [i, mark] of blessings.entries()) {
+    const color = qualityColors[i % qualityColors.length]!;
+    const icon = card(80, color, sign(mark, 40, 39, 56, cream, 2.4));
+    yield picture(`activity/sanctum/enterIcon/bless_${i + 1}`, 80, 80, icon);
+  }
   yield landscape('honor/hall', hall());
   yield landscape('statue/background', night());
   yield picture('statue/statue', 480, 620, statue());

@@ -1,6 +1,6 @@
 import type { StatueLevel } from '../../src/data/state';
 import type { StatueBlessRow } from '../../src/data/tables';
-import { tidy, upTo } from './series';
+import { upTo } from './series';
 
 export const STATUE_LEVELS = 120;
 export const BLESS_LEVELS = 60;
@@ -25,7 +25,7 @@ export const statueLevels: StatueLevel[] = [0, ...upTo(STATUE_LEVELS)].map((leve
 });
 
 /** Total battle power that each level asks for. */
-export const powerNeeded = (level: number): number => tidy(4000 * level ** 1.35);
+export const powerNeeded = (level: number): number => 100 * Math.round(40 * level ** 1.35);
 
 /** Blessings raise one attribute of all heroes after another. The keys stand in the order of their texts. */
 const blessings: [attribute: string, value: number][] = [

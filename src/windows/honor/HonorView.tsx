@@ -3,7 +3,7 @@ import { CoinPrice } from '../../common/CommonCoinNeedItem';
 import { flyNumber } from '../../common/CommonFlyNumber';
 import { FullScreen, Gauge, Heading, Panel, RedDot, TextButton, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
-import { colors } from '../../common/theme';
+import { colors, pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import { isShowHonorRed } from '../../data/dots';
 import { EventConst } from '../../data/EventConst';
@@ -182,7 +182,9 @@ export default prefab(
     <Panel kind="window" left={-10} right={-10} bottom={-14} height={674}>
       <node bind="upNode" y={70}>
         <Words text="LEADER_RANK_27" font="title" size={28} width={300} height={42} x={-130} y={216} />
-        <RichText bind="levelLab" fontSize={32} x={130} y={216} color={colors.ink} />
+        <Sprite picture={pictures.pill} width={130} height={48} x={130} y={216}>
+          <RichText bind="levelLab" fontSize={30} color={colors.white} />
+        </Sprite>
         <Gauge bind="progress" width={520} height={36} y={166} tint={0xffc94d}>
           <Heading bind="progressLab" font="text" size={22} width={400} height={34} />
         </Gauge>

@@ -150,10 +150,10 @@ export default prefab(
         </Sprite>
       ))}
     </node>
-    <Panel kind="window" width={600} height={104} y={-338}>
-      <RichText bind="haveStar" fontSize={24} y={20} color={colors.ink} />
-      <RichText bind="needStar" fontSize={24} y={-18} color={colors.ink} />
-    </Panel>
+    <Sprite picture={pictures.pill} width={600} height={96} y={-338}>
+      <RichText bind="haveStar" fontSize={24} y={18} color={colors.white} />
+      <RichText bind="needStar" fontSize={24} y={-18} color={colors.white} />
+    </Sprite>
     <TextButton text="DX__INFO_7" width={280} y={-450} onClick="onClickBless">
       <RedDot bindNode="blessDot" />
     </TextButton>
