@@ -89,7 +89,7 @@ const recipe: Recipe = function* () {
     plate(560, 230, 36, '#4d9be8', { line: 6, lip: 12 }) +
       rounded(22, 20, 516, 178, 22, '#fff', ' opacity=".14"') +
       emoji('clapper-board', 150, 108, 140, 5) +
-      shiny('fast-arrow', 290, 108, 90, '#fff0b8', 5) +
+      shiny('plain-arrow', 290, 108, 80, '#fff0b8', 5) +
       sized(present('#e5533f', '#ffd35c'), 130, 350, 42),
   );
   yield picture(

@@ -29,15 +29,17 @@ export class TopCoinView extends BaseView<{ rewards?: string | readonly string[]
 
 export default prefab(
   TopCoinView,
-  <node left={0} right={0} top={0} height={0}>
-    <Layout
-      bindNode="row"
-      direction="row"
-      width={730}
-      height={56}
-      spacing={12}
-      justify="end"
-      with={<BaseContent bind="coinContent" item={CoinPill} />}
-    />
+  <node left={0} right={0} top={0} bottom={0}>
+    <node left={0} right={0} top={0} height={0}>
+      <Layout
+        bindNode="row"
+        direction="row"
+        width={730}
+        height={56}
+        spacing={12}
+        justify="end"
+        with={<BaseContent bind="coinContent" item={CoinPill} />}
+      />
+    </node>
   </node>,
 );

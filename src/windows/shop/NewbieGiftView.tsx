@@ -106,7 +106,7 @@ export default prefab(
     <node name="effectNode">
       <Sprite picture={pictures.dialog} width={680} height={860} with={<TouchStop />}>
         <Sprite picture="images/windows/shop/banner_gift" width={640} height={400} y={206} />
-        <Skeleton bind="hero" path={paths.getHeroSpine(SHOWN_HERO)} x={150} y={40} scale={1.5}>
+        <Skeleton bind="hero" path={paths.getHeroSpine(SHOWN_HERO)} x={160} y={36} scale={0.95}>
           <Skeleton bind="flare" path="spine/windows/shop/flare" y={80} />
         </Skeleton>
         <Heading text="HERO_NAME_111" size={54} width={300} height={72} x={-150} y={330} />

@@ -15,6 +15,7 @@ import {
   assets,
   Component,
   instantiate,
+  type Label,
   Layout,
   type Node,
   prefab,
@@ -36,6 +37,7 @@ import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
+import { setText } from '../../module/i18n/LocalizedLabel';
 import type { DailyDealView } from './DailyDealView';
 import { EShopDiamondType } from './DiamondStoreItem';
 import type { DiamondStoreView } from './DiamondStoreView';
@@ -183,8 +185,14 @@ export class ShopView extends BaseView<ShopOpening | undefined> {
 /** A page's button at the foot of the shop. */
 export class ShopTab extends Component {
   plate!: Sprite;
+  icon!: Sprite;
+  label!: Label;
   redpoint!: Node;
 
+  set kind(kind: EShopType) {
+    this.icon.picture = `images/windows/shop/tab_${kind}`;
+    setText(this.label, tabs[kind].text);
+  }
   set isOn(on: boolean) {
     this.plate.picture = on ? pictures.tabOn : pictures.tabOff;
     this.node.scale = on ? 1.06 : 1;
@@ -194,7 +202,9 @@ prefab(
   ShopTab,
   <node width={122} height={124}>
     <Sprite bind="plate" picture={pictures.tabOff} left={0} right={0} top={0} bottom={0} />
-    <RedDot bindNode="redpoint" right={0} top={0} zIndex={2} />
+    <Sprite bind="icon" width={58} height={58} y={24} />
+    <Heading bind="label" size={20} width={116} height={50} y={-30} fit="shrinkWrap" />
+    <RedDot bindNode="redpoint" right={0} top={0} />
   </node>,
 );
 
@@ -213,7 +223,9 @@ export default prefab(
       spacing={12}
       with={<BaseContent bind="coins" item={CoinPill} />}
     />
-    <Heading text="SC_INFO_1" size={40} left={28} top={16} width={200} height={56} align="left" />
+    <Sprite picture={pictures.ribbon} width={230} height={76} left={10} top={8}>
+      <Heading text="SC_INFO_1" size={34} width={150} height={48} y={4} />
+    </Sprite>
     <Sprite picture={pictures.white} color={colors.veil} opacity={120} left={0} right={0} bottom={0} height={136} />
     <IconButton picture={pictures.back} onClick="onClickClose" left={14} bottom={24} width={88} height={88} />
     <Layout
@@ -228,11 +240,9 @@ export default prefab(
     >
       {kinds.map((kind) => (
         <ShopTab
+          kind={kind}
           with={<ComButton onClick="onClickTab" parameter={String(kind)} isLockRepeat={false} pressScale={0.96} />}
-        >
-          <Sprite picture={`images/windows/shop/tab_${kind}`} width={58} height={58} y={24} />
-          <Heading text={tabs[kind].text} size={20} width={116} height={50} y={-30} fit="shrinkWrap" />
-        </ShopTab>
+        />
       ))}
     </Layout>
   </node>,

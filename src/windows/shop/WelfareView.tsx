@@ -91,7 +91,7 @@ export class WelfareView extends Component {
 export default prefab(
   WelfareView,
   <node left={0} right={0} top={0} bottom={0}>
-    <node width={710} height={430} top={6} centerX={0}>
+    <node width={710} height={430} centerX={0} centerY={262}>
       <Sprite bindNode="light" picture="images/windows/shop/rays" width={430} height={430} />
       <Sprite picture="images/windows/shop/welfare" width={380} height={250} y={26} />
       <Heading text="SC_ZS_INFO_1" size={50} width={640} height={70} y={178} />
@@ -107,7 +107,7 @@ export default prefab(
         <Heading text="UI_HERO_29" size={30} width={200} height={46} y={4} />
       </Sprite>
     </node>
-    <Panel kind="window" width={710} height={468} top={436} centerX={0}>
+    <Panel kind="window" width={710} height={468} centerX={0} centerY={-214}>
       <Words bind="desLab" font="title" size={28} width={600} height={40} y={190} />
       <Layout
         direction="row"

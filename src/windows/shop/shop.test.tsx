@@ -1,0 +1,159 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { configDocument } from '../../../server/content';
+import { testPlayer, testServer } from '../../../server/testing';
+import { initCfgs } from '../../data/DataCfg';
+import { DataProxy } from '../../data/DataProxy';
+import { GameData, resetGameData } from '../../data/GameData';
+import { Global, I18Global } from '../../data/Global';
+import { ServerMsg } from '../../data/ServerMsg';
+import { stage } from '../../engine';
+import { host, type NativeShell } from '../../manager/host';
+import { Http } from '../../manager/network/Http';
+import { Toast } from '../../manager/Toast';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { registerPrefabs } from '../../prefabs';
+import { getPrivilegeItemData, PrivilegeMark } from './privileges';
+import { EShopType, getPrice, openShopView, shopBuy } from './ShopCtl';
+import { ShopTab, type ShopView } from './ShopView';
+import { havePrivilegeBtnRed, isHaveDotGrowth } from './shopDots';
+
+registerPrefabs();
+const views = ViewManager._ins;
+const PATIENCE_MS = 20_000;
+const { path } = ServerMsg;
+const before = { ...Global };
+let player: ReturnType<typeof testPlayer>;
+let asked: string[];
+
+beforeEach(() => {
+  const game = testServer();
+  player = testPlayer(game);
+  player.account.roleLevel = 20;
+  initCfgs(structuredClone(configDocument));
+  asked = [];
+  ServerMsg.path = 'http://localhost';
+  Http.transport = async (address, init) => {
+    asked.push(new URL(address).pathname);
+    return game.transport(address, init as never);
+  };
+  vi.spyOn(Toast, 'show').mockImplementation(() => undefined);
+  DataProxy.fillFromLogin(player.login);
+  GameData.PlayerData.roleLevel = 20;
+  DataProxy.updateData(player.ask(ServerMsg.shop_show));
+});
+
+afterEach(() => {
+  views.destroyAllView();
+  stage.step(0);
+  Http._ins.clearSerialize();
+  resetGameData();
+  Object.assign(Global, before);
+  host.shell = null;
+  I18Global.shopProductConf = null;
+  ServerMsg.path = path;
+  vi.restoreAllMocks();
+});
+
+async function until(holds: () => unknown): Promise<void> {
+  const deadline = performance.now() + PATIENCE_MS;
+  while (!holds()) {
+    if (performance.now() > deadline) throw new Error(`Nothing came of it; asked: ${asked.join(', ')}`);
+    stage.step(0.05);
+    await new Promise((resolve) => setImmediate(resolve));
+  }
+}
+
+it(
+  'opens on the tab that is asked for when it is unlocked, and marks what can be claimed',
+  async () => {
+    openShopView({ type: EShopType.WarOrder });
+    const shop = () => views.getViewComponent<ShopView>(ViewType.ShopView);
+    await until(() => shop()?.node.opacity === 255);
+    const tabs = () => shop()!.tabRow.children.map((tab) => tab.getComponent(ShopTab)!);
+    expect(shop()!.body.children.map(({ name }) => name)).toEqual(['WarOrderView']);
+    expect(tabs().map(({ redpoint }) => redpoint.active)).toEqual([true, true, false, false, false]);
+
+    views.destroyView(ViewType.ShopView);
+    GameData.PlayerData.roleLevel = 1;
+    openShopView({ type: EShopType.WarOrder });
+    await until(() => shop()?.node.opacity === 255);
+    expect(shop()!.body.children.map(({ name }) => name)).toEqual(['DailyDealView']);
+  },
+  PATIENCE_MS,
+);
+
+it('asks for star diamonds when they suffice, else takes money; gifts and star diamonds themselves are never paid so', async () => {
+  const asks = vi.spyOn(views, 'showView').mockImplementation(() => undefined);
+  const bought = vi.fn();
+  const price = DataProxy.getPurchaseInfo('pay1002')!.commodityPrice;
+  const cases: [product: string, stars: number, skipVoucher: boolean, asksForStars: boolean][] = [
+    ['pay1002', price, false, true],
+    ['pay1002', price - 1, false, false],
+    ['pay1001', 999, false, false],
+    ['pay5001', 999, true, false],
+  ];
+  for (const [product, stars, skipVoucher, asksForStars] of cases) {
+    asks.mockClear();
+    bought.mockClear();
+    GameData.ResourceData.starDiamond = stars;
+    shopBuy(product, bought, { skipVoucher });
+    expect([product, stars, asks.mock.calls[0]?.[0]]).toEqual([
+      product,
+      stars,
+      asksForStars ? ViewType.StarDiamondBuyTipView : undefined,
+    ]);
+    if (!asksForStars) await until(() => bought.mock.calls.length > 0);
+  }
+  player.account.stock.starDiamond = price;
+  GameData.ResourceData.starDiamond = price;
+  shopBuy('pay1002', bought);
+  bought.mockClear();
+  (asks.mock.lastCall![1]!.data as { callFunc: () => void }).callFunc();
+  await until(() => bought.mock.calls.length > 0);
+  expect(GameData.ShopData.dailyDealBuyMap!.pay1002).toBe(2);
+  expect(DataProxy.getResourceCnt('starDiamond')).toBe(0);
+});
+
+it('shows the price of the store, of the tables, or of the web', () => {
+  const { productKey, usPrice, commodityPrice } = DataProxy.getPurchaseInfo('pay1002')!;
+  const priceIn = (isAPP: boolean, system: 'ios' | 'android', list: object | null) => {
+    Global.isAPP = isAPP;
+    host.shell = { system } as NativeShell;
+    I18Global.shopProductConf = list;
+    return getPrice('pay1002');
+  };
+  const entry = (price: string) => ({ productId: productKey, price });
+  expect(priceIn(true, 'ios', { currencyCode: 'TWD', [productKey]: '30' })).toBe('TWD30');
+  expect(priceIn(true, 'ios', { [productKey]: '30' })).toBe(`$${usPrice}`);
+  expect(priceIn(true, 'android', [entry('a'), entry('b')])).toBe('b');
+  expect(priceIn(true, 'android', [])).toBe(`$${usPrice}`);
+  expect(priceIn(false, 'ios', null)).toBe(`￥${commodityPrice}`);
+  expect(getPrice('nothing')).toBe('999999');
+});
+
+it('points at unclaimed noble gifts on either side of a page, and at tiers within reach', () => {
+  Object.assign(GameData.ShopData, { privilegeLevel: 3, privilegeFreeGotInfo: { 1: 1, 3: 1 } });
+  const arrows = [1, 2, 3, 4, 9].map((page) => Object.values(havePrivilegeBtnRed(page)));
+  expect(arrows).toEqual([
+    [false, true],
+    [false, false],
+    [true, false],
+    [true, false],
+    [true, false],
+  ]);
+
+  const allFree = { 1: 1, 2: 1, 3: 1, 4: 1 };
+  Object.assign(GameData.ShopData, { roleLevel: 20, growthFreeGotInfo: allFree, growthFundBuy: 0 });
+  expect(isHaveDotGrowth()).toBe(false);
+  GameData.ShopData.growthFundBuy = 1;
+  expect(isHaveDotGrowth()).toBe(true);
+});
+
+it('lists what a noble level adds before what it improves', () => {
+  expect(new Set(getPrivilegeItemData(1).map(({ type }) => type))).toEqual(new Set([PrivilegeMark.kept]));
+  const marks = getPrivilegeItemData(3).map(({ type }) => type);
+  expect(marks).toEqual([...marks].sort((one, other) => other - one));
+  expect(marks).toContain(PrivilegeMark.added);
+  expect(marks).toContain(PrivilegeMark.improved);
+});
