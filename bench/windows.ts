@@ -2,6 +2,7 @@ import type { LoginAnswer } from '../src/data/answers';
 import { type ConfigDocument, initCfgs } from '../src/data/DataCfg';
 import { DataProxy } from '../src/data/DataProxy';
 import { stage } from '../src/engine';
+import { useWebAssets } from '../src/engine/browser';
 import { ViewManager } from '../src/manager/ViewManager';
 import { ViewType } from '../src/manager/ViewType';
 import { i18n } from '../src/module/i18n/i18n';
@@ -10,6 +11,7 @@ import { registerPrefabs } from '../src/prefabs';
 /** Opening the full bag again after it was closed: script milliseconds until its first frame is ready. */
 export async function openWindow(login: LoginAnswer, tables: ConfigDocument): Promise<number> {
   registerPrefabs();
+  await useWebAssets('/art/');
   initCfgs(tables);
   DataProxy.fillFromLogin(login);
   await i18n.init('en');

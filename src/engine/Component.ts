@@ -24,6 +24,10 @@ export abstract class Component {
 
   /** @internal Engine components that must know of a changed size or anchor. */
   onResize?(): void;
+  /** @internal While a layout sets the properties; what is costly waits for `onAssembled`. */
+  assembling = false;
+  /** @internal */
+  onAssembled?(): void;
 
   get isValid(): boolean {
     return !!this.node && this.node.isValid;

@@ -1,4 +1,4 @@
-import { CanvasTextMetrics, type FillInput, Text, TextStyle } from 'pixi.js';
+import { CanvasTextMetrics, FillGradient, Text, TextStyle } from 'pixi.js';
 import { Component } from './Component';
 import { type FontName, fontFamilies } from './fontFamilies';
 import { OWN_LAYER } from './Sprite';
@@ -7,6 +7,18 @@ export interface Outline {
   color: number;
   width: number;
 }
+
+/** Colours from the upper to the lower edge of the letters. */
+export type Gradient = readonly [top: number, bottom: number];
+
+const fillOf = ([top, bottom]: Gradient) =>
+  new FillGradient({
+    end: { x: 0, y: 1 },
+    colorStops: [
+      { offset: 0.2, color: top },
+      { offset: 0.8, color: bottom },
+    ],
+  });
 
 /**
  * One plain text. Without `fit` the node takes the text's size, known at once. With 'shrink' the text keeps inside the
@@ -24,10 +36,12 @@ export class Label extends Component {
     vertical: 'center' as 'top' | 'center' | 'bottom',
     fit: 'none' as 'none' | 'shrink' | 'wrap' | 'shrinkWrap',
     lineHeight: 0,
-    gradient: null as FillInput | null,
+    gradient: null as Gradient | null,
   };
   private measuring = false;
   private watching = false;
+  /** Styles by size and wrapping width, until something else about them changes. */
+  private styles = new Map<string, TextStyle>();
 
   get text(): string {
     return this.value;
@@ -97,15 +111,19 @@ export class Label extends Component {
   }
 
   /** A fill that replaces the node's colour, for headlines. */
-  get gradient(): FillInput | null {
+  get gradient(): Gradient | null {
     return this.settings.gradient;
   }
-  set gradient(gradient: FillInput | null) {
+  set gradient(gradient: Gradient | null) {
     this.change({ gradient });
   }
 
-  onLoad(): void {
+  onAssembled(): void {
     this.lay();
+  }
+
+  onLoad(): void {
+    if (!this.view) this.lay();
   }
 
   onEnable(): void {
@@ -126,18 +144,32 @@ export class Label extends Component {
   }
 
   private change(settings: Partial<Label['settings']>): void {
+    const isNew = ([key, value]: [string, unknown]) => this.settings[key as keyof Label['settings']] !== value;
+    if (this.view && !Object.entries(settings).some(isNew)) return;
     Object.assign(this.settings, settings);
+    this.restyle();
+  }
+
+  private restyle(): void {
+    this.styles.clear();
     this.lay();
   }
 
   private style(size: number, wrapWidth: number): TextStyle {
+    const key = `${size} ${wrapWidth}`;
+    const style = this.styles.get(key) ?? this.newStyle(size, wrapWidth);
+    this.styles.set(key, style);
+    return style;
+  }
+
+  private newStyle(size: number, wrapWidth: number): TextStyle {
     const { font, bold, outline, align, lineHeight, gradient } = this.settings;
     const width = outline?.width ?? 0;
     return new TextStyle({
       fontFamily: fontFamilies[font],
       fontSize: size,
       fontWeight: bold || font === 'title' ? 'bold' : 'normal',
-      fill: gradient ?? this.node.color,
+      fill: gradient ? fillOf(gradient) : this.node.color,
       // Half of a stroke lies under the letter.
       stroke: outline ? { color: outline.color, width: width * 2, join: 'round' } : undefined,
       align,
@@ -151,10 +183,10 @@ export class Label extends Component {
 
   private lay(): void {
     const node = this.node;
-    if (!node?.isValid) return;
+    if (!node?.isValid || this.assembling) return;
     if (!this.watching) {
       this.watching = true;
-      node.on('color', this.lay, this);
+      node.on('color', this.restyle, this);
     }
     const { fit, align, vertical } = this.settings;
     const wraps = fit === 'wrap' || fit === 'shrinkWrap';
@@ -179,7 +211,7 @@ export class Label extends Component {
       this.view = new Text({ style });
       this.view.zIndex = OWN_LAYER;
       node.view.addChildAt(this.view, 0);
-    } else this.view.style = style;
+    } else if (this.view.style !== style) this.view.style = style;
     this.view.text = this.value;
     const box = node.localBox;
     const free = { x: box.width - measured.width, y: box.height - measured.height };

@@ -97,6 +97,10 @@ export class RichText extends Component {
     this.change({ align });
   }
 
+  onAssembled(): void {
+    this.lay();
+  }
+
   onLoad(): void {
     this.node.on('color', this.lay, this);
     this.node.on('resize', this.place, this);
@@ -140,7 +144,7 @@ export class RichText extends Component {
   }
 
   private lay(): void {
-    if (!this.node?.isValid) return;
+    if (!this.node?.isValid || this.assembling) return;
     this.clear();
     this.token++;
     const runs = parseMarkup(this.source, (message) => assets.warnOnce(`Rich text in ${this.node.name}: ${message}`));

@@ -108,6 +108,7 @@ function fill(node: Node, component: Component | null, props: Blueprint['props']
   const given = Object.entries(props).filter(
     ([key, value]) => value !== undefined && !structureKeys.has(key) && key !== rootKey,
   );
+  if (component) component.assembling = true;
   const isOwn = (key: string) => !nodeKeys.has(key) && !(widgetKeys.has(key) && !(component && key in component));
   // A label that does not know yet how it fits its box would give the box its own size.
   for (const [key, value] of given) {
@@ -126,6 +127,10 @@ function fill(node: Node, component: Component | null, props: Blueprint['props']
       }
       (widget as any)[key] = value;
     }
+  }
+  if (component) {
+    component.assembling = false;
+    component.onAssembled?.();
   }
   if (props.bind) bind(owner, props.bind, component ?? node);
   if (props.bindNode) bind(owner, props.bindNode, node);

@@ -57,8 +57,8 @@ class Sound {
   private effectLevel = 1;
 
   constructor() {
-    stage.on('hide', () => this.music?.pause(), this);
-    stage.on('show', () => this.music && !this.music.playing() && this.music.play(), this);
+    stage.on('hide', this.pauseMusic, this);
+    stage.on('show', this.resumeMusic, this);
   }
 
   get musicVolume(): number {
@@ -88,6 +88,14 @@ class Sound {
     this.music = next;
     next.volume(this.musicLevel);
     next.play();
+  }
+
+  pauseMusic(): void {
+    this.music?.pause();
+  }
+
+  resumeMusic(): void {
+    if (this.music && !this.music.playing()) this.music.play();
   }
 
   stopMusic(): void {
