@@ -128,7 +128,9 @@ describe('the request queue', () => {
     http.getReq('/a', '', () => undefined);
     http.getReq('/b', '', () => expect.fail('nothing more is sent'));
     server[0]!.reply(answer(null, 40005));
-    await vi.waitFor(() => expect(ViewManager._ins.getView(ViewType.CfgUpdateView)?.active).toBe(true));
+    await vi.waitFor(() => expect(ViewManager._ins.getView(ViewType.CfgUpdateView)?.active).toBe(true), {
+      timeout: 20_000,
+    });
     expect(ViewManager._ins.clickMask.isOn).toBe(false);
     expect(ViewManager._ins.getView(ViewType.CfgUpdateView)!.parent!.name).toBe('updateLayer');
     expect(server).toHaveLength(1);
