@@ -20,9 +20,24 @@ export interface Settings {
   VITE_LEGAL_TEXTS?: string;
   /** Short names of the game servers: "p1=https://… t1=https://…". */
   VITE_SERVER_CODES?: string;
+  /** Number of the rewarded video's button in the publisher's SDK, and the SDK's name for this edition. */
+  VITE_VIDEO_BUTTON?: string;
+  VITE_SDK_GAME?: string;
+  /** The host's page that leads back to the game: its mini-program and the escaped address in it. */
+  VITE_HOST_PAGE_APP?: string;
+  VITE_HOST_PAGE_URL?: string;
+  /** Of the native apps, by channel, system and name: "tw.ios.recruit=… om.android.fish=…". */
+  VITE_VIDEO_IDS?: string;
+  VITE_ATTRIBUTION_TOKENS?: string;
+  /** The Android shell's activity class, with its package. */
+  VITE_ANDROID_ACTIVITY?: string;
   /** Cipher of the bodies, 16 characters each, shared with the server. */
   VITE_BODY_KEY?: string;
   VITE_BODY_VECTOR?: string;
 }
+
+/** A value of a setting that holds several: "name=value name=value". */
+export const settingOf = (list: string | undefined, name: string): string =>
+  new Map((list ?? '').split(' ').map((pair) => pair.split('=') as [string, string])).get(name) ?? '';
 
 export const settings: Settings = (import.meta.env ?? {}) as Settings;

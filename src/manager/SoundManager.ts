@@ -1,6 +1,7 @@
 import { MusicType } from '../data/GameEnum';
 import { Global } from '../data/Global';
 import { sound } from '../engine';
+import { Hold } from './Hold';
 
 const music: Record<MusicType, string> = {
   [MusicType.Main]: 'music_main',
@@ -103,6 +104,18 @@ export class SoundManager {
     return name ? `audio/attack/${name}` : '';
   }
 }
+
+/** Silences the game while something else is heard. */
+export const muted = new Hold((on) => {
+  Global.isSoundOn = !on;
+  if (on) {
+    sound.pauseMusic();
+    SoundManager._ins.pauseAllEffects();
+  } else {
+    sound.resumeMusic();
+    SoundManager._ins.resumeAllEffects();
+  }
+});
 
 /** The sound of a tap, which nearly every handler begins with. */
 export const playClickSound = () => SoundManager._ins.playEffect(SoundType.click);

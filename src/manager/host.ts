@@ -21,6 +21,14 @@ export interface LaunchOptions {
   location?: string;
 }
 
+export interface HostDialog {
+  title: string;
+  content: string;
+  confirmText?: string;
+  onConfirm?: () => void;
+  onCancel?: () => void;
+}
+
 export interface RoleReport {
   serverId: number;
   uuid: number;
@@ -55,6 +63,28 @@ export interface HostProfile {
   avatar?: string;
 }
 
+/** What a rewarded video turned out to be: some hosts offer to share in its place, some have nothing to show. */
+export type VideoKind = 'video' | 'share' | 'none';
+
+/** What the player did in the host's game club; only the server can read it. */
+export interface ClubReport {
+  signature: string;
+  encryptedData: string;
+  iv: string;
+}
+
+/** Something of the host's own that lies over the stage. */
+export interface Overlay {
+  destroy(): void;
+}
+
+export interface ShareCard {
+  title: string;
+  imageUrl: string;
+  /** Comes back as the launch query of whoever follows the card. */
+  query: string;
+}
+
 /** Operations of a mini-game host or publisher SDK; an adapter offers what its host can do. */
 export interface PlatformApi {
   login?(onUser: (user: HostUser) => void, onFail?: () => void): void;
@@ -75,10 +105,33 @@ export interface PlatformApi {
   createContactButton?(button: ContactButtonStyle): ContactButton;
   /** Drops the part of the host's download cache that was not used for longest. */
   clearOldCache?(): void;
-  /** Installs the share handlers, after the login. */
-  initShare?(): void;
-  /** Judges a share by the time spent away. */
-  shareBack?(): void;
+  exitMiniProgram?(): void;
+  /** Plays a video, or lets the player share in its place; one of the two is called, or none. */
+  shareOrVideo?(onSuccess: (kind: VideoKind) => void, onFail: (kind: VideoKind) => void): void;
+  showShareMenu?(): void;
+  /** The card that the host's own menu sends. */
+  onShareAppMessage?(card: ShareCard): void;
+  shareAppMessage?(card: ShareCard): void;
+  onShareMessageToFriend?(): void;
+  showModal?(dialog: HostDialog): void;
+  createGameClubButton?(box: PageBox, options?: { openlink?: string; hasRedDot?: boolean }): Overlay;
+  getGameClubData?(
+    types: readonly number[],
+    onReport: (report: ClubReport) => void,
+    onFail: (error: unknown) => void,
+  ): void;
+  dataDecrypt?(report: ClubReport): void;
+  /** `onStop` comes at the end of the recording, `onFail` when there is none or it broke off. */
+  startRecord?(onStop: () => void, onFail: () => void): void;
+  stopRecord?(): void;
+  shareRecord?(onSuccess: () => void, onFail: () => void): void;
+  /** Whether the game's shortcut lies on the desktop. */
+  checkShortcut?(onAnswer: (exists: boolean) => void, onFail: () => void): void;
+  addShortcut?(onSuccess: () => void, onFail: () => void): void;
+  /** Whether the host has a sidebar that leads back to the game. */
+  checkScene?(onAnswer: (isOffered: boolean) => void, onFail: () => void): void;
+  navigateToScene?(): void;
+  navigateToMiniProgramBySchema?(schema: string, onFail: (error: unknown) => void): void;
   /** Judges a text that other players will read. */
   wxCheckWord?(text: string, onPass: () => void, onRefuse: () => void): void;
   setClipboardData?(text: string, onDone?: () => void): void;
@@ -89,7 +142,7 @@ export interface PlatformApi {
   openSetting?(): void;
   getUserInfo?(onInfo: (info: HostProfile | { userInfo: HostProfile }) => void): void;
   /** An invisible button over the stage; a tap on it hands the profile over. */
-  createUserInfoButton?(box: PageBox, onInfo: (info: { userInfo: HostProfile }) => void): { destroy(): void };
+  createUserInfoButton?(box: PageBox, onInfo: (info: { userInfo: HostProfile }) => void): Overlay;
 }
 
 /** What the publisher's SDK needs to know of an order: the server's answer, as it came. */
@@ -118,6 +171,10 @@ export interface NativeShell {
   roleLogin(role: { uid: number; name: string; zone: number; roleLevel: number }): void;
   getProductConfig(uid: number): void;
   payAction?(order: StoreOrder): void;
+  /** By the placement's number in the advertiser's books. */
+  showVideo?(placementId: string): void;
+  bindAccount?(address: string): void;
+  storeReview?(): void;
   logout?(): void;
   exitGame?(): void;
 }

@@ -1,5 +1,4 @@
 import { BaseView } from '../../base/BaseView';
-import { AdManager } from '../../channel/AdManager';
 import { Dialog, Heading, Panel, TextButton, Words } from '../../common/kit';
 import { EGoToPlayCardType, PlayCardNode } from '../../common/PlayCardNode';
 import { colors } from '../../common/theme';
@@ -13,6 +12,7 @@ import { Toast } from '../../manager/Toast';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import { AdManager } from '../../platform/AdManager';
 
 /** More tickets, for a video or for diamonds. */
 export class ArenaCrossAddTicket extends BaseView {

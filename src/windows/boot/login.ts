@@ -12,6 +12,7 @@ import { Http } from '../../manager/network/Http';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { formBody } from '../../module/tools/form';
+import { ShareManager } from '../../platform/ShareManager';
 
 type Fields = Record<string, string | number | boolean | undefined>;
 
@@ -141,7 +142,7 @@ export async function miniGameLogin(): Promise<LoginAnswer> {
     ...buildFields(user, Global.SDKToken),
   });
   reportTime('login', lap());
-  host.api.initShare?.();
+  if (isMiniGame()) ShareManager._ins.init();
   if (usesSdk) reportRole();
   return answer;
 }
@@ -191,7 +192,7 @@ export function initPlatform(): void {
     }
     if (Global.isShare) {
       Global.isShare = false;
-      host.api.shareBack?.();
+      ShareManager._ins.shareBack();
     }
   });
 }

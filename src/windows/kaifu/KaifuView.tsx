@@ -7,10 +7,8 @@ import { type Label, Layout, prefab, RichText } from '../../engine';
 import { host } from '../../manager/host';
 import { reLogin } from '../../manager/network/reLogin';
 import { playClickSound, SoundManager } from '../../manager/SoundManager';
-import { ViewManager } from '../../manager/ViewManager';
-import { ViewType } from '../../manager/ViewType';
-import { t } from '../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
+import { showExitGame } from '../../platform/native/backKey';
 
 export interface ServerOpenInfo {
   remainSecond: number;
@@ -72,8 +70,7 @@ export class KaifuView extends BaseView<ServerOpenInfo> {
   /** There is nothing behind this window: closing it means leaving the game. */
   override onClickClose(): void {
     playClickSound();
-    const data = { title: t('SETTING_EXIT1'), des: t('SETTING_EXIT2'), callback: () => host.shell?.exitGame?.() };
-    ViewManager._ins.showView(ViewType.CommonTipView, { data });
+    showExitGame();
   }
 }
 

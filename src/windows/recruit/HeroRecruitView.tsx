@@ -1,5 +1,4 @@
 import { EventCenter } from '../../base/EventCenter';
-import { AdManager, type VideoResult } from '../../channel/AdManager';
 import { CoinPill } from '../../common/CommonCoinNeedItem';
 import { Gauge, Heading, IconButton, Panel, TextButton, Words } from '../../common/kit';
 import { EGoToPlayCardType, PlayCardNode } from '../../common/PlayCardNode';
@@ -35,6 +34,7 @@ import { BaseContent } from '../../module/exList/BaseContent';
 import { i18n, t } from '../../module/i18n/i18n';
 import { formatNum } from '../../module/tools/numbers';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
+import { AdManager, type VideoResult } from '../../platform/AdManager';
 import { DrawButton } from './DrawButton';
 import { NotePage } from './NotePage';
 import { drawPrice } from './price';

@@ -1,6 +1,5 @@
 import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
-import { AdManager } from '../../channel/AdManager';
 import { CommonRewardItem } from '../../common/CommonRewardItem';
 import { Dialog, Heading, Words } from '../../common/kit';
 import { EGoToPlayCardType, PlayCardNode } from '../../common/PlayCardNode';
@@ -19,6 +18,7 @@ import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import { AdManager } from '../../platform/AdManager';
 import type { Deal } from './VarietyShopItem';
 
 /** Something that a box may hold. */

@@ -1,0 +1,102 @@
+import { GameData } from '../data/GameData';
+import { Global } from '../data/Global';
+import { host, type ShareCard } from '../manager/host';
+
+const TITLE = '这游戏有毒!宇宙无敌超级棒！';
+const TOO_QUICK = '分享失败，成功分享才能得奖励';
+const TO_A_GROUP = '分享失败，请分享到群';
+const TO_OTHERS = '分享失败，请分享到不同群或好友';
+
+/** Of the shares that lasted long enough, these still fail: the host does not tell whom the card went to. */
+const DOUBTED_SHARE = 0.3;
+
+export interface ShareRequest {
+  title?: string;
+  imageUrl?: string;
+  /** More for the card's query. */
+  params?: string;
+  onSuccess?: () => void;
+  onFail?: () => void;
+  /** Every outcome counts. */
+  noFail?: boolean;
+}
+
+/** Cards that lead others into the game. Whether one was sent is judged by the time that the player was away. */
+export class ShareManager {
+  private static instance: ShareManager | null = null;
+  static get _ins(): ShareManager {
+    ShareManager.instance ??= new ShareManager();
+    return ShareManager.instance;
+  }
+
+  private request: ShareRequest = {};
+  private lastFail = false;
+
+  /** After the login: what the host's own menu sends. */
+  init(): void {
+    const { api } = host;
+    api.showShareMenu?.();
+    const { desc, img } = this.anyCard();
+    const { uid, shareCode, channel } = GameData.PlayerData;
+    const query = `shareType=relay&uid=${uid}&shareCode=${shareCode}&channel=${channel}`;
+    api.onShareAppMessage?.({ title: desc, imageUrl: img, query });
+    if (Global.isWX || Global.isQQ) api.onShareMessageToFriend?.();
+  }
+
+  share(request: ShareRequest): void {
+    if (!Global.isWX && !Global.isWXQUILL && !Global.isWXTOVA) return;
+    const { desc, img } = this.anyCard();
+    this.request = { ...request, title: request.title || desc, imageUrl: request.imageUrl || img };
+    this.shareAppMessage();
+  }
+
+  private anyCard(): { desc: string; img: string } {
+    const cards = GameData.PlayerData.shareConfigs ?? [];
+    return cards[Math.floor(Math.random() * cards.length)] ?? { desc: TITLE, img: '' };
+  }
+
+  private shareAppMessage(): void {
+    const { title = TITLE, imageUrl = '', params = '' } = this.request;
+    const { uid, shareCode, channel } = GameData.PlayerData;
+    Global.shareTime = Date.now();
+    Global.isShare = true;
+    const query = `uid=${uid}&shareCode=${shareCode}&channel=${channel}&${params}`;
+    const card: ShareCard = { title, imageUrl, query };
+    host.api.shareAppMessage?.(card);
+  }
+
+  /** The player is back from sharing. */
+  shareBack(): void {
+    const away = Date.now() - Global.shareTime;
+    const { shareLimitTime, shareLimitMinTime } = GameData.EnvConf;
+    const long = Number.parseInt(shareLimitTime, 10) || 2500;
+    const short = Number.parseInt(shareLimitMinTime, 10) || 1800;
+    if (away < short) this.fail(TOO_QUICK);
+    else if (away < long) this.failOnce(TO_A_GROUP);
+    else if (Math.random() < DOUBTED_SHARE) this.failOnce(TO_OTHERS);
+    else this.succeed();
+  }
+
+  private succeed(): void {
+    this.lastFail = false;
+    this.request.onSuccess?.();
+  }
+
+  /** Nobody fails twice in a row for the same doubt. */
+  private failOnce(reason: string): void {
+    if (this.lastFail) this.succeed();
+    else if (this.fail(reason)) this.lastFail = true;
+  }
+
+  private fail(content: string): boolean {
+    if (this.request.noFail) {
+      this.succeed();
+      return false;
+    }
+    const again = { title: '提示', content, confirmText: '分享' };
+    const onCancel = () => this.request.onFail?.();
+    if (host.api.showModal) host.api.showModal({ ...again, onConfirm: () => this.shareAppMessage(), onCancel });
+    else onCancel();
+    return true;
+  }
+}

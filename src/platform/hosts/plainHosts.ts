@@ -1,0 +1,62 @@
+/** Mini-game hosts without the publisher's SDK: no purchases, no videos, no check of texts. */
+
+import type { HostUser, PageBox, PlatformApi } from '../../manager/host';
+import { Toast } from '../../manager/Toast';
+import {
+  clubHost,
+  hostBasics,
+  hostRights,
+  hostShares,
+  isHostVersion,
+  type MiniHost,
+  modalOf,
+  profileButton,
+} from './MiniHost';
+
+const hostLogin =
+  (host: MiniHost) =>
+  (success: (user: HostUser) => void, fail?: () => void): void =>
+    host.login({ success, fail: () => fail?.() });
+
+export const WXAPI = (wx: MiniHost) =>
+  ({
+    ...hostBasics(wx),
+    ...hostShares(wx),
+    ...clubHost(wx),
+    login: hostLogin(wx),
+    showModal: modalOf(wx, true),
+    getSetting: (success) => wx.getSetting({ success, withSubscriptions: false }),
+    createUserInfoButton: profileButton(wx),
+  }) satisfies PlatformApi;
+
+export const TTAPI = (tt: MiniHost) =>
+  ({
+    ...hostBasics(tt),
+    ...hostShares(tt),
+    ...hostRights(tt),
+    login: hostLogin(tt),
+    showModal: modalOf(tt, true),
+    createUserInfoButton: profileButton(tt),
+  }) satisfies PlatformApi;
+
+const OUTDATED = '当前版本不支持该功能，请更新qq到最新版本';
+
+/** Extras that only one host has, each from a version of its own on. */
+export const QQAPI = (qq: MiniHost) => {
+  const since =
+    <Options extends object>(least: string, operation: string) =>
+    (options: Options) =>
+      isHostVersion(least) ? qq[operation](options) : Toast.show(OUTDATED);
+  return {
+    ...hostBasics(qq),
+    ...hostShares(qq),
+    login: hostLogin(qq),
+    showModal: modalOf(qq, false),
+    getSetting: (success) => qq.getSetting({ success, withSubscriptions: false }),
+    createUserInfoButton: profileButton(qq),
+    createGameClubButton: (style: PageBox) => qq.createGameClubButton({ icon: 'green', type: 'text', text: '', style }),
+    gameToMiniProgram: since<{ appId: string; path?: string }>('2.2.0', 'navigateToMiniProgram'),
+    openGroupProfile: since<{ groupId: string }>('1.4.7', 'openGroupProfile'),
+    saveAppToDesktop: since<{ success?: () => void }>('1.7.1', 'saveAppToDesktop'),
+  } satisfies PlatformApi & Record<string, unknown>;
+};
