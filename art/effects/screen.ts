@@ -187,6 +187,28 @@ const burst: Act = {
   ],
 };
 
+/** The lid jumps, and light breaks out. */
+const opening = (wood: string, metal: string): Act => {
+  const { box, lid } = chest(wood, metal);
+  return {
+    seconds: 1,
+    specks: [
+      {
+        svg: moved(rays('#fff2b8', 300, 14), 0, -80),
+        life: (share) => ({ turn: share * 30, size: 0.3 + out(share), alpha: fade(share, 0.2, 0.4) }),
+        glows: true,
+        sharpness: 0.4,
+      },
+      {
+        svg: lid,
+        life: (share) => ({ y: 90 * sin(min(1, share * 1.2) * PI), turn: -14 * sin(min(1, share * 1.2) * PI) }),
+      },
+      { svg: box, life: (share) => ({ tall: 1 + 0.08 * sin(share * 4 * PI) * (1 - share) }) },
+      ...sparks(star, 260, 12, -60),
+    ],
+  };
+};
+
 const back = (color: string) =>
   moved(plate(150, 200, 20, night, { line: 6 }), -75, -100) +
   rounded(-60, -84, 120, 160, 14, 'none', ` stroke="${color}" stroke-width="5"`) +
@@ -285,6 +307,8 @@ const effects: Record<string, Record<string, Act>> = {
     idle2_2: waiting('#8a4fc0', gold, true),
   },
   'recruit/burst': { show: burst },
+  'guild/chest': { idle: waiting('#3f8fb0', gold, false), show: opening('#3f8fb0', gold) },
+  'guild/welcome': { show: burst, loop: halo('#ffd98a') },
   'recruit/card': forTiers((tier) => `${tier}_cc`, turning),
   'recruit/card_light': {
     ...forTiers((tier) => `${tier}_light_loop`, halo),

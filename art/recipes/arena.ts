@@ -1,6 +1,6 @@
+import { backdrop } from '../draw/backdrop';
 import { crestAt, metals } from '../draw/crest';
 import { cream, down, type SignName, sign } from '../draw/paint';
-import { side } from '../draw/scenery';
 import { chest, openChest, sized } from '../draw/things';
 import type { Picture, Recipe } from '../pipeline/recipe';
 import { darker, disc, ink, lighter, shape } from '../rig/ink';
@@ -12,28 +12,6 @@ const picture = (path: string, width: number, height: number, svg: string): Pict
   height,
   svg,
 });
-
-/** The ring behind a whole screen, dim enough to read on. */
-function backdrop(path: string, svg: string): Picture {
-  const scale = 1624 / side;
-  return {
-    ...picture(
-      path,
-      750,
-      1624,
-      `<g transform="translate(${(750 - 1624) / 2} 0) scale(${scale})">${svg}</g>${down(
-        [
-          ['#241a3d', 0.55],
-          ['#241a3d', 0.25],
-          ['#241a3d', 0.7],
-        ],
-        (fill) => `<rect width="750" height="1624" fill="${fill}"/>`,
-      )}`,
-    ),
-    sheet: path.replaceAll('/', '-'),
-    scale: 0.6,
-  };
-}
 
 const round = (color: string, mark: SignName) =>
   disc(48, 50, 43, darker(color, 0.35), 5) +

@@ -1,9 +1,11 @@
+import { backdrop } from '../draw/backdrop';
 import { banner, landOf } from '../draw/banner';
-import { card, coin, cream, down, gold, plate, rounded, type SignName, shiny, sign } from '../draw/paint';
+import { around, card, coin, cream, down, gold, plate, rounded, type SignName, shiny, sign, spot } from '../draw/paint';
 import { boat, put } from '../draw/scenery';
 import { chest, openChest, present, sized } from '../draw/things';
 import type { Border, Picture, Recipe } from '../pipeline/recipe';
 import { darker, disc, ink, lighter, shape, stroke } from '../rig/ink';
+import { seaBattle, tidemawBay } from './rooms';
 
 const picture = (path: string, width: number, height: number, svg: string, border?: Border): Picture => ({
   path: `images/windows/guild/${path}`,
@@ -63,6 +65,89 @@ function* hall(): Iterable<Picture> {
   const signs: readonly SignName[] = ['tentacle-strike', 'wave-strike', 'whale-tail', 'fog', 'sea-dragon', 'swallow'];
   for (const mark of signs)
     yield picture(`guildTrialsUI/${mark}`, 96, 96, card(96, '#4a4f9c', sign(mark, 48, 47, 68, cream, 3)));
+}
+
+const round = (color: string, mark: SignName) =>
+  disc(48, 50, 43, darker(color, 0.35), 5) +
+  down([lighter(color, 0.35), color], (fill) => disc(48, 46, 39, fill, 0)) +
+  sign(mark, 48, 46, 56, cream, 3);
+
+/** The hall: where it leads, each with a picture of its own. */
+function* ways(): Iterable<Picture> {
+  yield backdrop('guild/background', landOf(1));
+  yield backdrop('guild/sea', tidemawBay(), '#141030');
+  const wide = (name: string, land: string, heroes: readonly (number | string)[]): Picture => ({
+    ...picture(`hall/${name}`, 710, 240, ''),
+    ...banner({ width: 710, height: 240, land, heroes }),
+    sheet: 'guildHall',
+  });
+  yield wide('trials', tidemawBay(), [305]);
+  yield wide('war', landOf(2), [301, 203]);
+  yield wide('tournament', seaBattle(), [306, 204]);
+  const signs: readonly (readonly [string, string, SignName])[] = [
+    ['members', '#4d9be8', 'three-friends'],
+    ['sign', '#f5a81c', 'notebook'],
+    ['shop', '#58b35a', 'shop'],
+    ['settings', '#8d869b', 'gears'],
+    ['rename', '#a06a4a', 'quill'],
+    ['ranking', '#9a5be0', 'podium'],
+    ['gift', '#e0559a', 'present'],
+  ];
+  for (const [name, color, mark] of signs) yield picture(`hall/${name}`, 96, 96, round(color, mark));
+  yield picture('guildUI/icon_medal', 48, 48, coin(24, 24, 21, '#f08a4a', sign('ship-wheel', 24, 24, 24, cream, 1)));
+  for (const [i, color] of ['#8d7ab0', gold].entries()) {
+    yield picture(
+      `badge/frame${i}`,
+      200,
+      200,
+      spot(100, 100, 100, 100, lighter(color, 0.4), i ? 0.9 : 0.35) +
+        disc(100, 100, 88, darker(color, 0.3), 5) +
+        around([lighter(color, 0.55), color], (fill) => disc(100, 100, 78, fill, 0)),
+    );
+  }
+  for (const [i, color] of ['#b0703a', '#3f86c8', '#8a55c8'].entries())
+    yield {
+      ...picture('', 84, 24, plate(84, 24, 10, color, { line: 2, lip: 2 })),
+      path: `images/windows/main/ui_chat_${i + 1}`,
+    };
+
+  yield picture(
+    'sign/bubble',
+    130,
+    130,
+    around(
+      [
+        ['#ffffff', 0.1],
+        ['#bfe6ff', 0.35],
+        ['#8fd0ff', 0.85],
+      ],
+      (fill) => `<circle cx="65" cy="65" r="60" fill="${fill}" stroke="#e9f7ff" stroke-width="4"/>`,
+    ) +
+      '<path d="M26 48 Q34 24 58 18" fill="none" stroke="#fff" stroke-width="7" stroke-linecap="round" opacity=".9"/>',
+  );
+  yield {
+    ...picture(
+      'sign/sky',
+      700,
+      620,
+      around(
+        [
+          ['#8fd0ff', 0.95],
+          ['#4a6fd0', 0.75],
+          ['#2a2a70', 0],
+        ],
+        (fill) => `<ellipse cx="350" cy="310" rx="350" ry="310" fill="${fill}"/>`,
+      ),
+    ),
+    sheet: 'guildSign',
+    scale: 0.6,
+  };
+  yield picture(
+    'sign/base',
+    420,
+    150,
+    `<ellipse cx="210" cy="92" rx="204" ry="54" fill="${ink}"/><ellipse cx="210" cy="88" rx="198" ry="48" fill="#a8703f"/><ellipse cx="210" cy="74" rx="198" ry="48" fill="#d9a05c"/><ellipse cx="210" cy="72" rx="160" ry="36" fill="#e8ba7a"/>`,
+  );
 }
 
 /** Grounds of the map of the war, from a camp to the capital. */
@@ -155,6 +240,7 @@ function* fleets(): Iterable<Picture> {
 
 const recipe: Recipe = function* () {
   yield* hall();
+  yield* ways();
   yield* war();
   yield* fleets();
 };

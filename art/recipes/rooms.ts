@@ -119,7 +119,7 @@ function cavern(
 }
 
 /** The deck of one's own ship, with the other fleet behind. */
-const seaBattle = (): string =>
+export const seaBattle = (): string =>
   sky(['#3b4f9c', '#7a78c4', '#f0a59a', '#ffd9a0'], horizon) +
   put(300, 380, sun(60, '#fff0c0', '#ffc08a')) +
   [
@@ -149,7 +149,7 @@ function deck(): string {
 }
 
 /** Where the great one comes up out of the fog. */
-const tidemawBay = (): string =>
+export const tidemawBay = (): string =>
   sky(['#1a1440', '#3a2f78', '#6f5fb0', '#a59ad4'], horizon + 20) +
   stars(80, 360, 6) +
   put(1080, 240, moon(64, '#e6e0ff')) +

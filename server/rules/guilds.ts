@@ -233,9 +233,11 @@ export function tend(turn: Turn, guild: Guild): void {
 function recruit(turn: Turn, guild: Guild): void {
   if (guild.verify === JoinType.closed || isFull(guild)) return;
   const least = guildJoinLimits[guild.level - 1]?.teamLevel ?? 1;
+  const most = (turn.account(masterOf(guild))?.roleLevel ?? 1) + 15;
   const taken = new Set(guildsOf(turn).flatMap(({ members }) => members.map(({ uid }) => uid)));
   const free = captains.filter(
-    ({ uid, level }) => level >= least && !taken.has(uid) && !guild.requests.some((request) => request.uid === uid),
+    ({ uid, level }) =>
+      level >= least && level <= most && !taken.has(uid) && !guild.requests.some((request) => request.uid === uid),
   );
   const captain = free[Math.floor(turn.random() * free.length)];
   if (!captain || turn.random() < 0.4) return;

@@ -121,14 +121,15 @@ export const TextButton = ({
 /** A box to tick, with its text; a tap on either counts. */
 export const CheckLine = ({
   text,
+  plain,
   textColor = colors.ink,
   width = 420,
   ...toggle
-}: NodeProps & { text: string; textColor?: number; onChange: Handler }) => (
+}: NodeProps & { text?: string; plain?: string; textColor?: number; onChange: Handler }) => (
   <Toggle height={52} {...toggle} width={width}>
     <Sprite picture={pictures.checkBox} width={44} height={44} x={30 - width / 2} />
     <Sprite name="checkmark" picture={pictures.checkMark} width={40} height={36} x={34 - width / 2} y={4} />
-    <Words text={text} size={24} x={20} width={width - 80} height={40} align="left" color={textColor} />
+    <Words text={text} plain={plain} size={24} x={20} width={width - 80} height={40} align="left" color={textColor} />
   </Toggle>
 );
 

@@ -27,6 +27,8 @@ export const features = {
   openGuildView: missing('The guild') as (onEnd?: Done) => void,
   openGuildWarHall: missing('The guild war') as (onEnd?: Done) => void,
   openGuildWarView: missing('The guild war') as (onEnd?: Done) => void,
+  openGuildWarRank: missing('The guild war') as () => void,
+  openGuildWarReward: missing('The guild war') as () => void,
   refreshWarData: (_state: any, _isRefresh = true): void => undefined,
   /** The troop of the ships' war is fixed while it is fought. */
   canChangeGVGTroop: (): boolean => true,

@@ -29,6 +29,7 @@ import {
 } from '../../engine';
 import { act } from '../../manager/act';
 import { chat } from '../../manager/chatHooks';
+import { clientFlag, setClientFlag } from '../../manager/clientFlags';
 import { features } from '../../manager/features';
 import { type ContactButton, host } from '../../manager/host';
 import { gotoView } from '../../manager/jumps';
@@ -40,6 +41,8 @@ import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { formatNum } from '../../module/tools/numbers';
+import { MainChatNode } from '../chat/MainChatNode';
+import { contactSupport } from '../setting/support';
 import { EventBanners } from './EventBanners';
 import { FunctionGuides } from './functionGuides';
 import { showDisplayWindow, ttPageGoto } from './greetings';
@@ -509,12 +512,15 @@ export default prefab(
         right={14}
         bottom={334}
       />
-      <node bind="mainChat" left={12} right={12} bottom={150} height={40} />
-      <Layout bindNode="menuBottomLayout" direction="row" left={0} right={0} bottom={6} height={140} spacing={2}>
-        {menu.map((button) => (
-          <MenuButton {...button} />
-        ))}
-      </Layout>
+      <MainChatNode bindNode="mainChat" centerX={0} bottom={146} />
+      <node bind="menuBottomLayout" left={0} right={0} bottom={0} height={146}>
+        <Sprite picture={picture('dock')} left={0} right={0} bottom={-80} height={220} />
+        <Layout direction="row" left={0} right={0} bottom={6} height={140} spacing={2}>
+          {menu.map((button) => (
+            <MenuButton {...button} />
+          ))}
+        </Layout>
+      </node>
     </node>
     <Sprite bindNode="spineHelp" picture={picture('help')} width={140} height={140} active={false} />
   </node>,

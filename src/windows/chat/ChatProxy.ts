@@ -1,0 +1,157 @@
+/** The messages of every channel: what the server sent lies in the game data, what is shown in lists of this store. */
+import { EventCenter } from '../../base/EventCenter';
+import { DataCfg } from '../../data/DataCfg';
+import { DataProxy } from '../../data/DataProxy';
+import { EventConst } from '../../data/EventConst';
+import { GameData } from '../../data/GameData';
+import { ServerMsg } from '../../data/ServerMsg';
+import type { ChatMessage } from '../../data/state';
+import { FuncMain, FuncModel, isUnlockFunction } from '../../data/unlock';
+import { escapeRich } from '../../engine';
+import { ChatTagType, chat } from '../../manager/chatHooks';
+import { features } from '../../manager/features';
+import { Http } from '../../manager/network/Http';
+
+export { ChatTagType };
+
+export enum ChatMsgType {
+  Talk = 1,
+  SystemTip,
+}
+
+export interface Message {
+  at: number; // epoch seconds
+  uid: number;
+  type: ChatMsgType;
+  headImg: number | string;
+  name: string;
+  msg: string;
+  showTimeLine?: boolean;
+  /** Only on the copies that several channels are merged into. */
+  tagType?: ChatTagType;
+}
+
+export const emojiLength = 16;
+const EMOJI_SIZE = 30;
+const MOST_SHOWN = 100;
+
+type PublicTag = Exclude<ChatTagType, ChatTagType.Private>;
+
+const shown: Record<PublicTag, Message[]> = {
+  [ChatTagType.Guild]: [],
+  [ChatTagType.ZoneSelf]: [],
+  [ChatTagType.ZoneAll]: [],
+};
+let shownPrivate: Record<number, Message[]> = {};
+
+const sources: Record<PublicTag, () => ChatMessage[]> = {
+  [ChatTagType.Guild]: () => GameData.GuildData.guildMsgList,
+  [ChatTagType.ZoneSelf]: () => GameData.ChatLocalData,
+  [ChatTagType.ZoneAll]: () => GameData.ChatCrossData,
+};
+
+const unlocks: Record<ChatTagType, () => boolean> = {
+  [ChatTagType.Guild]: () => !!GameData.PlayerData.guildId,
+  [ChatTagType.ZoneSelf]: () => isUnlockFunction(FuncModel.Main, FuncMain.Chat),
+  [ChatTagType.Private]: () => isUnlockFunction(FuncModel.Main, FuncMain.Chat),
+  [ChatTagType.ZoneAll]: () => GameData.PlayerData.roleLevel >= DataCfg.constConfig.crossServerChatLevel,
+};
+
+/** All lists run from the newest message on. */
+export const ChatProxy = {
+  isUnlockChat: (tag: ChatTagType): boolean => unlocks[tag]?.() ?? false,
+
+  /** What the server sent, and what came since. */
+  getMsgDataList(tag: ChatTagType, uid = 0): Message[] {
+    const list = tag === ChatTagType.Private ? (GameData.ChatPrivateDatas[uid] ??= []) : sources[tag]();
+    return (Array.isArray(list) ? list : []) as Message[];
+  },
+
+  /** What is shown: at most a hundred messages. The list stays the same one. */
+  getChatListByType: (tag: ChatTagType, uid = 0): Message[] =>
+    tag === ChatTagType.Private ? (shownPrivate[uid] ??= []) : shown[tag],
+
+  /** An own message, not yet in any list. */
+  getChatMsgData(msg: string): Message {
+    const { uid, headImg, name } = GameData.PlayerData;
+    return { at: Math.floor(Date.now() / 1000), uid, type: ChatMsgType.Talk, headImg, name, msg };
+  },
+
+  addMsg(message: Message, tag: ChatTagType, uid = 0): void {
+    message.showTimeLine = false;
+    const view = ChatProxy.getChatListByType(tag, uid);
+    ChatProxy.getMsgDataList(tag, uid).unshift(message);
+    view.unshift(message);
+    if (view.length <= MOST_SHOWN) return;
+    view.length = MOST_SHOWN;
+    // Where the past is cut off, the last message says how old it is.
+    view.at(-1)!.showTimeLine = true;
+  },
+
+  updateMsgList(tag: ChatTagType, uid = 0): void {
+    const view = ChatProxy.getChatListByType(tag, uid);
+    const messages = ChatProxy.getMsgDataList(tag, uid).slice(0, MOST_SHOWN);
+    for (const message of messages) {
+      message.showTimeLine = false;
+      message.type ||= ChatMsgType.Talk;
+    }
+    view.splice(0, view.length, ...messages);
+  },
+
+  /** Empties what is shown; without a partner, of all private conversations. */
+  cleanMsgList(tag: ChatTagType, uid = 0): void {
+    if (tag === ChatTagType.Private && !uid) shownPrivate = {};
+    else ChatProxy.getChatListByType(tag, uid).length = 0;
+  },
+
+  /** The messages of several channels as copies in one list. */
+  getChatListByTypes: (...tags: PublicTag[]): Message[] =>
+    tags.flatMap((tagType) => shown[tagType].map((message) => ({ ...message, tagType }))).sort((a, b) => b.at - a.at),
+
+  /** A message as rich text: pieces such as "|emoji3|" are pictures, everything else stands as it was written. */
+  getContent: (text: string | undefined): string =>
+    (text ?? '')
+      .split('|')
+      .map((piece) => {
+        const emoji = piece.startsWith('emoji') ? Number.parseInt(piece.slice('emoji'.length), 10) : -1;
+        return emoji >= 0 && emoji < emojiLength
+          ? `<img src='images/chat/chat_emoji_${emoji}' width=${EMOJI_SIZE} height=${EMOJI_SIZE}/>`
+          : escapeRich(piece);
+      })
+      .join(''),
+};
+
+/** Loads the lists that the hub shows. `onEnd` does not come when one of them cannot be had. */
+export function initChatMsg(onEnd?: () => void): void {
+  Http._ins.getReq(ServerMsg.chat_show_zone_msg, '', (answer) => {
+    DataProxy.updateData(answer);
+    ChatProxy.updateMsgList(ChatTagType.ZoneSelf);
+    if (ChatProxy.isUnlockChat(ChatTagType.ZoneAll)) ChatProxy.updateMsgList(ChatTagType.ZoneAll);
+    if (!ChatProxy.isUnlockChat(ChatTagType.Guild)) {
+      onEnd?.();
+      return;
+    }
+    Http._ins.getReq(ServerMsg.guild_show, '', (state) => {
+      DataProxy.updateData(state);
+      ChatProxy.updateMsgList(ChatTagType.Guild);
+      onEnd?.();
+    });
+  });
+}
+
+/** After the player has come into a guild or left one. */
+export const reloadHubChat = (): void => initChatMsg(() => EventCenter.dispatchEvent(EventConst.CHAT_MAIN_UPDATE));
+
+Object.assign(chat, {
+  reloadHubLines: initChatMsg,
+  addGuildMsg: (message: Message) => ChatProxy.addMsg({ ...message, type: message.type || 1 }, ChatTagType.Guild),
+  addSocketChatMsg: ({ a, u, t, h, n, m }: Record<string, any>, tag: ChatTagType) =>
+    ChatProxy.addMsg({ at: a, uid: u, type: t || ChatMsgType.Talk, headImg: h, name: n, msg: m }, tag),
+  addMsg: ChatProxy.addMsg,
+  clear() {
+    for (const tag of [ChatTagType.Guild, ChatTagType.Private, ChatTagType.ZoneAll, ChatTagType.ZoneSelf]) {
+      ChatProxy.cleanMsgList(tag);
+    }
+  },
+});
+features.isUnlockPrivateChat = () => ChatProxy.isUnlockChat(ChatTagType.Private);

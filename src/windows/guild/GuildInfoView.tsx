@@ -1,0 +1,96 @@
+import { BaseView } from '../../base/BaseView';
+import { EventCenter } from '../../base/EventCenter';
+import { Dialog, Heading, Panel, TextButton, Words } from '../../common/kit';
+import { paths } from '../../common/picturePaths';
+import { colors } from '../../common/theme';
+import { EventConst } from '../../data/EventConst';
+import { ServerMsg } from '../../data/ServerMsg';
+import type { GuildMember } from '../../data/state';
+import { type Label, type Node, prefab, Sprite, setGrey } from '../../engine';
+import { act } from '../../manager/act';
+import { playClickSound } from '../../manager/SoundManager';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { BaseList } from '../../module/exList/BaseList';
+import { t } from '../../module/i18n/i18n';
+import { canAskToJoin, enterGuild, type GuildRecord, getBtnStatusLab, getTipNotice, isHasGuild } from './GuildCtl';
+import { GuildMemberItem } from './GuildMemberItem';
+
+/** Any guild in detail. */
+export class GuildInfoView extends BaseView<GuildRecord> {
+  badge!: Sprite;
+  levelLab!: Label;
+  nameLab!: Label;
+  memberLab!: Label;
+  idLab!: Label;
+  noticeLab!: Label;
+  list!: BaseList<GuildMember>;
+  btnJoin!: Node;
+  btnLab!: Label;
+
+  override onOpen(): void {
+    const { guildBasic, status, guildMember = [] } = this.data;
+    this.list.setDataProvider(guildMember);
+    this.badge.picture = paths.getGuildBadgeIcon(guildBasic.icon);
+    this.levelLab.text = `LV.${guildBasic.grade}`;
+    this.nameLab.text = guildBasic.name;
+    this.memberLab.text = `${t('GUILD_11')} ${guildBasic.members}/${guildBasic.membersLimit}`;
+    this.idLab.text = `${t('GUILD_12')} ${guildBasic.id}`;
+    this.noticeLab.text = getTipNotice(guildBasic.notice ?? '');
+    this.btnJoin.active = !isHasGuild();
+    this.btnLab.text = getBtnStatusLab(status);
+    setGrey(this.btnJoin, !canAskToJoin(status));
+  }
+
+  onClickBtnJoin(): void {
+    if (!canAskToJoin(this.data.status)) {
+      ComButton.setLock(false);
+      return;
+    }
+    playClickSound();
+    act(this, {
+      post: ServerMsg.guild_join,
+      body: { gid: this.data.guildBasic.id },
+      done: () => {
+        if (isHasGuild()) {
+          enterGuild();
+          return;
+        }
+        ViewManager._ins.destroyView(ViewType.GuildInfoView);
+        EventCenter.dispatchEvent(EventConst.REFRESH_GUILD_JOIN_LIST, this.place);
+      },
+    });
+  }
+
+  /** Where the guild stands in the list behind this window. */
+  private get place(): number | undefined {
+    const window = ViewManager._ins.getViewComponent(ViewType.GuildJoinView) as unknown as {
+      list: BaseList<GuildRecord>;
+    } | null;
+    return window?.list.listData.findIndex(({ guildBasic }) => guildBasic.id === this.data.guildBasic.id);
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+export default prefab(
+  GuildInfoView,
+  <Dialog title="GUILD_46" width={700} height={1060}>
+    <Sprite bind="badge" width={130} height={130} x={-246} y={390} />
+    <Heading bind="levelLab" size={24} width={120} height={34} x={-246} y={322} color={colors.gold} />
+    <Words bind="nameLab" font="title" size={36} width={420} height={50} x={50} y={424} align="left" />
+    <Words bind="memberLab" size={24} width={230} height={34} x={-45} y={380} align="left" />
+    <Words bind="idLab" size={24} width={200} height={34} x={180} y={380} align="left" />
+    <Panel kind="inset" width={440} height={86} x={72} y={314}>
+      <Words bind="noticeLab" size={21} width={416} height={72} fit="shrinkWrap" />
+    </Panel>
+    <Panel kind="inset" width={664} height={640} y={-60}>
+      <BaseList bind="list" item={GuildMemberItem} width={656} height={624} spacing={8} top={6} bottom={6} />
+    </Panel>
+    <TextButton bindNode="btnJoin" labelBind="btnLab" width={280} y={-446} onClick="onClickBtnJoin" />
+  </Dialog>,
+);

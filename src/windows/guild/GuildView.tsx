@@ -1,0 +1,162 @@
+import { BaseView } from '../../base/BaseView';
+import { Heading, IconButton, RedDot, Words } from '../../common/kit';
+import { ScreenFit } from '../../common/ScreenFit';
+import { colors, pictures } from '../../common/theme';
+import { EventConst } from '../../data/EventConst';
+import { GameData } from '../../data/GameData';
+import {
+  type Component,
+  type ConcreteComponent,
+  instantiate,
+  type Node,
+  prefab,
+  Sprite,
+  TouchStop,
+} from '../../engine';
+import { leaveHub, returnToHub } from '../../manager/openers';
+import { playClickSound } from '../../manager/SoundManager';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { GuildChatView } from './GuildChatView';
+import { isHasGuild, mayAskForHelp } from './GuildCtl';
+import { GuildHallView } from './GuildHallView';
+
+export enum EGuildViewType {
+  Hall,
+  Chat,
+}
+
+const pages: Record<EGuildViewType, ConcreteComponent<Component>> = {
+  [EGuildViewType.Hall]: GuildHallView,
+  [EGuildViewType.Chat]: GuildChatView,
+};
+
+/** The guild from within: its hall and its talk. */
+export class GuildView extends BaseView<{ type?: EGuildViewType } | undefined> {
+  ePage!: Node;
+  eHallTab!: Sprite;
+  eChatTab!: Sprite;
+  eHallDot!: Node;
+  eChatDot!: Node;
+  eLoadMask!: Node;
+  private shown: EGuildViewType | null = null;
+
+  protected override events() {
+    return { [EventConst.UPDATE_DOT]: this.updateDot, [EventConst.REFRESH_GUILD_VIEW]: this.refreshView };
+  }
+
+  override onOpen(): void {
+    this.eLoadMask.active = false;
+    this.setPage(this.data?.type ?? EGuildViewType.Hall);
+    this.updateDot();
+    if (GameData.GuildData.firstJoinGuild) {
+      GameData.GuildData.firstJoinGuild = 0;
+      ViewManager._ins.showView(ViewType.GuildJoinAniView);
+    }
+    leaveHub();
+  }
+
+  override onClose(): void {
+    this.eLoadMask.active = false;
+    returnToHub();
+  }
+
+  get hall(): GuildHallView | null {
+    return this.ePage.getComponentsInChildren(GuildHallView)[0] ?? null;
+  }
+
+  /** Each page is made anew when the player comes back to it. */
+  private setPage(page: EGuildViewType): void {
+    if (page === this.shown) return;
+    this.shown = page;
+    for (const child of [...this.ePage.children]) child.destroy();
+    this.ePage.addChild(instantiate(pages[page]).node);
+    const isHall = page === EGuildViewType.Hall;
+    this.eHallTab.picture = isHall ? pictures.tabOn : pictures.tabOff;
+    this.eChatTab.picture = isHall ? pictures.tabOff : pictures.tabOn;
+  }
+
+  private updateDot(): void {
+    const { GuildData, GVGData, PlayerData } = GameData;
+    const { guildAskFullDot, guildAskList = [], guildBasic, warInfo } = GuildData;
+    this.eChatDot.active =
+      !!guildAskFullDot || mayAskForHelp() || guildAskList.some(({ uid }) => uid !== PlayerData.uid);
+    const mayTakeIn = !!GuildData.guildRequestDot && guildBasic?.members < guildBasic?.membersLimit;
+    const hasWarNews = !!warInfo?.warRecordDot || !!warInfo?.warScoreDot;
+    this.eHallDot.active =
+      mayTakeIn || !!GuildData.guildSignDot || GuildData.maxHurt === 0 || hasWarNews || !!GVGData.gvgDot;
+  }
+
+  /** The player may have been sent away meanwhile. */
+  private refreshView(): void {
+    if (isHasGuild()) this.updateDot();
+    else super.onClickClose();
+  }
+
+  onClickToggle(parameter: string): void {
+    if (Number(parameter) === this.shown) return;
+    playClickSound();
+    this.setPage(Number(parameter));
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+const PageTab = ({
+  bind,
+  dot,
+  text,
+  page,
+  x,
+}: {
+  bind: string;
+  dot: string;
+  text: string;
+  page: number;
+  x: number;
+}) => (
+  <ComButton
+    width={250}
+    height={92}
+    x={x}
+    isLockRepeat={false}
+    onClick="onClickToggle"
+    parameter={`${page}`}
+    with={<Sprite bind={bind} />}
+  >
+    <Heading text={text} size={32} width={210} height={50} y={2} />
+    <RedDot bindNode={dot} right={6} top={-4} />
+  </ComButton>
+);
+
+export default prefab(
+  GuildView,
+  <node left={0} right={0} top={0} bottom={0}>
+    <Sprite picture="images/windows/guild/background" left={0} right={0} top={0} bottom={0} with={<TouchStop />} />
+    <node bind="ePage" left={0} right={0} top={0} bottom={116} with={<ScreenFit />} />
+    <Sprite picture={pictures.white} color={0x2f2449} left={0} right={0} bottom={0} height={116} />
+    <node left={0} right={0} bottom={0} height={116} with={<ScreenFit />}>
+      <IconButton picture={pictures.back} onClick="onClickClose" left={16} bottom={14} width={88} height={88} />
+      <PageTab bind="eHallTab" dot="eHallDot" text="GUILD_62" page={EGuildViewType.Hall} x={-88} />
+      <PageTab bind="eChatTab" dot="eChatDot" text="GUILD_61" page={EGuildViewType.Chat} x={186} />
+    </node>
+    <Sprite
+      bindNode="eLoadMask"
+      picture={pictures.white}
+      color={colors.veil}
+      opacity={150}
+      left={0}
+      right={0}
+      top={0}
+      bottom={0}
+      active={false}
+      with={<TouchStop />}
+    >
+      <Words text="UI_STANDARD_87" size={32} color={colors.cream} width={500} height={60} />
+    </Sprite>
+  </node>,
+);

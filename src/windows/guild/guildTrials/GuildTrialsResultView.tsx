@@ -1,0 +1,130 @@
+import { BaseView } from '../../../base/BaseView';
+import { CommonRewardItem } from '../../../common/CommonRewardItem';
+import { Gauge, Heading, IconButton, Panel, TextButton, Veil, Words } from '../../../common/kit';
+import { paths } from '../../../common/picturePaths';
+import { colors } from '../../../common/theme';
+import type { BATTLE_TYPE } from '../../../data/Const';
+import { DataProxy } from '../../../data/DataProxy';
+import { GameData } from '../../../data/GameData';
+import { HeroAnim } from '../../../data/GameEnum';
+import { type RewardItem, transResObjToList } from '../../../data/rewards';
+import type { Amounts } from '../../../data/state';
+import { type Label, type Node, type ProgressBar, prefab, Skeleton, Sprite } from '../../../engine';
+import { playClickSound } from '../../../manager/SoundManager';
+import { Toast } from '../../../manager/Toast';
+import { ViewManager } from '../../../manager/ViewManager';
+import { ViewType } from '../../../manager/ViewType';
+import { BaseList } from '../../../module/exList/BaseList';
+
+interface HuntEnd {
+  bossBoxN: number;
+  progress: number;
+  progressMax: number;
+  lastMaxHurt: number;
+  mvp: number;
+  curEnemyData?: { enemyHeroes: { avatar?: number | string; level?: number } };
+  resultData: unknown;
+  battleType: BATTLE_TYPE;
+  rewards?: Amounts;
+  win?: boolean;
+}
+
+const IN_VIEW = 4;
+const CELL = 132;
+
+/** The end of a fight against the guild's beast: how hard it was hit, and what that brought. */
+export class GuildTrialsResultView extends BaseView<HuntEnd> {
+  boxLab!: Label;
+  hurtBar!: ProgressBar;
+  hurtLab!: Label;
+  newMark!: Node;
+  mvpFigure!: Skeleton;
+  rewardList!: BaseList<RewardItem>;
+  noReward!: Node;
+
+  override onOpen(): void {
+    const { bossBoxN, progress, progressMax, lastMaxHurt, mvp, rewards = {} } = this.data;
+    this.boxLab.text = `x${bossBoxN}`;
+    this.hurtLab.text = `${progress}/${progressMax}`;
+    this.hurtBar.progress = Math.min(1, progress / (progressMax || 1));
+    this.newMark.active = progress > lastMaxHurt;
+    this.mvpFigure.onData = (loaded) => {
+      if (!loaded) Toast.show('资源加载失败');
+    };
+    // Nobody is the best where nobody has hit.
+    this.mvpFigure.path = mvp ? paths.getHeroSpine(DataProxy.getHeroCfgById(mvp)?.animation1 ?? '') : '';
+    this.mvpFigure.play(HeroAnim.Idle, true);
+    const items = transResObjToList(rewards, true);
+    this.noReward.active = items.length === 0;
+    this.rewardList.left = Math.max(6, ((IN_VIEW - items.length) * CELL) / 2);
+    this.rewardList.scrollView.scrollLocked = items.length <= IN_VIEW;
+    this.rewardList.setDataProvider(items.map((item) => ({ ...item, canPreview: true })));
+  }
+
+  onClickResult(): void {
+    playClickSound();
+    const { win, resultData, curEnemyData, battleType } = this.data;
+    const { enemyHeroes } = curEnemyData ?? {};
+    const { headImg, roleLevel } = GameData.PlayerData;
+    ViewManager._ins.showView(ViewType.FightDataView, {
+      data: {
+        ...{ headMine: headImg, lvMine: roleLevel, winMine: !!win, resultData, battleType },
+        ...{ headOther: enemyHeroes?.avatar, lvOther: enemyHeroes?.level, otherHeroData: enemyHeroes },
+      },
+    });
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    ViewManager._ins.showView(ViewType.GuildTrialsView);
+    ViewManager._ins.destroyView(ViewType.FightView);
+    super.onClickClose();
+  }
+}
+
+export default prefab(
+  GuildTrialsResultView,
+  <node left={0} right={0} top={0} bottom={0}>
+    <Veil opacity={200} />
+    <node name="effectNode">
+      <Sprite picture="images/windows/fight/fight_28" width={560} height={190} y={430}>
+        <Heading text="GUILD_128" size={46} width={420} height={70} y={6} />
+      </Sprite>
+      <Sprite picture="images/kit/rays" width={520} height={520} y={170} opacity={110} />
+      <Skeleton bind="mvpFigure" y={70} scale={1.3} />
+      <Heading plain="MVP" size={36} x={-190} y={250} color={colors.gold} />
+      <Panel kind="dialog" width={660} height={480} y={-230}>
+        <Sprite picture="images/windows/fight/box" width={84} height={84} x={-262} y={166} />
+        <Heading bind="boxLab" font="text" size={27} width={90} height={36} x={-256} y={128} />
+        <Words text="GUILD_127" size={24} width={200} height={34} x={-96} y={192} align="left" />
+        <Sprite bindNode="newMark" picture="images/kit/ribbon" width={110} height={44} x={236} y={196}>
+          <Heading text="TJ_INFO_1" size={22} width={90} height={32} y={2} />
+        </Sprite>
+        <Gauge bind="hurtBar" width={480} height={36} x={44} y={148} tint={0xe5533f}>
+          <Heading bind="hurtLab" font="text" size={23} width={460} height={30} />
+        </Gauge>
+        <Words text="GUILD_129" font="title" size={28} width={400} height={40} y={88} color={colors.ink} />
+        <Panel kind="inset" width={580} height={150} y={-8}>
+          <BaseList
+            bind="rewardList"
+            item={CommonRewardItem}
+            layoutType="HORIZONTAL"
+            width={560}
+            height={130}
+            spacing={12}
+          />
+          <Words bindNode="noReward" text="JJC_INFO_45" size={25} width={400} height={40} color={colors.inkSoft} />
+        </Panel>
+        <TextButton text="GUILD_130" width={260} y={-152} onClick="onClickClose" />
+        <IconButton
+          picture="images/windows/arena/log"
+          width={76}
+          height={76}
+          x={226}
+          y={-152}
+          onClick="onClickResult"
+        />
+      </Panel>
+    </node>
+  </node>,
+);
