@@ -1,5 +1,6 @@
 import type { Account } from './accounts/Account';
 import { arenaInfo } from './areas/arena';
+import { gameClubInfo, hostGifts } from './areas/community';
 import { dark } from './areas/darkDoor';
 import { smithyDot, spCountDown, spDot } from './areas/fishing';
 import { donateDot, requestDot } from './areas/friends';
@@ -55,6 +56,8 @@ const views: Record<string, (me: Account, now: number) => unknown> = {
   dailyDot: (me) => taskDot(me, 'd'),
   weekDot: (me) => taskDot(me, 'w'),
   mailDot,
+  ...hostGifts,
+  gameClubInfo,
   starSign,
   starMark,
   starSignDot,

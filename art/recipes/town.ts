@@ -176,16 +176,12 @@ function* buttons(): Iterable<Picture> {
 }
 
 function* community(): Iterable<Picture> {
-  const houses: readonly (readonly [SignName, string])[] = [
-    ['discussion', '#4d9be8'],
-    ['three-friends', '#58bf4a'],
-    ['megaphone', '#ffb42e'],
-    ['present', '#ec5a4d'],
-    ['video-camera', '#9a5be0'],
-    ['open-book', '#2fa8b0'],
+  const houses: readonly (readonly [type: string, mark: SignName, color: string])[] = [
+    ['facebook', 'discussion', '#4d9be8'],
+    ['discord', 'three-friends', '#9a5be0'],
   ];
-  for (const [i, [mark, color]] of houses.entries())
-    yield picture(`vornHouse/icon_${i + 1}`, 96, 96, card(96, color, sign(mark, 48, 47, 66, cream, 3)));
+  for (const [type, mark, color] of houses)
+    yield picture(`vornHouse/icon_${type}`, 96, 96, card(96, color, sign(mark, 48, 47, 66, cream, 3)));
   const faces = [
     'grinning-face',
     'face-with-tears-of-joy',

@@ -243,5 +243,16 @@ export interface Account {
   counts: Counts;
   /** What is forgotten when the day or the week is over. */
   today: Period & { used: Record<string, number> }; // allowance -> how much of it is used up
+  /** Gifts of the hosts, the community's house and the game club. */
+  community: {
+    taken: string[]; // rewards that are given once, by name
+    visited: string[]; // communities
+    reviewed: boolean;
+    answers: string[] | null; // of the survey; null before it begins
+    isOnHomePage: boolean;
+    isInClub: boolean;
+    clubScore: number;
+  };
+
   week: Period;
 }

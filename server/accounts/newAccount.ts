@@ -130,6 +130,10 @@ function blankAccount(uid: number, identity: string, zone: number, now: number):
     codes: [],
 
     counts: {},
+    community: {
+      ...{ taken: [], visited: [], reviewed: false, answers: null },
+      ...{ isOnHomePage: false, isInClub: false, clubScore: 0 },
+    },
     today: { number: dayOf(now), counts: {}, tasks: [], chests: [], used: {} },
     week: { number: weekOf(now), counts: {}, tasks: [], chests: [] },
   };

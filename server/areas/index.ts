@@ -5,6 +5,7 @@ import { artifacts } from './artifacts';
 import { bag } from './bag';
 import { battleRecords } from './battleRecords';
 import { chat } from './chat';
+import { hostsAndHouse } from './community';
 import { darkDoor } from './darkDoor';
 import { fishing } from './fishing';
 import { friends } from './friends';
@@ -37,6 +38,7 @@ export const routes: Routes = {
   ...player,
   ...story,
   ...idle,
+  ...hostsAndHouse,
   ...battleRecords,
   ...heroes,
   ...glyphs,

@@ -2,6 +2,7 @@ import type { ConfigDocument } from '../../src/data/DataCfg';
 import { arenaDayRewards, arenaSumRewards, arenaWeekRewards, arenaWinReward } from './arena';
 import * as relics from './artifacts';
 import { equipsAttrs } from './attributes';
+import * as community from './community';
 import { constConfig } from './constants';
 import * as dark from './darkDoor';
 import { evaluateJudgeCals, heroIllustrates } from './encyclopaedia';
@@ -105,6 +106,11 @@ export const configDocument: ConfigDocument = {
   rankingRankRewards,
 
   shopGoodsPrices: products.shopGoodsPrices,
+  douyinGifts: community.douyinGifts,
+  alipayGifts: community.alipayGifts,
+  gameClubTasks: community.gameClubTasks,
+  gameClubMonthTasks: community.gameClubMonthTasks,
+
   shopLocks: products.shopLocks,
   shopDailyDeals: products.shopDailyDeals,
   shopWarOrders: products.shopWarOrders,

@@ -60,7 +60,7 @@ export const unlockMainFunctions: FunctionUnlockRow[] = [
   row(315, 'activity_dan_name', fromTeamLevel(12), 16, event),
   row(317, 'LK_HDRK_1', fromTeamLevel(15), 17, event),
   row(319, 'SPRING_DAY', fromTeamLevel(12), 18, event),
-  row(10002, 'hw_vorn_house1', never, SWITCHED_OFF, { animation: 0 }),
+  row(10002, 'hw_vorn_house32', fromTeamLevel(6), SWITCHED_OFF, { animation: 0 }),
 ];
 
 /** Tabs of the variety shop. */

@@ -1,0 +1,39 @@
+import { DataCfg } from '../../data/DataCfg';
+import { EventConst } from '../../data/EventConst';
+import { Global } from '../../data/Global';
+import { ServerMsg } from '../../data/ServerMsg';
+import { prefab, setGrey } from '../../engine';
+import { playClickSound } from '../../manager/SoundManager';
+import { Toast } from '../../manager/Toast';
+import { type HostGift, HostGiftLayout, HostGiftView } from './HostGiftView';
+
+/** A gift a day for starting the game from its shortcut. */
+export class AddDailyView extends HostGiftView {
+  protected readonly gift: HostGift = {
+    path: ServerMsg.douyin_day_desk,
+    flag: 'dayDesk',
+    event: EventConst.UPDATE_TT_BUTTON,
+    rewards: () => DataCfg.douyinGifts[2],
+  };
+  protected readonly isDone = true;
+
+  /** The button also tells how the gift is earned. */
+  override initUI(): void {
+    super.initUI();
+    const canClaim = Global.isTTDesktopLogin && !this.isGot;
+    this.btnGet.interactable = true;
+    this.redpoint.active = canClaim;
+    setGrey(this.btnGet.node, !canClaim);
+  }
+
+  override onClickGet(): void {
+    if (this.isGot || Global.isTTDesktopLogin) {
+      super.onClickGet();
+      return;
+    }
+    playClickSound();
+    Toast.show('从DeduViziz的桌面快捷方式进入游戏，即可领取添加奖励');
+  }
+}
+
+export default prefab(AddDailyView, <HostGiftLayout title="ZFB_ZS_2" text="ZFB_ZS_3" picture="desktop" />);

@@ -1,0 +1,46 @@
+import { DataCfg } from '../../data/DataCfg';
+import { EventConst } from '../../data/EventConst';
+import { ServerMsg } from '../../data/ServerMsg';
+import { prefab } from '../../engine';
+import { host } from '../../manager/host';
+import { playClickSound } from '../../manager/SoundManager';
+import { Toast } from '../../manager/Toast';
+import { type HostGift, HostGiftLayout, HostGiftView } from './HostGiftView';
+
+/** A gift for the game's shortcut on the desktop. */
+export class AddToSceneView extends HostGiftView {
+  protected readonly gift: HostGift = {
+    path: ServerMsg.douyin_desktop,
+    flag: 'desktop',
+    event: EventConst.UPDATE_TT_BUTTON,
+    rewards: () => DataCfg.douyinGifts[0],
+  };
+  private hasShortcut = false;
+
+  protected get isDone(): boolean {
+    return this.hasShortcut;
+  }
+
+  override onOpen(): void {
+    this.found(false);
+    const { opening } = this;
+    const answered = (exists: boolean) => opening === this.opening && this.found(exists);
+    host.api.checkShortcut?.(answered, () => answered(false));
+  }
+
+  private found(exists: boolean): void {
+    if (!this.isValid) return;
+    this.hasShortcut = exists;
+    this.initUI();
+  }
+
+  override onClickGo(): void {
+    playClickSound();
+    host.api.addShortcut?.(
+      () => this.found(true),
+      () => Toast.show('添加失败'),
+    );
+  }
+}
+
+export default prefab(AddToSceneView, <HostGiftLayout title="ZFB_ZS_1" text="ZFB_ZS_3" picture="desktop" />);

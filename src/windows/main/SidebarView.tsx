@@ -1,0 +1,31 @@
+import { DataCfg } from '../../data/DataCfg';
+import { EventConst } from '../../data/EventConst';
+import { Global } from '../../data/Global';
+import { ServerMsg } from '../../data/ServerMsg';
+import { prefab } from '../../engine';
+import { host } from '../../manager/host';
+import { playClickSound } from '../../manager/SoundManager';
+import { Toast } from '../../manager/Toast';
+import { type HostGift, HostGiftLayout, HostGiftView } from './HostGiftView';
+
+/** A gift for coming back through the host's sidebar. */
+export class SidebarView extends HostGiftView {
+  protected readonly gift: HostGift = {
+    path: ServerMsg.douyin_sidebar,
+    flag: 'sidebar',
+    event: EventConst.UPDATE_TT_BUTTON,
+    rewards: () => DataCfg.douyinGifts[1],
+  };
+
+  protected get isDone(): boolean {
+    return Global.isTTSidebar;
+  }
+
+  override onClickGo(): void {
+    playClickSound();
+    const refuse = () => Toast.show('不支持侧边栏');
+    host.api.checkScene?.((isOffered) => (isOffered ? host.api.navigateToScene?.() : refuse()), refuse);
+  }
+}
+
+export default prefab(SidebarView, <HostGiftLayout title="ZFB_ZS_2" text="ZFB_ZS_4" picture="sidebar" />);

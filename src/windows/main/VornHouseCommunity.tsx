@@ -1,0 +1,133 @@
+import { BaseItem } from '../../base/BaseItem';
+import { EventCenter } from '../../base/EventCenter';
+import { Panel, RedDot, TextButton, Words } from '../../common/kit';
+import { RewardStrip } from '../../common/RewardStrip';
+import { colors } from '../../common/theme';
+import { EventConst } from '../../data/EventConst';
+import { I18Global } from '../../data/Global';
+import { transResObjToList } from '../../data/rewards';
+import { ServerMsg } from '../../data/ServerMsg';
+import type { Amounts } from '../../data/state';
+import { Component, type Label, type Node, prefab, Sprite } from '../../engine';
+import { openAddress } from '../../manager/host';
+import { nativeShell } from '../../manager/nativeHooks';
+import { playClickSound } from '../../manager/SoundManager';
+import type { BaseContent } from '../../module/exList/BaseContent';
+import { BaseList } from '../../module/exList/BaseList';
+import { setText } from '../../module/i18n/LocalizedLabel';
+import { askHouse } from './vornHouse';
+
+const NEW = 1;
+const READY = 2;
+const CLAIMED = 3;
+/** The player is away on the page that has just opened. */
+const AWAY_SECONDS = 5;
+
+interface CommunityRow {
+  type: string;
+  status: number;
+  rewards: Amounts;
+  url: string;
+}
+
+/** A place where players meet; the first visit is rewarded. */
+export class VornHouseCommunityItem extends BaseItem<CommunityRow> {
+  icon!: Sprite;
+  rewards!: BaseContent;
+  getBtn!: Node;
+  gotoBtn!: Node;
+
+  override onData(): void {
+    const { type, status, rewards } = this.data;
+    this.icon.picture = `images/windows/vornHouse/icon_${type}`;
+    this.rewards.setData(transResObjToList(rewards, true).map((card) => ({ ...card, isGoted: status === CLAIMED })));
+    this.getBtn.active = status === READY;
+    this.gotoBtn.active = status !== READY;
+  }
+
+  onClickBtnGoto(): void {
+    playClickSound();
+    const { type, status, url } = this.data;
+    if (status !== NEW) {
+      openAddress(url);
+      return;
+    }
+    nativeShell.adjustClickLog(`community${type}`);
+    askHouse(this, 'community', {
+      post: ServerMsg.vorn_house_goto_community,
+      body: { type },
+      then: () => {
+        EventCenter.dispatchEvent(EventConst.VORN_UPDATE_COMMUITY, true);
+        openAddress(url);
+      },
+    });
+  }
+
+  onClickBtnGetRewards(): void {
+    playClickSound();
+    askHouse(this, 'community', {
+      post: ServerMsg.vorn_house_got_community_rewards,
+      body: { type: this.data.type },
+      reward: true,
+      then: () => EventCenter.dispatchEvent(EventConst.VORN_UPDATE_COMMUITY),
+    });
+  }
+}
+prefab(
+  VornHouseCommunityItem,
+  <Panel kind="row" width={620} height={140}>
+    <Sprite bind="icon" width={92} height={92} x={-244} />
+    <RewardStrip bind="rewards" width={300} scale={0.86} x={-46} />
+    <TextButton bindNode="gotoBtn" text="hw_vorn_house38" kind="confirm" width={170} x={204} onClick="onClickBtnGoto" />
+    <TextButton bindNode="getBtn" text="hw_vorn_house37" width={170} x={204} onClick="onClickBtnGetRewards">
+      <RedDot active />
+    </TextButton>
+  </Panel>,
+);
+
+export class VornHouseCommunity extends Component {
+  title1!: Label;
+  title2!: Label;
+  list!: BaseList<CommunityRow>;
+
+  onEnable(): void {
+    EventCenter.onEvent(EventConst.VORN_UPDATE_COMMUITY, this.changed, this);
+  }
+  onDisable(): void {
+    EventCenter.offEvent(EventConst.VORN_UPDATE_COMMUITY, this.changed, this);
+  }
+
+  private get rows(): CommunityRow[] {
+    return I18Global.vornHouseData?.community?.list ?? [];
+  }
+
+  draw(): void {
+    this.showTitles();
+    this.list.setDataProvider(this.rows);
+  }
+
+  private changed(isAway?: boolean): void {
+    this.scheduleOnce(
+      () => {
+        this.showTitles();
+        this.list.refreshItems(this.rows);
+      },
+      isAway ? AWAY_SECONDS : 0,
+    );
+  }
+
+  private showTitles(): void {
+    const isOver = this.rows.every(({ status }) => status === CLAIMED);
+    setText(this.title1, isOver ? 'hw_vorn_house30' : 'hw_vorn_house28');
+    setText(this.title2, isOver ? 'hw_vorn_house31' : 'hw_vorn_house29');
+  }
+}
+
+export default prefab(
+  VornHouseCommunity,
+  <node width={640} height={800}>
+    <Words bind="title1" font="title" size={36} width={600} height={50} y={350} />
+    <Words bind="title2" size={26} width={600} height={40} y={304} color={colors.inkSoft} />
+    <BaseList bind="list" item={VornHouseCommunityItem} width={640} height={640} y={-50} spacing={12} top={6} />
+  </node>,
+);

@@ -1,0 +1,27 @@
+import { Global } from '../../data/Global';
+import type { Node } from '../../engine';
+import { host, type Overlay } from '../../manager/host';
+import { pageBoxOf } from './platformButtons';
+
+/** Builds whose host has a club for each game. */
+export const hasGameClub = (): boolean => Global.isWX || Global.isWXQUILL || Global.isWXTOVA;
+
+/** The host's own button over one of ours: only a tap on it can open the club. */
+export class ClubButton {
+  private overlay: Overlay | null = null;
+
+  constructor(private readonly node: Node) {}
+
+  /** With a link the club opens there. */
+  show(link?: string): void {
+    if (!hasGameClub()) return;
+    this.overlay ??=
+      host.api.createGameClubButton?.(pageBoxOf(this.node), link ? { openlink: link, hasRedDot: false } : undefined) ??
+      null;
+  }
+
+  hide(): void {
+    this.overlay?.destroy();
+    this.overlay = null;
+  }
+}
