@@ -2,7 +2,6 @@ import type { FunctionUnlockRow, GroceryUnlocksRow, Unlock } from '../../src/dat
 import { afterStage, fromServerDay, fromTeamLevel } from './stages';
 
 const always = fromTeamLevel(1);
-const never = fromTeamLevel(9999);
 
 /** Buttons in this place are there from the start; nobody announces them. */
 const UNANNOUNCED = 100;

@@ -14,6 +14,9 @@ export const isMiniGame = (): boolean =>
 export const isSdkBuild = (): boolean =>
   Global.isWXQUILL || Global.isWXTOVA || Global.isTTTOVA || Global.isH5 || Global.isALITOVA;
 
+/** Builds whose host has a club for each game. */
+export const hasGameClub = (): boolean => Global.isWX || Global.isWXQUILL || Global.isWXTOVA;
+
 export const isIos = (): boolean => typeof navigator !== 'undefined' && /iphone|ipad|ipod/i.test(navigator.userAgent);
 
 /** Under review on iOS, the mini-games show neither shops nor purchases. */

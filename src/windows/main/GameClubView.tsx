@@ -2,6 +2,7 @@ import { BaseView } from '../../base/BaseView';
 import { Dialog, Gauge, Heading, Panel, RedDot, TextButton, Words } from '../../common/kit';
 import { TabBar } from '../../common/TabBar';
 import { colors } from '../../common/theme';
+import { hasGameClub } from '../../data/builds';
 import { DataCfg } from '../../data/DataCfg';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
@@ -18,7 +19,7 @@ import { BaseContent } from '../../module/exList/BaseContent';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { type ScoreChestRecord, TaskBoxItem } from '../setting/TaskBoxItem';
-import { ClubButton, hasGameClub } from './clubButton';
+import { ClubButton } from './clubButton';
 import { type ClubTask, GameClubHotItem, GameClubTaskItem } from './GameClubItems';
 
 const BAR = 520;

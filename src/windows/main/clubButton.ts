@@ -1,10 +1,7 @@
-import { Global } from '../../data/Global';
+import { hasGameClub } from '../../data/builds';
 import type { Node } from '../../engine';
 import { host, type Overlay } from '../../manager/host';
 import { pageBoxOf } from './platformButtons';
-
-/** Builds whose host has a club for each game. */
-export const hasGameClub = (): boolean => Global.isWX || Global.isWXQUILL || Global.isWXTOVA;
 
 /** The host's own button over one of ours: only a tap on it can open the club. */
 export class ClubButton {

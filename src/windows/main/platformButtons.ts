@@ -1,3 +1,4 @@
+import { hasGameClub } from '../../data/builds';
 import { GameData } from '../../data/GameData';
 import { Global } from '../../data/Global';
 import { type Node, stage, type Widget } from '../../engine';
@@ -38,6 +39,13 @@ export const platformButtons: readonly PlatformButton[] = [
     window: ViewType.AliSidebarView,
     isShown: () => Global.isALITOVA,
     hasDot: () => !player().sidebar,
+  },
+  {
+    icon: 'community',
+    window: ViewType.GameClubView,
+    isShown: hasGameClub,
+    hasDot: () =>
+      Object.values(GameData.GameClubInfo.taskInfo ?? {}).some(({ nowCnt, needCnt, got }) => !got && nowCnt >= needCnt),
   },
 ];
 
