@@ -29,7 +29,6 @@ import {
 } from '../../engine';
 import { act } from '../../manager/act';
 import { chat } from '../../manager/chatHooks';
-import { clientFlag, setClientFlag } from '../../manager/clientFlags';
 import { features } from '../../manager/features';
 import { type ContactButton, host } from '../../manager/host';
 import { gotoView } from '../../manager/jumps';
@@ -42,7 +41,6 @@ import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { formatNum } from '../../module/tools/numbers';
 import { MainChatNode } from '../chat/MainChatNode';
-import { contactSupport } from '../setting/support';
 import { EventBanners } from './EventBanners';
 import { FunctionGuides } from './functionGuides';
 import { showDisplayWindow, ttPageGoto } from './greetings';
@@ -480,7 +478,7 @@ export default prefab(
       >
         <SideButton icon="card" text="UI_MAIN_3" onClick="onClickPlayCard" func={FuncMain.PlayCard} />
         <SideButton icon="gift" text="UI_MAIN_2" onClick="onClickNewbieGift" func={FuncMain.NewbieGift} />
-        <SideButton icon="community" text="hw_vorn_house32" onClick="onClickBtnGameClub" bindNode="btnGameClub" />
+        <SideButton icon="community" text="hw_vorn_house1" onClick="onClickBtnGameClub" bindNode="btnGameClub" />
         <Layout bindNode="platformRow" direction="column" width={100} spacing={10} hug>
           {platformButtons.map(({ icon }, i) => (
             <SideButton icon={icon} text="" onClick="onClickPlatform" parameter={`${i}`} />
@@ -513,14 +511,11 @@ export default prefab(
         bottom={334}
       />
       <MainChatNode bindNode="mainChat" centerX={0} bottom={146} />
-      <node bind="menuBottomLayout" left={0} right={0} bottom={0} height={146}>
-        <Sprite picture={picture('dock')} left={0} right={0} bottom={-80} height={220} />
-        <Layout direction="row" left={0} right={0} bottom={6} height={140} spacing={2}>
-          {menu.map((button) => (
-            <MenuButton {...button} />
-          ))}
-        </Layout>
-      </node>
+      <Layout bindNode="menuBottomLayout" direction="row" left={0} right={0} bottom={6} height={140} spacing={2}>
+        {menu.map((button) => (
+          <MenuButton {...button} />
+        ))}
+      </Layout>
     </node>
     <Sprite bindNode="spineHelp" picture={picture('help')} width={140} height={140} active={false} />
   </node>,
