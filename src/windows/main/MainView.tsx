@@ -478,7 +478,7 @@ export default prefab(
       >
         <SideButton icon="card" text="UI_MAIN_3" onClick="onClickPlayCard" func={FuncMain.PlayCard} />
         <SideButton icon="gift" text="UI_MAIN_2" onClick="onClickNewbieGift" func={FuncMain.NewbieGift} />
-        <SideButton icon="community" text="hw_vorn_house1" onClick="onClickBtnGameClub" bindNode="btnGameClub" />
+        <SideButton icon="community" text="hw_vorn_house32" onClick="onClickBtnGameClub" bindNode="btnGameClub" />
         <Layout bindNode="platformRow" direction="column" width={100} spacing={10} hug>
           {platformButtons.map(({ icon }, i) => (
             <SideButton icon={icon} text="" onClick="onClickPlatform" parameter={`${i}`} />
