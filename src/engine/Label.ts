@@ -20,6 +20,17 @@ const fillOf = ([top, bottom]: Gradient) =>
     ],
   });
 
+const SMALLEST = 10;
+/** Smaller than this share of its size a line is hard to read. */
+const LEGIBLE_SHARE = 0.75;
+
+interface Fitted {
+  size: number;
+  style: TextStyle;
+  measured: CanvasTextMetrics;
+  shown: string;
+}
+
 /**
  * One plain text. Without `fit` the node takes the text's size, known at once. With 'shrink' the text keeps inside the
  * node's box, smaller if it must; with 'wrap' it breaks at the node's width and sets its height.
@@ -189,20 +200,7 @@ export class Label extends Component {
       node.on('color', this.restyle, this);
     }
     const { fit, align, vertical } = this.settings;
-    const wraps = fit === 'wrap' || fit === 'shrinkWrap';
-    let size = this.settings.size;
-    let style = this.style(size, wraps ? node.width : 0);
-    let measured = CanvasTextMetrics.measureText(this.value || ' ', style);
-    if ((fit === 'shrink' || fit === 'shrinkWrap') && node.width > 0) {
-      while (size > 10 && (measured.width > node.width + 1 || (node.height > 0 && measured.height > node.height + 4))) {
-        size = Math.max(
-          10,
-          Math.floor(Math.min(size - 1, fit === 'shrink' ? (size * node.width) / measured.width : size)),
-        );
-        style = this.style(size, wraps ? node.width : 0);
-        measured = CanvasTextMetrics.measureText(this.value || ' ', style);
-      }
-    }
+    const { style, measured, shown } = this.fitted();
     this.measuring = true;
     if (fit === 'none') node.setSize(this.value ? measured.width : 0, measured.height);
     else if (fit === 'wrap') node.height = measured.height;
@@ -212,11 +210,51 @@ export class Label extends Component {
       this.view.zIndex = OWN_LAYER;
       node.view.addChildAt(this.view, 0);
     } else if (this.view.style !== style) this.view.style = style;
-    this.view.text = this.value;
+    this.view.text = shown;
     const box = node.localBox;
     const free = { x: box.width - measured.width, y: box.height - measured.height };
     const left = align === 'left' ? 0 : align === 'right' ? free.x : free.x / 2;
     const top = vertical === 'top' ? 0 : vertical === 'bottom' ? free.y : free.y / 2;
     this.view.position.set(box.x + left, -(box.y + box.height) + top);
+  }
+
+  private measure(size: number, wraps: boolean): Fitted {
+    const style = this.style(size, wraps ? this.node.width : 0);
+    return { size, style, measured: CanvasTextMetrics.measureText(this.value || ' ', style), shown: this.value };
+  }
+
+  /** In its own size, else the largest that the box takes: a long line is broken where that keeps it legible. */
+  private fitted(): Fitted {
+    const { fit, size } = this.settings;
+    const { width } = this.node;
+    const whole = this.measure(size, fit === 'wrap' || fit === 'shrinkWrap');
+    if ((fit !== 'shrink' && fit !== 'shrinkWrap') || width <= 0 || this.holds(whole)) return whole;
+    if (fit === 'shrinkWrap') return this.shrunk(whole, true);
+    const line = this.shrunk(whole, false);
+    if (line.size > size * LEGIBLE_SHARE) return line;
+    const broken = this.shrunk(this.measure(size, true), true);
+    return broken.size > line.size ? broken : this.cut(line);
+  }
+
+  private holds({ measured }: Fitted): boolean {
+    const { width, height } = this.node;
+    return measured.width <= width + 1 && (height <= 0 || measured.height <= height + 4);
+  }
+
+  private shrunk(from: Fitted, wraps: boolean): Fitted {
+    let now = from;
+    while (now.size > SMALLEST && !this.holds(now)) {
+      const next = wraps ? now.size - 1 : Math.min(now.size - 1, (now.size * this.node.width) / now.measured.width);
+      now = this.measure(Math.max(SMALLEST, Math.floor(next)), wraps);
+    }
+    return now;
+  }
+
+  /** The smallest size is still too wide: the end goes. */
+  private cut(line: Fitted): Fitted {
+    if (line.measured.width <= this.node.width + 1) return line;
+    const kept = Math.max(1, Math.floor((this.value.length * this.node.width) / line.measured.width) - 1);
+    const shown = `${this.value.slice(0, kept)}…`;
+    return { ...line, shown, measured: CanvasTextMetrics.measureText(shown, line.style) };
   }
 }

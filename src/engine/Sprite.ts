@@ -13,7 +13,7 @@ export class Sprite extends Component {
   /** 'node': the picture fills the node's box. 'own': the node takes the picture's size. */
   size: 'node' | 'own' = 'node';
   tiled = false;
-  /** Called with false when the last asked picture could not be loaded. */
+  /** Called with false when the last asked picture does not exist or could not be loaded. */
   onPicture: ((loaded: boolean) => void) | null = null;
   private path = '';
   private shown: Texture | null = null;
@@ -91,7 +91,7 @@ export class Sprite extends Component {
   private arrived(path: string, texture: Texture): void {
     if (path !== this.path || (this.node && !this.node.isValid)) return;
     this.show(texture, assets.bordersOf(path));
-    this.onPicture?.(true);
+    this.onPicture?.(/^https:/.test(path) || assets.hasPicture(path));
   }
 
   private show(texture: Texture | null, borders: Borders | null): void {
