@@ -58,6 +58,7 @@ export function enrich(me: Account): void {
   }
   for (const key of ['gold', 'exp', 'diamond', 'coinMinting']) me.stock[key] = 5_000_000;
   for (const id of heroIds) if (!heroOf(me, id)) addHero(me, id);
+  me.story.troop[1] = heroIds.slice(0, 5);
   // Tutorials and the intro are over.
   for (let guide = 0; guide < 12; guide++) me.clientData[Const.GUIDE_HEAD + guide] = 99;
   for (const flag of [Const.GUIDE_END, Const.COMIC_SEEN]) me.clientData[flag] = 1;

@@ -145,6 +145,25 @@ function* panels() {
       rounded(1.5, 1.5, 117, 93, 25, 'none', ` stroke="${gold}" stroke-width="3" opacity=".85"`),
     [40, 40, 40, 40],
   );
+  // The dock of the lower menu: a plank with a brass edge, over the screen's whole width.
+  yield main(
+    'dock',
+    40,
+    150,
+    `<rect width="40" height="150" y="6" fill="${ink}"/>` +
+      down(['#5b459c', '#3f2f73', '#2b2055'], (fill) => `<rect width="40" height="138" y="12" fill="${fill}"/>`) +
+      `<rect width="40" height="5" y="12" fill="${gold}"/><rect width="40" height="2" y="12" fill="#fff3c9"/>` +
+      '<rect width="40" height="30" y="19" fill="#fff" opacity=".07"/>',
+    [10, 60, 10, 60],
+  );
+  yield main(
+    'support',
+    60,
+    60,
+    disc(30, 31, 26, darker('#5b8fd0', 0.4), 4) +
+      down([lighter('#5b8fd0', 0.35), '#5b8fd0'], (fill) => disc(30, 29, 25, fill, 4)) +
+      emoji('headphone', 30, 29, 36, 2.5),
+  );
   yield main('gauge', 60, 34, rounded(0, 0, 60, 34, 17, ink) + rounded(3, 3, 54, 28, 14, '#4a3b6b'), [20, 14, 20, 14]);
   yield main(
     'gauge_fill',

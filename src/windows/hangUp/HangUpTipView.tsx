@@ -1,6 +1,7 @@
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
 import { Dialog, Heading, TextButton, Words } from '../../common/kit';
+import { EGoToPlayCardType, PlayCardNode } from '../../common/PlayCardNode';
 import { paths } from '../../common/picturePaths';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
@@ -22,9 +23,11 @@ export class HangUpTipView extends BaseView {
   btnBuy!: Node;
   costLab!: Label;
   remainLab!: Label;
+  playCard!: PlayCardNode;
 
   override onOpen(): void {
     showTopCoinView(ResourceType.Diamond);
+    this.playCard.init(EGoToPlayCardType.HangUpTipView, () => this.initUI());
     this.initUI();
   }
 
@@ -80,5 +83,6 @@ export default prefab(
       <Sprite picture={paths.getItemIcon(ResourceType.Diamond)} width={52} height={52} x={-46} y={4} />
       <Heading bind="costLab" size={34} width={120} height={48} x={36} y={4} />
     </TextButton>
+    <PlayCardNode bind="playCard" />
   </Dialog>,
 );

@@ -150,7 +150,7 @@ export class HangUpView extends BaseView<{ rewards?: Amounts }> {
 
 export default prefab(
   HangUpView,
-  <Dialog title="XL_HOOK_1" width={680} height={960}>
+  <Dialog title="XL_HOOK_1" width={680} height={886}>
     <node top={70} height={44} width={600}>
       <Words text="XL_HOOK_5" size={26} width={110} height={36} x={-240} align="right" />
       <Words bind="timeLab" size={28} width={170} height={36} x={-94} align="left" color={colors.good} />
@@ -199,9 +199,9 @@ export default prefab(
         ))}
       </node>
     </Panel>
-    <TextButton text="XL_HOOK_7" kind="confirm" width={280} onClick="onClickQuick" x={-156} bottom={64}>
+    <TextButton text="XL_HOOK_7" kind="confirm" width={280} onClick="onClickQuick" x={-156} bottom={52}>
       <RedDot bindNode="quickRed" />
     </TextButton>
-    <TextButton bindNode="btnGot" text="UI_STANDARD_57" width={280} onClick="onClickGet" x={156} bottom={64} />
+    <TextButton bindNode="btnGot" text="UI_STANDARD_57" width={280} onClick="onClickGet" x={156} bottom={52} />
   </Dialog>,
 );

@@ -6,7 +6,7 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { HeroAnim } from '../../data/GameEnum';
 import { GuideEventType, GuideFirstStep } from '../../data/guide';
-import { Component, type Node, prefab, stage, Tween, tween } from '../../engine';
+import { Component, type Node, prefab, Skeleton, stage, Tween, tween } from '../../engine';
 import { features } from '../../manager/features';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { MainHeroItem } from './MainHeroItem';
@@ -15,6 +15,9 @@ const LANES = 5;
 const MARGIN = 100;
 /** Height of the ground line above the stage's lower edge, as a share of the landscape. */
 export const GROUND = 0.43;
+
+/** What moves in the air of each landscape. */
+const airs = ['gulls', 'dust', 'wisps', 'gulls', 'fireflies', 'gulls', 'embers', 'snow', 'moths', 'wisps'];
 
 const TICK_SECONDS = 5;
 const RUN_CHANCE = 0.3;
@@ -42,6 +45,7 @@ function scriptedTroop(): { heroes: number[]; firstLane: number } | null {
  */
 export class MainMapNode extends Component {
   heroMap!: BaseContent;
+  air!: Skeleton;
   farMap!: AutoHorizontalMap;
   middleMap!: AutoHorizontalMap;
   groundMap!: AutoHorizontalMap;
@@ -97,6 +101,7 @@ export class MainMapNode extends Component {
     paths.getMainMapBgs(scene).forEach((picture, layer) => {
       this.autoMaps[layer]!.changeMapImage(picture);
     });
+    this.air.play(airs[(scene - 1) % airs.length]!, true);
   }
 
   private fill(heroes: readonly number[], animType: string): void {
@@ -255,5 +260,6 @@ export default prefab(
     <AutoHorizontalMap bind="middleMap" moveSpeed={-0.55} bottom={0} centerX={0} />
     <AutoHorizontalMap bind="groundMap" moveSpeed={-1.5} bottom={0} centerX={0} />
     <BaseContent bind="heroMap" item={MainHeroItem} />
+    <Skeleton bind="air" path="spine/windows/main/air" />
   </node>,
 );

@@ -2,7 +2,7 @@ import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
 import { LayerType } from '../../base/LayerType';
 import { CommonFuncItem } from '../../common/CommonFuncItem';
-import { Heading, RedDot } from '../../common/kit';
+import { Heading, IconButton, RedDot } from '../../common/kit';
 import { ScreenFit } from '../../common/ScreenFit';
 import { BATTLE_TYPE, Const } from '../../data/Const';
 import { DataCfg } from '../../data/DataCfg';
@@ -29,6 +29,7 @@ import {
 } from '../../engine';
 import { act } from '../../manager/act';
 import { chat } from '../../manager/chatHooks';
+import { clientFlag, setClientFlag } from '../../manager/clientFlags';
 import { features } from '../../manager/features';
 import { type ContactButton, host } from '../../manager/host';
 import { gotoView } from '../../manager/jumps';
@@ -41,6 +42,7 @@ import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { formatNum } from '../../module/tools/numbers';
 import { MainChatNode } from '../chat/MainChatNode';
+import { contactSupport } from '../setting/support';
 import { EventBanners } from './EventBanners';
 import { FunctionGuides } from './functionGuides';
 import { showDisplayWindow, ttPageGoto } from './greetings';
@@ -50,7 +52,7 @@ import { MainTaskNode } from './MainTaskNode';
 import { PlayerBar } from './PlayerBar';
 import { coverWithContactButton, platformButtons } from './platformButtons';
 import { canMoveOn, StageRoad } from './StageRoad';
-import { announceUnlocks, setClientFlag } from './unlocks';
+import { announceUnlocks } from './unlocks';
 
 /** Steps of the first tutorial behind which parts of the hub appear. */
 const SHOWS_CHEST = 13;
@@ -195,7 +197,7 @@ export class MainView extends BaseView {
   private loadCrossChat(): void {
     const record = Const.CHAT_UNLOCK_ZONE_ALL_RECORD;
     const level = DataCfg.constConfig.crossServerChatLevel;
-    if (GameData.PlayerData.roleLevel < level || GameData.PlayerData.clientData?.[record]) return;
+    if (GameData.PlayerData.roleLevel < level || clientFlag(record)) return;
     chat.reloadHubLines(() => EventCenter.dispatchEvent(EventConst.CHAT_MAIN_UPDATE));
     setClientFlag(record);
   }
@@ -368,6 +370,11 @@ export class MainView extends BaseView {
     });
   }
 
+  onClickSupport(): void {
+    playClickSound();
+    contactSupport((data) => ViewManager._ins.showView(ViewType.CommonTipView, { data }));
+  }
+
   onClickPlatform(index: string): void {
     playClickSound();
     ViewManager._ins.showView(platformButtons[Number(index)]!.window);
@@ -465,7 +472,9 @@ export default prefab(
     <node bind="topNode" left={0} right={0} top={0} height={140} with={<ScreenFit />}>
       <PlayerBar bind="playerBar" />
       <MainTaskNode bind="mainTask" left={12} top={152} />
-      <node bind="ttCustom" width={80} height={80} right={12} top={150} active={false} />
+      <IconButton picture={picture('support')} onClick="onClickSupport" width={60} height={60} right={30} top={78}>
+        <node bind="ttCustom" width={60} height={60} active={false} />
+      </IconButton>
       <Layout
         bindNode="sideButtons"
         direction="column"
@@ -487,20 +496,20 @@ export default prefab(
       </Layout>
       <node bind="mainBannerUnlock" left={0} top={270} height={120}>
         <node bind="rotationBannerNode" />
-        <node bind="arenaCrossBtn" x={128} y={-80} />
+        <node bind="arenaCrossBtn" x={128} y={-124} />
       </node>
     </node>
 
     <node name="bottomNode" left={0} right={0} bottom={0} height={500} with={<ScreenFit />}>
-      <StageRoad bind="road" bottom={190} />
-      <IdleChest bind="chest" left={14} bottom={196} />
+      <StageRoad bind="road" bottom={214} />
+      <IdleChest bind="chest" left={14} bottom={222} />
       <BattleButton
         bind="adventure"
         func={FuncMain.Activity}
         text="UI_MAIN_5"
         parameter={`${GotoType.Activity}`}
         right={14}
-        bottom={200}
+        bottom={222}
       />
       <BattleButton
         bind="match"
@@ -508,15 +517,18 @@ export default prefab(
         text="UI_MAIN_4"
         parameter={`${GotoType.Arena}`}
         right={14}
-        bottom={334}
+        bottom={356}
       />
       <MainChatNode bindNode="mainChat" centerX={0} bottom={146} />
-      <Layout bindNode="menuBottomLayout" direction="row" left={0} right={0} bottom={6} height={140} spacing={2}>
-        {menu.map((button) => (
-          <MenuButton {...button} />
-        ))}
-      </Layout>
+      <node bind="menuBottomLayout" left={0} right={0} bottom={0} height={146}>
+        <Sprite picture={picture('dock')} left={0} right={0} bottom={-80} height={220} />
+        <Layout direction="row" left={0} right={0} bottom={6} height={140} spacing={2}>
+          {menu.map((button) => (
+            <MenuButton {...button} />
+          ))}
+        </Layout>
+      </node>
     </node>
-    <Sprite bindNode="spineHelp" picture={picture('help')} width={140} height={140} active={false} />
+    <Sprite bindNode="spineHelp" picture={picture('help')} width={140} height={140} x={260} y={90} active={false} />
   </node>,
 );

@@ -6,10 +6,10 @@ import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
 import type { FunctionUnlockRow } from '../../data/tables';
 import { FuncMain, FuncModel, getFuncConst, isConditionMet } from '../../data/unlock';
+import { clientFlag, setClientFlag } from '../../manager/clientFlags';
 import { Http } from '../../manager/network/Http';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
-import { formBody } from '../../module/tools/form';
 
 /** Buttons from here on are there from the start. */
 const UNANNOUNCED_SORT = 100;
@@ -32,13 +32,6 @@ export interface UnlockListener {
   refreshArenaBanner(): void;
 }
 
-/** Keeps a mark for the client on the server; here it counts at once. */
-export function setClientFlag(key: number, value = 1): void {
-  GameData.PlayerData.clientData ??= {};
-  GameData.PlayerData.clientData[key] = value;
-  Http._ins.postReq(ServerMsg.player_set_client_data, formBody({ key, val: value }), () => undefined);
-}
-
 const announcements: FunctionUnlockRow[] = [];
 
 /** The window takes the rows from the list, one after the other, until it is empty. */
@@ -58,7 +51,7 @@ function isNew({ key, sort, unlockingCondition, unlockingNum }: FunctionUnlockRo
   return (
     sort < UNANNOUNCED_SORT &&
     isConditionMet(unlockingCondition, unlockingNum) &&
-    !GameData.PlayerData.clientData?.[getFuncConst(model, key)] &&
+    !clientFlag(getFuncConst(model, key)) &&
     (key !== FuncMain.ArenaCross || isSeasonNear())
   );
 }

@@ -19,6 +19,7 @@ import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { HostOverlays } from './hostOverlays';
 import { openLegalText } from './legalTexts';
+import { type ContactCard, contactCard, contactSupport } from './support';
 
 const PROFILE_SCOPE = 'scope.userInfo';
 const KNOB_OFFSET = 25;
@@ -39,20 +40,6 @@ prefab(
     <Sprite bindNode="knob" picture="images/windows/setting/ui/setting/setting_progress_1" width={48} height={48} />
   </node>,
 );
-
-/** Name of the customer service's account in this build. */
-function supportAccount(): string {
-  const { EnvConf } = GameData;
-  // The part before the first character does not count: an id that begins with the word is another publisher's.
-  const webKey = Global.h5GameId.indexOf('kesto') > 0 ? 'KF_KESTOH5' : 'KF_TOVAH5';
-  const keys: [boolean, string][] = [
-    [Global.isH5, webKey],
-    [Global.isALITOVA, 'KF_TOVAZFB'],
-    [Global.isTTTOVA, 'KF_TOVADY'],
-    [Global.isWXTOVA, 'KF_TOVAWX'],
-  ];
-  return EnvConf[keys.find(([applies]) => applies)?.[1] ?? 'KF_KESTOWX'] ?? '';
-}
 
 /** The player himself, sound, and the ways to everything around the game. */
 export class SettingView extends BaseView {
@@ -165,25 +152,15 @@ export class SettingView extends BaseView {
       then: (answer) => this.cover(ViewType.SettingServerView, answer),
     });
   }
-  private tell(title: string, message: string, account: string): void {
+  private readonly tell = (card: ContactCard): void => {
     playClickSound();
-    const callback = () => SettingView.copyInfo(account);
-    this.cover(ViewType.CommonTipView, { title: t(title), des: t(message, account), callback });
-  }
+    this.cover(ViewType.CommonTipView, card);
+  };
   onClickBtnQQ(): void {
-    this.tell('CBL_SZ_INFO_10', 'CBL_SZ_INFO_25', GameData.EnvConf.qq);
+    this.tell(contactCard('CBL_SZ_INFO_10', 'CBL_SZ_INFO_25', GameData.EnvConf.qq));
   }
   onClickBtnCustom(): void {
-    if (host.shell) host.shell.showCustom();
-    // Under review the host's own button lies over this one.
-    else if (!Global.isAPP && !(Global.isTTTOVA && Global.isAudit))
-      this.tell('CBL_SZ_INFO_9', 'CBL_SZ_INFO_26', supportAccount());
-  }
-
-  /** Puts a text on the host's clipboard. Only one host says nothing of its own about it. */
-  static copyInfo(text: string): void {
-    if (!isMiniGame()) return;
-    host.api.setClipboardData?.(text, Global.isQQ ? () => Toast.show('已复制') : undefined);
+    contactSupport(this.tell);
   }
 
   onClickUserAgree(): void {
