@@ -5,6 +5,7 @@ import type {
   FishingData,
   Flag,
   GlyphRecord,
+  GuildWarData,
   RankRow,
   Troop,
 } from '../../src/data/state';
@@ -62,6 +63,16 @@ export interface DefenceRecord {
 }
 
 export interface DrawRecord {
+/** Something that happened around the player's battlefield. */
+export interface WarRecord {
+  cAt: number; // epoch seconds
+  ct: number; // what
+  bg: number; // grade of the field
+  gn: string; // the other one: guild, name, id
+  un: string;
+  uid: number;
+}
+
   type: string;
   rewards: Amounts;
   at: number; // epoch seconds
@@ -184,6 +195,21 @@ export interface Account {
     hunt: { day: number; best: number; boxes: number[]; place: number; troop: Troop };
   };
   /** The cross-server arena. */
+  /** The guilds' war of a week. */
+  war: {
+    week: number;
+    score: number; // without the field that is held now
+    held: { pos: number; since: number; safeUntil: number; seen: number } | null;
+    fight: { pos: number; uid: number } | null; // against whom
+    got: number[];
+    settlements: GuildWarData['record'][]; // gains that the player has not seen yet
+    records: WarRecord[];
+    hasNews: boolean;
+    enemies: number[]; // who drove the player out
+    places: { guild: number; person: number };
+    troop: Troop;
+    defend: Troop;
+  };
   storm: {
     season: number; // week by number; 0 between seasons
     points: number;

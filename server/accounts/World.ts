@@ -45,6 +45,13 @@ export interface Guild {
   tendedAt: number; // up to when its captains have lived
 }
 
+/** A week of the guilds' war in a zone, as far as somebody has interfered. Moments are epoch milliseconds. */
+export interface War {
+  week: number;
+  taken: Record<number, { uid: number; since: number; safeUntil: number }>; // battlefield -> holder
+  fights: Record<number, { by: number; until: number }>;
+}
+
 /** What belongs to no single player. */
 export interface World {
   /** Zone -> lines, newest first; zone 0 is the channel across all zones. */
@@ -52,6 +59,7 @@ export interface World {
   /** "smaller uid:larger uid" -> their talk. */
   conversations: Record<string, Conversation>;
   guilds: Record<string, Guild>;
+  wars: Record<string, War>; // by zone
 }
 
-export const newWorld = (): World => ({ chats: {}, conversations: {}, guilds: {} });
+export const newWorld = (): World => ({ chats: {}, conversations: {}, guilds: {}, wars: {} });

@@ -104,6 +104,13 @@ function blankAccount(uid: number, identity: string, zone: number, now: number):
       hunt: { day: 0, best: 0, boxes: [], place: 0, troop: emptyTroop() },
     },
     storm: {
+    war: {
+      ...{ week: 0, score: 0, held: null, fight: null, got: [], settlements: [], records: [], hasNews: false },
+      enemies: [],
+      places: { guild: 0, person: 0 },
+      troop: emptyTroop(),
+      defend: emptyTroop(),
+    },
       ...{ season: 0, points: 0, best: 1, got: [], place: 0, troop: emptyTroop() },
       ...{ fights: 0, wins: 0, streak: 0, records: [], settled: null, match: null, ticketAt: 0 },
     },

@@ -50,6 +50,7 @@ import {
 import { grant, pay } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
 import { lineIn } from './chat';
+import { warInfo } from './guildWar';
 import { cleanName } from './player';
 
 const NOTICE_LENGTH = 100;
@@ -132,6 +133,7 @@ export function guildState(turn: Turn) {
     ...(isNew && { firstJoinGuild: 1 }),
     guildRank: huntRanking(turn).find(({ gid }) => gid === guild.id)!.rank,
     maxHurt: ownHunt(me, now).best,
+    warInfo: warInfo(turn),
   };
 }
 const rested = { guildMember: [], guildRequestDot: 0, guildAskFullDot: 0, guildAskExist: 0, guildSignDot: 0 };
@@ -239,6 +241,7 @@ export const guild: Routes = {
     const status = statusOf(turn, wanted);
     demand(status !== Status.cannot, isFull(wanted) ? 'guildFull' : 'locked');
     if (status === Status.canJoin) {
+      tend(turn, wanted);
       join(turn, wanted, uid);
       return guildState(turn);
     }

@@ -14,6 +14,7 @@ import { grocery } from './grocery';
 import { guild } from './guild';
 import { heroes } from './heroes';
 import { honour } from './honour';
+import { guildWar } from './guildWar';
 import { idle } from './idle';
 import { mails } from './letters';
 import { newcomer } from './newcomer';
@@ -62,6 +63,7 @@ export const routes: Routes = {
   ...arena,
   ...storm,
   ...fishing,
+  ...guildWar,
   ...shop,
   ...grocery,
   ...payment,

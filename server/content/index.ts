@@ -15,6 +15,7 @@ import { dailyDealSlots, guildShops, sanctumShops } from './grocery';
 import { heroLevelCosts, heroQualityCosts, heroStars } from './growth';
 import * as guilds from './guilds';
 import { roleStages } from './honour';
+import * as guildWar from './guildWar';
 import { hangupRewards } from './idle';
 import { boxGoods, goodsCfgs, resourceComposites } from './items';
 import * as newcomer from './newcomer';
@@ -74,6 +75,9 @@ export const configDocument: ConfigDocument = {
   statueBless,
   starSignUnlocks,
   starMarks,
+  warScoreRewards: guildWar.warScoreRewards,
+  warGuildRanks: guildWar.warGuildRanks,
+  warRanks: guildWar.warRanks,
   starMarkUpgrades,
   starLinks,
   hangupRewards,

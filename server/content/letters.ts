@@ -29,6 +29,20 @@ export const letters = {
       '队长：\n\n潮喉巨兽回到深海舔伤口去了。这是你的公会赢得的奖励中属于你的那一份。',
     ],
   },
+  warGuild: {
+    title: ['Canyon Clash: rank of your Velk', '峡谷争锋：公会排名奖励'],
+    content: [
+      'Captain,\n\nthe dust in the canyon has settled, and your Velk still stands. Here is your share.',
+      '队长：\n\n峡谷里的尘埃已经落定，你的公会依然屹立。这是属于你的一份。',
+    ],
+  },
+  warPerson: {
+    title: ['Canyon Clash: your rank', '峡谷争锋：个人排名奖励'],
+    content: [
+      'Captain,\n\nsomebody has to hold the hill, and this week it was often you. Here is what your place is worth.',
+      '队长：\n\n总得有人守住高地，而这周常常是你。这是你的名次应得的奖励。',
+    ],
+  },
   storm: {
     title: ['Storm Battlefield: your rank', '风暴战场：排名奖励'],
     content: [

@@ -46,7 +46,7 @@ const dayShare = (now: number) => {
 const weekShare = (now: number) => (((dayOf(now) + 3) % 7) + dayShare(now)) / 7;
 
 /** A number from 0 to 1 that stays the same for the same things. */
-function steady(...things: number[]): number {
+export function steady(...things: number[]): number {
   let hash = 17;
   for (const thing of things) hash = (hash * 9301 + thing * 49_297 + 233) % 233_280;
   return hash / 233_280;
@@ -263,7 +263,9 @@ export function considerRequests(turn: Turn): void {
   for (const guild of guildsOf(turn)) {
     if (turn.me.guild.id || !captainOf(masterOf(guild)) || isFull(guild)) continue;
     const request = guild.requests.find(({ uid, at }) => uid === turn.uid && turn.now - at >= CONSIDERS);
-    if (request) join(turn, guild, turn.uid);
+    if (!request) continue;
+    tend(turn, guild);
+    join(turn, guild, turn.uid);
   }
 }
 

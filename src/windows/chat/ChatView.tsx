@@ -153,24 +153,16 @@ export class ChatView extends BaseView<Partial<Channel> | undefined> {
     return [...ChatProxy.getChatListByType(this.type, this.uid)];
   }
 
-  /** A few messages begin at the upper edge. */
   private fill(): void {
     const list = this.shown;
     this.chatTipNull.active = list.length === 0;
     this.messages.setDataProvider(list, 0, 0);
-    this.raise();
   }
 
   private updateChatList(): void {
     const list = this.shown;
     this.chatTipNull.active = list.length === 0;
     this.messages.replaceAll(list);
-    this.raise();
-  }
-
-  private raise(): void {
-    const free = this.messages.node.height - this.messages.content.height;
-    this.messages.content.y += Math.max(0, free);
   }
 
   private updatePrivateHeads(): void {
@@ -202,7 +194,6 @@ export class ChatView extends BaseView<Partial<Channel> | undefined> {
         this.editBox.text = '';
         this.updateChatList();
         this.messages.scrollToIndex(0);
-        this.raise();
         EventCenter.dispatchEvent(EventConst.CHAT_MAIN_UPDATE);
       },
     });

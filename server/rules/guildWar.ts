@@ -1,0 +1,304 @@
+/** The clash for the battlefields of the canyon: who holds them, what they yield, and who takes them from whom. */
+import type { Amounts, GuildWarStage } from '../../src/data/state';
+import type { Account } from '../accounts/Account';
+import type { Guild, War } from '../accounts/World';
+import { epochSeconds, secondsToNextWeek, weekOf } from '../Clock';
+import { captainOf, captains } from '../content/captains';
+import { constConfig } from '../content/constants';
+import {
+  fields,
+  gradeOfField,
+  guardsOf,
+  PROTECTION_MS,
+  TRAINING,
+  warGuildRanks,
+  warRanks,
+  warScoreRewards,
+} from '../content/guildWar';
+import { demand } from '../refuse';
+import type { Turn } from '../Turn';
+import { type Fighter, fightersOf, powerOf } from './battle';
+import { earnMedals, guildOf, guildsOf, steady } from './guilds';
+import { mailRankReward } from './mail';
+import { captainRival } from './rivals';
+import { enemyTroop } from './stats';
+
+const HOUR = 3_600_000;
+const WEEK_SECONDS = 7 * 86_400;
+/** From Monday ten o'clock to Sunday eleven at night, counted from the beginning of the game's week at five. */
+const BEGINS = 5 * 3600;
+const ENDS = 6 * 86_400 + 18 * 3600;
+export const GUARD = -1;
+const MOST_RECORDS = 40;
+
+export const SettledBy = { time: 1, loss: 2, leaving: 3 } as const;
+export const Event = {
+  ...{ beatGuard: 1, tookEmpty: 2, trains: 3, beatPlayer: 4, lostToPlayer: 5, lostToGuard: 6, driven: 7, held: 8 },
+} as const;
+
+export function phase(now: number): { open: boolean; valid: number } {
+  const left = secondsToNextWeek(now);
+  const passed = WEEK_SECONDS - left;
+  if (passed < BEGINS) return { open: false, valid: BEGINS - passed };
+  return passed < ENDS ? { open: true, valid: ENDS - passed } : { open: false, valid: left + BEGINS };
+}
+
+export const demandOpen = ({ now }: Turn): void => demand(phase(now).open, 'over');
+
+function warOf({ world, me, now }: Turn): War {
+  const war = world.wars[me.zone];
+  if (war?.week === weekOf(now)) return war;
+  return (world.wars[me.zone] = { week: weekOf(now), taken: {}, fights: {} });
+}
+
+// Who holds what
+
+/** Where nobody has interfered, captains, guards and empty fields change every eight hours. */
+function usualHolder(pos: number, now: number): number {
+  const shift = Math.floor(now / (constConfig.battleOccupyTime * 1000));
+  const grade = fields[pos - 1]!;
+  const luck = steady(pos, shift);
+  if (grade === TRAINING || (grade >= 4 && luck < 0.25)) return 0;
+  if (luck > 0.7) return GUARD;
+  // Nobody stands in two places: neighbours take neighbours, the strongest the first.
+  return captains[(pos - 1) * 3 + (shift % 3)]!.uid;
+}
+
+export function holderOf(turn: Turn, pos: number): { uid: number; since: number; safeUntil: number } {
+  const taken = warOf(turn).taken[pos];
+  const isOver = !taken || turn.now - taken.since >= constConfig.battleOccupyTime * 1000;
+  return isOver ? { uid: usualHolder(pos, turn.now), since: 0, safeUntil: 0 } : taken;
+}
+
+export function take(turn: Turn, pos: number, uid: number, at: number, isWon: boolean): void {
+  warOf(turn).taken[pos] = { uid, since: at, safeUntil: isWon ? at + PROTECTION_MS : 0 };
+}
+export const giveUp = (turn: Turn, pos: number): void => {
+  warOf(turn).taken[pos] = { uid: 0, since: turn.now, safeUntil: 0 };
+};
+
+export const fightOver = (turn: Turn, pos: number) => {
+  const fight = warOf(turn).fights[pos];
+  return fight && fight.until > turn.now ? fight : undefined;
+};
+export const setFight = (turn: Turn, pos: number, fight: War['fights'][number] | null): void => {
+  if (fight) warOf(turn).fights[pos] = fight;
+  else delete warOf(turn).fights[pos];
+};
+
+interface Holder {
+  name: string;
+  avatar: number | string;
+  level: number;
+  heroes: Fighter[];
+}
+
+/** Who defends a field; for a guard the field's grade says how well. */
+export function defenderOf(turn: Turn, uid: number, grade: number): Holder {
+  const captain = captainOf(uid);
+  if (captain) {
+    const { row, heroes } = captainRival(captain, turn.me.zone);
+    return { name: row.n, avatar: row.h, level: row.l!, heroes };
+  }
+  const player = turn.account(uid);
+  if (player) return { name: player.name, avatar: player.headImg, level: player.roleLevel, heroes: defenders(player) };
+  const { heroes } = enemyTroop(guardsOf(grade));
+  return { name: '', avatar: heroes[0]!.uuid, level: gradeOfField(grade).level, heroes };
+}
+
+/** Without a troop of its own, the field is held by the one that walks the story. */
+const defenders = (player: Readonly<Account>): Fighter[] => {
+  const chosen = fightersOf(player as Account, player.war.defend);
+  return chosen.length ? chosen : fightersOf(player as Account, player.story.troop);
+};
+
+export function fieldRecord(turn: Turn, pos: number): GuildWarStage {
+  const grade = fields[pos - 1]!;
+  const { score, medal } = gradeOfField(grade);
+  const yields = { pos, battleGrade: grade, scoreSpeed: score, medalSpeed: medal };
+  // Everybody trains on a ground of his own.
+  const isOwn = turn.me.war.held?.pos === pos;
+  const { uid, safeUntil } = grade === TRAINING ? { uid: isOwn ? turn.uid : 0, safeUntil: 0 } : holderOf(turn, pos);
+  const fight = fightOver(turn, pos);
+  const seconds = (until: number) => Math.max(0, Math.ceil((until - turn.now) / 1000));
+  const times = { protect: seconds(safeUntil), fTime: fight ? seconds(fight.until) : 0 };
+  if (!uid) return { ...yields, ...times, uid: 0, name: '', hero: 0, power: 0 };
+  const { name, heroes } = defenderOf(turn, uid, grade);
+  return { ...yields, ...times, uid, name, hero: heroes[0]?.uuid ?? 0, power: powerOf(heroes) };
+}
+
+// What the player gathers
+
+export const heldFor = ({ war }: Readonly<Account>, until: number): number =>
+  war.held ? Math.max(0, Math.min(constConfig.battleOccupyTime, (until - war.held.since) / 1000)) : 0;
+
+export function scoreOf(player: Readonly<Account>, now: number): number {
+  const { war } = player;
+  if (war.week !== weekOf(now)) return 0;
+  const speed = war.held ? gradeOfField(fields[war.held.pos - 1]!).score : 0;
+  return war.score + Math.floor((heldFor(player, now) / 60) * speed);
+}
+
+export const hasScoreReward = (player: Readonly<Account>, now: number): boolean =>
+  warScoreRewards.some(
+    ({ id, battleFraction }) => battleFraction <= scoreOf(player, now) && !player.war.got.includes(id),
+  );
+
+/** Ends an occupation: the gains wait until the player has seen them. */
+export function settle(
+  turn: Turn,
+  player: Account,
+  at: number,
+  ct: number,
+  by: { gn?: string; un?: string } = {},
+): void {
+  const { war } = player;
+  if (!war.held) return;
+  const { pos } = war.held;
+  const seconds = Math.floor(heldFor(player, at));
+  const { score, medal } = gradeOfField(fields[pos - 1]!);
+  const medals = Math.floor((seconds / 3600) * medal);
+  war.score += Math.floor((seconds / 60) * score);
+  war.held = null;
+  const gains: Amounts = { velkCoin: medals * 4, gold: Math.floor(seconds / 60) * score * 10 };
+  const r = Object.fromEntries(Object.entries(gains).filter(([, amount]) => amount > 0));
+  war.settlements.push({ r, st: epochSeconds(at), oc: seconds, bg: fields[pos - 1]!, ct, ...by });
+  const guild = turn.world.guilds[player.guild.id];
+  if (guild && medals) earnMedals(guild, turn.now, medals, player.uid);
+}
+
+export function note(
+  player: Account,
+  at: number,
+  ct: number,
+  bg: number,
+  other: { gn?: string; un?: string; uid?: number } = {},
+): void {
+  player.war.records.unshift({ cAt: epochSeconds(at), ct, bg, gn: '', un: '', uid: 0, ...other });
+  player.war.records.length = Math.min(player.war.records.length, MOST_RECORDS);
+  player.war.hasNews = true;
+}
+
+export const nameOf = (turn: Turn, uid: number) => ({
+  uid,
+  gn: guildOf(turn, uid)?.name ?? '',
+  un: captainOf(uid)?.name ?? turn.account(uid)?.name ?? '',
+});
+
+/** Another player or captain has beaten the defence. */
+export function drivenOut(turn: Turn, player: Account, by: number, at: number): void {
+  const other = nameOf(turn, by);
+  const grade = fields[player.war.held!.pos - 1]!;
+  settle(turn, player, at, SettledBy.loss, { gn: other.gn, un: other.un });
+  note(player, at, Event.driven, grade, other);
+  if (!player.war.enemies.includes(by)) player.war.enemies.push(by);
+}
+
+// Time
+
+/** An occupation ends after its time, and with the war of its week. */
+function endOf(since: number): number {
+  const warSeconds = ENDS - (WEEK_SECONDS - secondsToNextWeek(since));
+  return since + 1000 * Math.min(constConfig.battleOccupyTime, warSeconds);
+}
+
+/** Brings the player's part of the war up to date: captains who wanted the field, the end of an occupation, a new week. */
+export function keepWar(turn: Turn): void {
+  const { me, now } = turn;
+  const { war } = me;
+  raids(turn);
+  if (war.held && now >= endOf(war.held.since)) {
+    const { pos, since } = war.held;
+    settle(turn, me, endOf(since), SettledBy.time);
+    if (holderOf(turn, pos).uid === me.uid) giveUp(turn, pos);
+  }
+  if (war.week !== weekOf(now)) newWeek(turn);
+}
+
+function newWeek({ me, now }: Turn): void {
+  const { war } = me;
+  const rows = [
+    ['warGuild', warGuildRanks.map(({ velkRanking: ranking, ...row }) => ({ ranking, ...row })), war.places.guild],
+    ['warPerson', warRanks.map(({ personRanking: ranking, ...row }) => ({ ranking, ...row })), war.places.person],
+  ] as const;
+  for (const [letter, table, place] of rows) mailRankReward(me, now, letter, table, place);
+  Object.assign(war, {
+    ...{ week: weekOf(now), score: 0, held: null, got: [], fight: null, enemies: [], records: [], hasNews: false },
+    places: { guild: 0, person: 0 },
+  });
+}
+
+/** Once an hour somebody may come. */
+function raids(turn: Turn): void {
+  const { me, now, uid } = turn;
+  const { held } = me.war;
+  if (!held || fields[held.pos - 1] === TRAINING) return;
+  const end = Math.min(now, endOf(held.since));
+  const own = powerOf(defenders(me));
+  while (held.seen + HOUR <= end) {
+    held.seen += HOUR;
+    const hour = Math.floor(held.seen / HOUR);
+    if (held.seen <= held.safeUntil || steady(uid, hour) > 0.15) continue;
+    const raider = captains[Math.floor(steady(hour, uid) * captains.length)]!;
+    const power = powerOf(captainRival(raider, me.zone).heroes);
+    // Nobody comes for nothing, and the great have better things to do.
+    if (power < own * 0.7 || power > own * 1.6) continue;
+    if (power * (0.8 + 0.4 * steady(hour, held.pos)) > own) {
+      const { pos } = held;
+      drivenOut(turn, me, raider.uid, held.seen);
+      take(turn, pos, raider.uid, held.seen, true);
+      return;
+    }
+    note(me, held.seen, Event.held, fields[held.pos - 1]!, nameOf(turn, raider.uid));
+  }
+}
+
+// Rankings
+
+/** Captains gather steadily, the strong ones on better fields. */
+function captainScore(uid: number, now: number): number {
+  const passed = Math.min(ENDS, Math.max(0, WEEK_SECONDS - secondsToNextWeek(now) - BEGINS));
+  return Math.round((passed / 60) * (captainOf(uid)!.level / 100) * 12 * (0.4 + 0.6 * steady(uid, weekOf(now))));
+}
+
+interface WarRankRow {
+  r: number;
+  s: number;
+  n: string;
+  l: number;
+  h: number | string;
+  uid: number;
+}
+
+function placed(rows: Omit<WarRankRow, 'r'>[], own: number) {
+  const list = rows.sort((a, b) => b.s - a.s || a.uid - b.uid).map((row, i) => ({ ...row, r: row.s > 0 ? i + 1 : 0 }));
+  return { list: list.filter(({ r }) => r > 0).slice(0, 100), myRank: list.find(({ uid }) => uid === own) };
+}
+
+const guildScore = (turn: Turn, { members }: Guild): number =>
+  members.reduce((sum, { uid }) => {
+    const player = turn.account(uid);
+    return sum + (player ? scoreOf(player, turn.now) : captainScore(uid, turn.now));
+  }, 0);
+
+export const guildRanking = (turn: Turn) =>
+  placed(
+    guildsOf(turn).map((guild) => ({
+      ...{ s: guildScore(turn, guild), n: guild.name, l: guild.grade, h: guild.icon, uid: guild.id },
+    })),
+    turn.me.guild.id,
+  );
+
+export function personRanking(turn: Turn) {
+  const players = [...turn.everybody()].filter(({ zone }) => zone === turn.me.zone);
+  return placed(
+    [
+      ...captains.map(({ uid, name: n, level: l, head: h }) => ({ s: captainScore(uid, turn.now), n, l, h, uid })),
+      ...players.map((player) => {
+        const { uid, name: n, roleLevel: l, headImg: h } = player;
+        return { s: scoreOf(player, turn.now), n, l, h, uid };
+      }),
+    ],
+    turn.uid,
+  );
+}
