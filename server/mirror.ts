@@ -16,8 +16,10 @@ import { avatarHeros } from './areas/settings';
 import { hasNewbieGift, shopInfo } from './areas/shop';
 import { barrierInfo } from './areas/story';
 import { taskDot } from './areas/tasks';
+import { thousandsDot } from './areas/thousands';
 import { towerInfo } from './areas/tower';
 import { famInfo } from './areas/trials';
+import { weekAct } from './areas/weekAct';
 import { artSummon } from './areas/wishes';
 import { hasFishingCard } from './rules/fishing';
 import { mailDot } from './rules/mail';
@@ -48,6 +50,8 @@ const views: Record<string, (me: Account, now: number) => unknown> = {
   shopInfo,
   hasNewbieGift,
   groceryInfo,
+  weekAct,
+  thousandsDot,
   newbieDot: (me, now) => newcomerBadge(me, now).newbieDot,
   friendUids: (me) => me.friends.list,
   requestDot,

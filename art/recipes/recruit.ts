@@ -1,4 +1,3 @@
-import { banner, landOf } from '../draw/banner';
 import {
   around,
   cream,
@@ -15,10 +14,8 @@ import {
   spot,
 } from '../draw/paint';
 import { chest, sized } from '../draw/things';
-import { looks } from '../heroes/looks';
 import type { Border, Picture, Recipe } from '../pipeline/recipe';
 import { darker, disc, ink, lighter, shape } from '../rig/ink';
-import { festivals } from './rooms';
 
 const picture = (name: string, width: number, height: number, svg: string, border?: Border): Picture => ({
   path: `images/windows/recruit/${name}`,
@@ -103,30 +100,6 @@ function* shrinePictures(): Iterable<Picture> {
     120,
     spot(60, 60, 60, 60, '#ffe27a') + disc(60, 60, 50, gold, 5) + disc(60, 60, 40, '#fff3c4', 0),
   );
-}
-
-/** Announcements of events: a wide one for the hub, a large one for the window that greets the player. */
-function* announcements(): Iterable<Picture> {
-  const folder = 'images/windows/rotateActivity/limitRecruit';
-  const both = (key: string, big: string, land: string, heroes: readonly (number | string)[]): Picture[] => [
-    {
-      path: `${folder}/banner_${key}`,
-      sheet: `banner-${key}`,
-      ...banner({ width: 340, height: 140, land, heroes: heroes.slice(0, 1) }),
-    },
-    {
-      path: `${folder}/banner_big_${big}`,
-      sheet: `banner-${key}`,
-      ...banner({ width: 640, height: 360, land, heroes, r: 30 }),
-    },
-  ];
-  const stars = Object.keys(looks).filter((id) => Number(id) >= 301 && Number(id) < 500);
-  for (const [i, id] of stars.entries()) yield* both(id, `limit${id}`, landOf(i + 1), [id]);
-  for (let round = 0; round <= 6; round++)
-    yield* both(`LK_${round}`, `LK_${round}`, festivals[round % 6]!(), [stars[round * 2]!, stars[round * 2 + 1]!]);
-  yield* both('dEgg', 'dEgg', landOf(7), [402, 306]);
-  yield* both('newPlayerAct', 'newPlayerAct', landOf(1), [401, 101]);
-  for (let week = 1; week <= 8; week++) yield* both(`week${week}`, `week${week}`, landOf(week + 1), [stars[week * 2]!]);
 }
 
 /** A paved square under strings of lanterns, lit in the middle, where the box stands. */
@@ -220,6 +193,5 @@ const recipe: Recipe = function* () {
     ribbonWith('#8a6be0', sign('candle-light', 200, 52, 80, '#ffe27a', 4)),
   );
   yield* shrinePictures();
-  yield* announcements();
 };
 export default recipe;

@@ -9,6 +9,7 @@ import type {
   RankRow,
   Troop,
 } from '../../src/data/state';
+import type { EventStates } from './events';
 
 /** What is kept of a hero; attributes and power follow from it. */
 export interface HeroState {
@@ -244,6 +245,8 @@ export interface Account {
     topUpDays: number;
     lastTopUp: number; // day by number
   };
+  /** The timed events. */
+  events: EventStates;
   orders: Record<string, { product: string; paid: boolean }>;
   summon: {
     lastOrdinary: number;

@@ -9,6 +9,7 @@ import { emptyShelf } from '../rules/fishing';
 import { sendMail } from '../rules/mail';
 import { addHero } from '../rules/stock';
 import type { Account } from './Account';
+import { blankEvents } from './events';
 
 export function newAccount(uid: number, identity: string, zone: number, now: number): Account {
   const account = blankAccount(uid, identity, zone, now);
@@ -128,6 +129,7 @@ function blankAccount(uid: number, identity: string, zone: number, now: number):
       newbie: [],
     },
     newcomer: { got: { signs: [], tasks: [], scores: [], chapters: [], topUps: [] }, topUpDays: 0, lastTopUp: 0 },
+    events: blankEvents(),
     orders: {},
     summon: { lastOrdinary: 0, draws: 0, floor: 0, score: 0, wishes: [], tier: 0, records: [] },
     wish: { shrine: 1, made: 0, points: 0, records: [] },

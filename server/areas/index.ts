@@ -29,8 +29,10 @@ import { statue } from './statue';
 import { storm } from './storm';
 import { story } from './story';
 import { tasks } from './tasks';
+import { giveaway } from './thousands';
 import { tower } from './tower';
 import { trials } from './trials';
+import { weeklyEvent } from './weekAct';
 import { wishes } from './wishes';
 import { zones } from './zones';
 
@@ -50,6 +52,8 @@ export const routes: Routes = {
   ...mails,
   ...tasks,
   ...newcomer,
+  ...weeklyEvent,
+  ...giveaway,
   ...chat,
   ...friends,
   ...guild,

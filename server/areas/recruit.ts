@@ -17,9 +17,11 @@ import {
   seniorSummons,
   WISH_LIST_FROM,
 } from '../content/recruit';
+import { Race } from '../content/weekAct';
 import { demand } from '../refuse';
 import { usedToday, useToday } from '../rules/calendar';
 import { did } from '../rules/deeds';
+import { earnPoints } from '../rules/races';
 import { grant, grantEach, pay } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
 
@@ -67,7 +69,8 @@ function topHero({ me, random }: Turn): number {
   return pick(ofQuality(TOP), random);
 }
 
-function seniorCard(turn: Turn): Card {
+/** An advanced draw. */
+export function seniorCard(turn: Turn): Card {
   const { me, random } = turn;
   const due = floorLeft(me) <= 1;
   const { quality, whole } = due ? { quality: TOP, whole: true } : draw(seniorChances, random);
@@ -121,6 +124,7 @@ export const recruit: Routes = {
     useToday(me, 'ordinary');
     me.summon.lastOrdinary = now;
     did(me, Deed.recruit);
+    earnPoints(me, now, Race.recruit, 1);
     const { quality, whole } = draw(ordinaryChances, random);
     const rewards = grantEach(me, [card(pick(ofQuality(quality), random), whole)]);
     note(turn, 'ordinary', rewards);
@@ -138,6 +142,7 @@ export const recruit: Routes = {
     const cards = Array.from({ length: ten ? 10 : 1 }, () => seniorCard(turn));
     did(me, Deed.recruit, cards.length);
     did(me, Deed.seniorRecruit, cards.length);
+    earnPoints(me, now, Race.recruit, 10 * cards.length);
     const rewards = grantEach(me, cards);
     note(turn, 'senior', rewards);
     return { rewards, rewardsOrder: Object.keys(rewards), summonInfo: summonInfo(me, now) };

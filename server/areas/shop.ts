@@ -1,5 +1,5 @@
 import { ServerMsg } from '../../src/data/ServerMsg';
-import type { Amounts, ShopData } from '../../src/data/state';
+import type { ShopData } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
 import { secondsToNextDay } from '../Clock';
 import { Deed } from '../content/deeds';
@@ -23,15 +23,14 @@ import { demand } from '../refuse';
 import { usedToday, useToday } from '../rules/calendar';
 import { did } from '../rules/deeds';
 import { fundDot, funds } from '../rules/funds';
+import type { Sale } from '../rules/packs';
 import { nobleLevel } from '../rules/privileges';
 import { grant, pay } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
 import { noteTopUp } from './newcomer';
+import { weekSales } from './weekAct';
 
 const DAY_SECONDS = 86_400;
-
-/** What the buyer of a product gets; refuses what cannot be sold to them now. */
-type Sale = (me: Account, now: number) => Amounts;
 
 const once = (list: (number | string)[], id: number | string) => {
   demand(!list.includes(id), 'claimed');
@@ -47,6 +46,7 @@ function purse(list: number[], rows: readonly { id: number }[], id: number): boo
 }
 
 const sales: Record<string, Sale> = {
+  ...weekSales,
   ...Object.fromEntries(
     shopDailyDeals.map(({ productIdentifying, buyNum, unlockLevel = 0, rewardType, rewardNum }): [string, Sale] => [
       productIdentifying,

@@ -20,10 +20,12 @@ import {
   VIDEOS_A_DAY,
   winRewards,
 } from '../content/storm';
+import { Race } from '../content/weekAct';
 import { demand } from '../refuse';
 import { battleAgainst, fightersOf, ownTroop, powerOf } from '../rules/battle';
 import { usedToday, useToday } from '../rules/calendar';
 import { mailRankReward } from '../rules/mail';
+import { earnPoints } from '../rules/races';
 import { ranked } from '../rules/ranking';
 import { captainRival, cardOf, playerRival, type Rival } from '../rules/rivals';
 import { grant, owned, pay } from '../rules/stock';
@@ -207,6 +209,7 @@ export const storm: Routes = {
     storm.points = Math.max(0, before + (win ? 1 : -1));
     storm.best = Math.max(storm.best, gradeOf(storm.points)[0]);
     storm.fights++;
+    earnPoints(me, turn.now, Race.arena, win ? 20 : 10);
     if (win) storm.wins++;
     storm.streak = win ? storm.streak + 1 : 0;
     storm.match = null;

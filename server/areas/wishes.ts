@@ -13,15 +13,19 @@ import {
 import { Deed } from '../content/deeds';
 import { heroIds } from '../content/heroes';
 import { Privilege, shopPrivileges } from '../content/products';
+import { Race } from '../content/weekAct';
 import { demand } from '../refuse';
 import { artifactFragments, artifactKey, artifactRow } from '../rules/artifacts';
 import { usedToday, useToday } from '../rules/calendar';
 import { did } from '../rules/deeds';
 import { nobleLevel } from '../rules/privileges';
+import { earnPoints } from '../rules/races';
 import { grant, owned, pay } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
 import { hasAsGood } from './artifacts';
 
+/** For the weekly race, by the shrine. */
+const racePoints = [1, 2, 5, 10, 20];
 const MOST_RECORDS = 300;
 const POINTS = summonArtifactFloors[0]!.integralReward;
 const GUARDED_SHRINE = 4;
@@ -78,7 +82,7 @@ export const wishes: Routes = {
   [ServerMsg.summon_artifact_record]: ({ me }) => ({ summonRecord: me.wish.records }),
 
   [ServerMsg.summon_artifact](turn) {
-    const { me, random } = turn;
+    const { me, now, random } = turn;
     const { wish } = me;
     const { material, materialNum, integral } = summonArtifacts[wish.shrine - 1]!;
     if (freeLeft(me) > 0) useToday(me, 'wish');
@@ -87,6 +91,7 @@ export const wishes: Routes = {
     const rewards = give(turn, pick(gifts, random));
     note(turn, `artifact${wish.shrine}`, rewards);
     did(me, Deed.artifactWish);
+    earnPoints(me, now, Race.wish, racePoints[wish.shrine - 1]!);
     wish.made++;
     wish.points += integral;
     wish.shrine = random() * 100 < up ? wish.shrine + 1 : 1;

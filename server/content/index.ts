@@ -31,6 +31,7 @@ import { taskDailys, taskLists, taskWeekScoreRewards, taskWeeks } from './tasks'
 import { roleLevels } from './team';
 import { famExps, famFragments, famGlyphs, famUnlocks } from './trials';
 import { groceryUnlocks, unlockActivitys, unlockFunctions, unlockMainFunctions } from './unlocks';
+import * as week from './weekAct';
 
 /** The configuration document: what every client downloads after its login. A table that nobody has written is empty. */
 export const configDocument: ConfigDocument = {
@@ -127,6 +128,13 @@ export const configDocument: ConfigDocument = {
   shopPrivilegePools: products.shopPrivilegePools,
   shopPlayCards: products.shopPlayCards,
   shopNewbieGifts: products.shopNewbieGifts,
+
+  weeklyActivityRecruits: week.weeklyActivityRecruits,
+  weeklyActivityRecruitShops: week.weeklyActivityRecruitShops,
+  weeklyActivityArenas: week.weeklyActivityArenas,
+  weeklyActivityArenaShops: week.weeklyActivityArenaShops,
+  weeklyActivityArtifacts: week.weeklyActivityArtifacts,
+  weeklyActivityArtifactShops: week.weeklyActivityArtifactShops,
 
   newbieSigns: newcomer.newbieSigns,
   newbieSevenTasks: newcomer.newbieSevenTasks,

@@ -32,6 +32,7 @@ const lines: Line[] = [
 
   ['recruitRoll', 2, 'items', ...item(29)],
   ['limitRoll', 3, 'items', ...item(31)],
+  ['hw_thousandCard', 3, 'none', 'thousands_3', 'thousands_9'],
   ['exp_1', 1, 'items', ...item(33), 'box'],
   ['exp_2', 2, 'items', ...item(35), 'box'],
   ['exp_3', 3, 'items', ...item(37), 'box'],

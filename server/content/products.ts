@@ -16,6 +16,7 @@ import type {
   ShopWelfaresRow,
 } from '../../src/data/tables';
 import { listed, upTo } from './series';
+import { weekPrices } from './weekAct';
 
 /** What a noble level, the welfare card or the play pass makes better. The numbers are those of the texts. */
 export const Privilege = {
@@ -82,6 +83,7 @@ const prices: Record<string, number> = {
   pay8003: 18,
   pay8004: 30,
   pay9001: 30,
+  ...weekPrices,
 };
 
 export const shopGoodsPrices: ShopGoodsPricesRow[] = Object.entries(prices).map(([productIdentifying, price]) => ({

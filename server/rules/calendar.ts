@@ -5,6 +5,7 @@ import { Deed } from '../content/deeds';
 import { guildHuntingRankRewards } from '../content/guilds';
 import { dailySupplies } from '../content/start';
 import { did } from './deeds';
+import { renewEvents } from './events';
 import { mailRankReward } from './mail';
 import { owned } from './stock';
 
@@ -20,6 +21,7 @@ export function keepCalendar(me: Account, now: number): void {
       me.stock[key] = Math.max(owned(me, key), Math.min(most, owned(me, key) + amount));
     }
   }
+  renewEvents(me, now);
   if (!me.today.counts[Deed.login]) did(me, Deed.login);
 }
 

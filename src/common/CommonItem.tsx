@@ -25,6 +25,8 @@ export interface RewardRecord {
   isGot?: boolean;
   isGoted?: boolean;
   canPreview?: boolean;
+  /** What a tap does as long as it can be claimed. */
+  claim?: () => void;
 }
 
 const STAR_MARK = 4;

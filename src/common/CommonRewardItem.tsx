@@ -16,16 +16,18 @@ export class CommonRewardItem extends BaseItem<RewardRecord> {
     this.card.data = this.data;
     this.gotTip.active = !!this.data.isGot;
     this.gotedNode.active = !!this.data.isGoted;
-    const { canPreview } = this.data;
-    if (canPreview && !this.node.getComponent(ComButton)) {
+    const { canPreview, claim } = this.data;
+    if ((canPreview || claim) && !this.node.getComponent(ComButton)) {
       const button = this.node.addComponent(ComButton);
-      button.onClick = () => this.onClickPreview();
+      button.onClick = () => this.onClickCard();
     }
   }
 
-  onClickPreview(): void {
+  private onClickCard(): void {
     playClickSound();
-    showItemInfoView(this.data);
+    const { isGot, claim } = this.data;
+    if (isGot && claim) claim();
+    else showItemInfoView(this.data);
   }
 }
 

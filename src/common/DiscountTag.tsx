@@ -16,11 +16,17 @@ export class DiscountTag extends Component {
     this.node.active = !!share && share < 1;
     if (share) this.label.text = t('ZHD_INFO_5', priceOffShow(share));
   }
+
+  /** Something else to say about the offer. */
+  set text(text: string) {
+    this.node.active = true;
+    this.label.text = text;
+  }
 }
 
 export default prefab(
   DiscountTag,
   <Sprite picture="images/windows/shop/tag" width={118} height={60}>
-    <Heading bind="label" size={23} width={100} height={36} y={4} />
+    <Heading bind="label" size={23} width={102} height={46} y={4} fit="shrinkWrap" />
   </Sprite>,
 );

@@ -9,7 +9,15 @@ import {
   type Point,
   ScrollView,
   type TimerHandle,
+  Tween,
+  tween,
 } from '../../engine';
+
+const POP = 'listPop';
+const popIn = (node: Node) => {
+  node.scale = 0.3;
+  tween(node).to(0.2, { scale: 1 }, 'backOut').tag(POP).start();
+};
 
 /** GIRD is a grid: lines of several items. */
 export type ListLayoutType = 'VERTICAL' | 'HORIZONTAL' | 'GIRD';
@@ -48,8 +56,6 @@ export class BaseList<Row = any> extends Component {
   private size = { width: 0, height: 0 };
   private delayed: TimerHandle[] = [];
   private filling = false;
-  /** A delayed fill places its cells by its own, simpler rule. */
-  private plain = false;
 
   onLoad(): void {
     this.init();
@@ -93,7 +99,6 @@ export class BaseList<Row = any> extends Component {
   /** Shows an array from its start. */
   setDataProvider(data: readonly Row[]): void {
     this.restart(data);
-    this.plain = false;
     this.layOut();
     this.scrollView.scrollToStart();
     this.recycle();
@@ -108,7 +113,7 @@ export class BaseList<Row = any> extends Component {
 
   /** Gives the live cells their records of a new array, which may have another length. */
   refreshItems(data: readonly Row[]): void {
-    if (data.length !== this.listData.length || this.plain) {
+    if (data.length !== this.listData.length) {
       this.replaceAll(data);
       return;
     }
@@ -124,14 +129,13 @@ export class BaseList<Row = any> extends Component {
     if (cell) cell.data = row;
   }
 
-  /** Fills from the start, one cell a step. */
+  /** Fills from the start, one cell a step; each pops in. */
   setDataProviderDelay(data: readonly Row[], stepSeconds = 0.05, onEnd?: () => void): void {
     this.restart(data);
-    this.plain = true;
     this.filling = true;
     this.layOut();
     this.scrollView.scrollToStart();
-    const count = Math.min(data.length, this.liveLines());
+    const count = Math.min(data.length, this.liveLines() * this.perLine);
     if (count === 0) {
       this.filling = false;
       onEnd?.();
@@ -250,12 +254,12 @@ export class BaseList<Row = any> extends Component {
   /** Length of a line and the gap after it, along the growing axis. */
   private get pitch(): { size: number; gap: number } {
     const size = this.growsRight ? this.size.width : this.size.height;
-    if (this.layoutType !== 'GIRD' || this.plain) return { size, gap: this.spacing };
+    if (this.layoutType !== 'GIRD') return { size, gap: this.spacing };
     return { size, gap: this.growsRight ? this.spacingX : this.spacingY };
   }
 
   private get perLine(): number {
-    return this.layoutType === 'GIRD' && !this.plain ? Math.max(1, this.lineOnceCnt) : 1;
+    return this.layoutType === 'GIRD' ? Math.max(1, this.lineOnceCnt) : 1;
   }
 
   /** Gives the content its size and its start edge. */
@@ -308,6 +312,11 @@ export class BaseList<Row = any> extends Component {
     if (node.parent !== this.content) this.content.addChild(node);
     this.place(node, index);
     node.active = true;
+    if (Tween.runs(node, POP)) {
+      Tween.stopOf(node, POP);
+      node.scale = 1;
+    }
+    if (entering) popIn(node);
     this.cells.set(index, cell);
     cell._isAct = entering;
     cell.itemID = index;
@@ -318,12 +327,11 @@ export class BaseList<Row = any> extends Component {
   /** Positions are from the content's anchor, which lies at its start edge. */
   private place(node: Node, index: number): void {
     const { width, height } = this.size;
-    const grid = this.layoutType === 'GIRD' && !this.plain;
+    const grid = this.layoutType === 'GIRD';
     const line = Math.floor(index / this.perLine);
     const column = index % this.perLine;
     const { size, gap } = this.pitch;
-    // A delayed fill leaves the margins out.
-    const along = (this.plain ? 0 : this.growsRight ? this.left : this.top) + line * (size + gap) + size / 2;
+    const along = (this.growsRight ? this.left : this.top) + line * (size + gap) + size / 2;
     const content = this.content;
     let x = this.growsRight ? along : 0;
     let y = this.growsRight ? 0 : -along;

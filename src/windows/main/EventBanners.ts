@@ -5,7 +5,7 @@ import { assets, type Component, type ConcreteComponent, instantiate, type Node,
 
 const FRAME = 1 / 60;
 /** In the node that holds the banners; its origin lies on the screen's left edge. */
-const PLACE = { x: 128, y: 45 };
+const PLACE = { x: 128, y: 24 };
 
 /** Turns through the banners of the running events; without a type it begins where something waits for the player. */
 interface Carousel extends Component {
@@ -55,7 +55,7 @@ export class EventBanners {
   private readonly arena: Slot<ArenaBanner>;
 
   constructor(events: Node, arena: Node) {
-    this.greeting = new Slot('windows/rotateActivity/RotationBigBanner', events, { x: 750, y: 46 });
+    this.greeting = new Slot('windows/rotateActivity/RotationBigBanner', events, { x: 750, y: 0 });
     this.carousel = new Slot('windows/rotateActivity/RotationBanner', events, PLACE);
     this.arena = new Slot('windows/arenaCross/MainArenaCrossBanner', arena, { x: 0, y: 0 });
   }

@@ -8,37 +8,19 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { ResourceType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
-import { Layout, type Node, NodePool, prefab, Sprite, TouchStop, Tween, tween } from '../../engine';
+import { Layout, type Node, prefab, Sprite, TouchStop, Tween, tween } from '../../engine';
 import { act } from '../../manager/act';
 import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
-import { ViewManager } from '../../manager/ViewManager';
-import { ViewType } from '../../manager/ViewType';
 import { BaseContent } from '../../module/exList/BaseContent';
+import { CardTable } from './CardTable';
 import { DrawButton } from './DrawButton';
-import { type Draw, dealtCards, newHeroOf } from './deal';
+import { type Draw, dealtCards } from './deal';
 import { drawPrice } from './price';
-import { RecruitRwdItem } from './RecruitRwdItem';
 
 export interface RecruitResultData extends Draw {
   isTen: boolean;
   /** Currency of the limited recruitment. */
   useCoin?: string;
-}
-
-const TURN_EVERY = 0.2;
-const PER_LINE = 4;
-const PITCH_X = 158;
-const PITCH_Y = 214;
-
-/** Lines of at most four; the last one stands in the middle. */
-function placeOf(index: number, count: number): { x: number; y: number } {
-  const lines = Math.ceil(count / PER_LINE);
-  const line = Math.floor(index / PER_LINE);
-  const inLine = line < lines - 1 ? PER_LINE : count - line * PER_LINE;
-  return {
-    x: ((index % PER_LINE) - (inLine - 1) / 2) * PITCH_X,
-    y: ((lines - 1) / 2 - line) * PITCH_Y,
-  };
 }
 
 /** What a draw has brought: the box bursts, the cards fly out and turn one after the other. */
@@ -49,25 +31,9 @@ export class RecruitResultView extends BaseView<RecruitResultData> {
   kbSpineNormal!: Sprite;
   kbMaskNode!: Node;
   rays!: Node;
-  rwdNode!: Node;
+  table!: CardTable;
   btnAgain!: DrawButton;
   btnSkip!: Node;
-  private poolItems = new NodePool(RecruitRwdItem);
-  private _rwdCardItems: RecruitRwdItem[] = [];
-  private _idxCardShow = 0;
-  private _idxEndCardShow = 0;
-  private _animPause = false;
-  private _isSkip = false;
-
-  protected override events() {
-    return {
-      [EventConst.RECRUIT_SHOW_VIEW_ANIM_PAUSE]: () => {
-        if (!this._isSkip) this._animPause = true;
-      },
-      [EventConst.RECRUIT_SHOW_VIEW_ANIM_REPLAY]: this.replay,
-    };
-  }
-
   private get isLimit(): boolean {
     return this.data.useCoin === ResourceType.LimitRoll;
   }
@@ -84,7 +50,6 @@ export class RecruitResultView extends BaseView<RecruitResultData> {
   }
 
   override onClose(): void {
-    this.poolItems.clear();
     if (this.data.isNormal) return;
     EventCenter.dispatchEvent(
       EventConst.RECRUIT_WISH_NODE_SET_QUALITY,
@@ -93,13 +58,8 @@ export class RecruitResultView extends BaseView<RecruitResultData> {
   }
 
   private prepare(): void {
-    this._isSkip = false;
-    this._animPause = false;
-    this._idxCardShow = 0;
-    this._idxEndCardShow = 0;
-    for (const card of this._rwdCardItems) this.poolItems.give(card);
-    this._rwdCardItems = [];
-    for (const node of [this.topNode, this.bottomNode, this.btnSkip, this.rwdNode]) node.active = false;
+    this.table.clear();
+    for (const node of [this.topNode, this.bottomNode, this.btnSkip]) node.active = false;
     this.btnAgain.text = this.data.isTen ? 'UI_SUMMON_5' : 'UI_SUMMON_4';
     this.btnAgain.show(drawPrice(this.data.isTen, this.isLimit));
     const coins = [ResourceType.Diamond, this.isLimit ? ResourceType.LimitRoll : ResourceType.RecruitRoll];
@@ -141,55 +101,9 @@ export class RecruitResultView extends BaseView<RecruitResultData> {
       .start();
   }
 
-  /** The cards fly from the middle to their places. */
   private createRwdItems(): void {
-    this.rwdNode.active = true;
-    const cards = dealtCards(this.data);
-    this._rwdCardItems = cards.map((record, i) => {
-      const card = this.poolItems.take();
-      card.setSkip(false);
-      card.data = record;
-      this.rwdNode.addChild(card.node);
-      const { x, y } = placeOf(i, cards.length);
-      card.node.setPosition(0, 0);
-      card.node.scale = 1.2;
-      tween(card.node).to(0.2, { x, y }, 'sineOut').to(0.3, { scale: 1 }, 'backOut').start();
-      return card;
-    });
-    this.scheduleOnce(() => {
-      this.btnSkip.active = this.data.isTen && !this.data.isNormal && !this._isSkip;
-      this.actBackRwds();
-    }, 0.5);
-  }
-
-  /** Turns the next card; a new hero is presented before the others go on. */
-  private actBackRwds(): void {
-    const card = this._rwdCardItems[this._idxCardShow];
-    if (this._animPause || this._isSkip || !card) return;
-    this._idxCardShow++;
-    const isLast = this._idxCardShow === this._rwdCardItems.length;
-    card.actBack(
-      TURN_EVERY,
-      () => {
-        if (!isLast) this.actBackRwds();
-      },
-      () => {
-        this._idxEndCardShow++;
-        this.present(card);
-        if (isLast) this.endRewardShow();
-      },
-    );
-  }
-
-  private replay(): void {
-    if (!this._animPause) return;
-    this._animPause = false;
-    this.actBackRwds();
-  }
-
-  private present({ data }: RecruitRwdItem): void {
-    const hero = newHeroOf(data);
-    if (hero) ViewManager._ins.showView(ViewType.NewHeroView, { data: hero });
+    this.btnSkip.active = this.data.isTen && !this.data.isNormal;
+    this.table.deal(dealtCards(this.data), () => this.endRewardShow());
   }
 
   private endRewardShow(): void {
@@ -200,10 +114,7 @@ export class RecruitResultView extends BaseView<RecruitResultData> {
 
   onClickBtnSkip(): void {
     playClickSound();
-    this._isSkip = true;
-    for (const card of this._rwdCardItems) card.setSkip(true);
-    for (const card of this._rwdCardItems.slice(this._idxEndCardShow)) this.present(card);
-    this.endRewardShow();
+    this.table.skip();
   }
 
   onClickBtnAgain(): void {
@@ -236,7 +147,7 @@ export default prefab(
     <Sprite picture={pictures.white} color={0x191036} opacity={236} left={0} right={0} top={0} bottom={0} />
     <Sprite bindNode="rays" picture="images/kit/rays" width={1100} height={1100} opacity={90} active={false} />
     <Sprite bind="kbSpineNormal" width={380} height={356} />
-    <node bind="rwdNode" y={60} />
+    <CardTable bind="table" y={60} />
     <Sprite bindNode="kbMaskNode" picture={pictures.white} left={0} right={0} top={0} bottom={0} opacity={0} />
     <node bind="topNode" left={20} top={24} width={520} height={56} with={<ScreenFit />}>
       <Layout

@@ -1,6 +1,7 @@
 import { BaseView } from '../../base/BaseView';
 import { CoinPill } from '../../common/CommonCoinNeedItem';
-import { Heading, IconButton, RedDot } from '../../common/kit';
+import { FootTab } from '../../common/FootTab';
+import { Heading, IconButton } from '../../common/kit';
 import { colors, pictures } from '../../common/theme';
 import { Const, openViewTimeType } from '../../data/Const';
 import { Countdown } from '../../data/Countdown';
@@ -13,9 +14,8 @@ import { ServerMsg } from '../../data/ServerMsg';
 import { isConditionMet } from '../../data/unlock';
 import {
   assets,
-  Component,
+  type Component,
   instantiate,
-  type Label,
   Layout,
   type Node,
   prefab,
@@ -37,7 +37,6 @@ import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
-import { setText } from '../../module/i18n/LocalizedLabel';
 import type { DailyDealView } from './DailyDealView';
 import { EShopDiamondType } from './DiamondStoreItem';
 import type { DiamondStoreView } from './DiamondStoreView';
@@ -145,7 +144,7 @@ export class ShopView extends BaseView<ShopOpening | undefined> {
     if (known) known.node.active = true;
     else this.body.addChild(shown.node);
     shown.onOpen(fund);
-    for (const kind of kinds) this.tabRow.children[kind]!.getComponent(ShopTab)!.isOn = kind === type;
+    for (const kind of kinds) this.tabRow.children[kind]!.getComponent(FootTab)!.isOn = kind === type;
     this.updateDot();
     this.updateCoin();
   }
@@ -167,7 +166,7 @@ export class ShopView extends BaseView<ShopOpening | undefined> {
 
   private updateDot(): void {
     for (const kind of kinds) {
-      this.tabRow.children[kind]!.getComponent(ShopTab)!.redpoint.active = !!tabs[kind].hasDot?.();
+      this.tabRow.children[kind]!.getComponent(FootTab)!.redpoint.active = !!tabs[kind].hasDot?.();
     }
   }
 
@@ -181,32 +180,6 @@ export class ShopView extends BaseView<ShopOpening | undefined> {
     super.onClickClose();
   }
 }
-
-/** A page's button at the foot of the shop. */
-export class ShopTab extends Component {
-  plate!: Sprite;
-  icon!: Sprite;
-  label!: Label;
-  redpoint!: Node;
-
-  set kind(kind: EShopType) {
-    this.icon.picture = `images/windows/shop/tab_${kind}`;
-    setText(this.label, tabs[kind].text);
-  }
-  set isOn(on: boolean) {
-    this.plate.picture = on ? pictures.tabOn : pictures.tabOff;
-    this.node.scale = on ? 1.06 : 1;
-  }
-}
-prefab(
-  ShopTab,
-  <node width={122} height={124}>
-    <Sprite bind="plate" picture={pictures.tabOff} left={0} right={0} top={0} bottom={0} />
-    <Sprite bind="icon" width={58} height={58} y={24} />
-    <Heading bind="label" size={20} width={116} height={50} y={-30} fit="shrinkWrap" />
-    <RedDot bindNode="redpoint" right={0} top={0} />
-  </node>,
-);
 
 export default prefab(
   ShopView,
@@ -239,8 +212,9 @@ export default prefab(
       spacing={4}
     >
       {kinds.map((kind) => (
-        <ShopTab
-          kind={kind}
+        <FootTab
+          icon={`images/windows/shop/tab_${kind}`}
+          text={tabs[kind].text}
           with={<ComButton onClick="onClickTab" parameter={String(kind)} isLockRepeat={false} pressScale={0.96} />}
         />
       ))}

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { configDocument } from '../../../server/content';
 import { testPlayer, testServer } from '../../../server/testing';
+import { FootTab } from '../../common/FootTab';
 import { initCfgs } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
 import { GameData, resetGameData } from '../../data/GameData';
@@ -15,7 +16,7 @@ import { ViewType } from '../../manager/ViewType';
 import { registerPrefabs } from '../../prefabs';
 import { getPrivilegeItemData, PrivilegeMark } from './privileges';
 import { EShopType, getPrice, openShopView, shopBuy } from './ShopCtl';
-import { ShopTab, type ShopView } from './ShopView';
+import type { ShopView } from './ShopView';
 import { havePrivilegeBtnRed, isHaveDotGrowth } from './shopDots';
 
 registerPrefabs();
@@ -70,7 +71,7 @@ it(
     openShopView({ type: EShopType.WarOrder });
     const shop = () => views.getViewComponent<ShopView>(ViewType.ShopView);
     await until(() => shop()?.node.opacity === 255);
-    const tabs = () => shop()!.tabRow.children.map((tab) => tab.getComponent(ShopTab)!);
+    const tabs = () => shop()!.tabRow.children.map((tab) => tab.getComponent(FootTab)!);
     expect(shop()!.body.children.map(({ name }) => name)).toEqual(['WarOrderView']);
     expect(tabs().map(({ redpoint }) => redpoint.active)).toEqual([true, true, false, false, false]);
 

@@ -1,0 +1,34 @@
+import { Component, type Label, type Node, prefab, Sprite } from '../engine';
+import { setText } from '../module/i18n/LocalizedLabel';
+import { Heading, RedDot } from './kit';
+import { pictures } from './theme';
+
+/** A page's button at the foot of a window that has several. */
+export class FootTab extends Component {
+  plate!: Sprite;
+  iconSprite!: Sprite;
+  label!: Label;
+  redpoint!: Node;
+
+  set icon(picture: string) {
+    this.iconSprite.picture = picture;
+  }
+  /** A text key. */
+  set text(key: string) {
+    setText(this.label, key);
+  }
+  set isOn(on: boolean) {
+    this.plate.picture = on ? pictures.tabOn : pictures.tabOff;
+    this.node.scale = on ? 1.06 : 1;
+  }
+}
+
+export default prefab(
+  FootTab,
+  <node width={122} height={124}>
+    <Sprite bind="plate" picture={pictures.tabOff} left={0} right={0} top={0} bottom={0} />
+    <Sprite bind="iconSprite" width={58} height={58} y={24} />
+    <Heading bind="label" size={20} left={3} right={3} height={50} y={-30} fit="shrinkWrap" />
+    <RedDot bindNode="redpoint" right={0} top={0} />
+  </node>,
+);

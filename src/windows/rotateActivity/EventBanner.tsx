@@ -1,0 +1,94 @@
+import { EventCenter } from '../../base/EventCenter';
+import { LivePart } from '../../base/LivePart';
+import { Heading, RedDot } from '../../common/kit';
+import { pictures } from '../../common/theme';
+import type { ERotationBannerType } from '../../data/calendar';
+import { EventConst } from '../../data/EventConst';
+import { type Label, type Node, prefab, Sprite } from '../../engine';
+import { Refetch } from '../../manager/Refetch';
+import { playClickSound } from '../../manager/SoundManager';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { formatTime, TimeLabelType } from '../../module/tools/time';
+import { askEvent, eventPicture, eventRows, openEvent } from './events';
+
+export const BANNER = { width: 236, height: 116 };
+
+/** One event on the hub: a tap opens it. */
+export class EventBanner extends LivePart {
+  picture!: Sprite;
+  title!: Label;
+  pill!: Node;
+  remainLab!: Label;
+  redpoint!: Node;
+  private _type!: ERotationBannerType;
+  private readonly ending = new Refetch(() => this.end());
+
+  protected override events() {
+    return { [EventConst.UPDATE_DOT]: this.updateDot };
+  }
+
+  get type(): ERotationBannerType {
+    return this._type;
+  }
+  set type(type: ERotationBannerType) {
+    this._type = type;
+    this.draw();
+  }
+
+  private get row() {
+    return eventRows[this._type]!;
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    this.draw();
+    if (this.row.banner.left) this.schedule(this.tick, 1);
+  }
+
+  override onDisable(): void {
+    super.onDisable();
+    this.unschedule(this.tick);
+  }
+
+  private draw(): void {
+    const { title, left } = this.row.banner;
+    this.picture.picture = eventPicture(this._type);
+    this.title.text = title();
+    this.pill.active = !!left;
+    if (left) this.remainLab.text = formatTime(left(), TimeLabelType.AllTimeTwo);
+    this.updateDot();
+  }
+
+  private updateDot(): void {
+    this.redpoint.active = this.row.hasDot();
+  }
+
+  private tick(): void {
+    const left = this.row.banner.left!();
+    this.remainLab.text = formatTime(left, TimeLabelType.AllTimeTwo);
+    this.ending.tick(left);
+  }
+
+  private end(): void {
+    const tell = () => EventCenter.dispatchEvent(EventConst.REFRESH_ROTATIONBANNER);
+    if (this.row.banner.goesOn) askEvent(this._type).then(tell, () => undefined);
+    else tell();
+  }
+
+  onClickBanner(): void {
+    playClickSound();
+    openEvent(this._type);
+  }
+}
+
+export default prefab(
+  EventBanner,
+  <ComButton {...BANNER} onClick="onClickBanner" pressScale={0.96}>
+    <Sprite bind="picture" {...BANNER} />
+    <Heading bind="title" size={23} width={BANNER.width - 24} height={60} y={-26} fit="shrinkWrap" />
+    <Sprite bindNode="pill" picture={pictures.pill} width={104} height={32} left={8} top={8}>
+      <Heading bind="remainLab" font="text" size={19} width={92} height={28} />
+    </Sprite>
+    <RedDot bindNode="redpoint" right={2} top={2} />
+  </ComButton>,
+);

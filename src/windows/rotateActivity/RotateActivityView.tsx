@@ -1,0 +1,179 @@
+import { BaseItem } from '../../base/BaseItem';
+import { BaseView } from '../../base/BaseView';
+import { FootTab } from '../../common/FootTab';
+import { IconButton } from '../../common/kit';
+import { ScreenFit } from '../../common/ScreenFit';
+import { colors, pictures } from '../../common/theme';
+import { ERotationBannerType, isEventShown } from '../../data/calendar';
+import { EventConst } from '../../data/EventConst';
+import { assets, instantiate, Layout, type Node, prefab, Sprite, TouchStop } from '../../engine';
+import { leaveHub, returnToHub } from '../../manager/openers';
+import { playClickSound } from '../../manager/SoundManager';
+import { Toast } from '../../manager/Toast';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { BaseContent } from '../../module/exList/BaseContent';
+import { t } from '../../module/i18n/i18n';
+import { askEvent, type EventOpening, type EventPage, eventRows, openEvents } from './events';
+
+interface Tab {
+  type: ERotationBannerType;
+  isOn: boolean;
+  width: number;
+  onPick: (type: ERotationBannerType) => void;
+}
+
+class EventTab extends BaseItem<Tab> {
+  tab!: FootTab;
+
+  override onData(): void {
+    const { type, isOn, width } = this.data;
+    const { tab, icon, hasDot, keepsDot } = eventRows[type]!;
+    this.node.width = width;
+    this.tab.icon = icon;
+    this.tab.text = tab;
+    this.tab.isOn = isOn;
+    this.tab.redpoint.active = hasDot() && (!isOn || !!keepsDot);
+  }
+
+  onClickTab(): void {
+    this.data.onPick(this.data.type);
+  }
+}
+prefab(
+  EventTab,
+  <ComButton height={124} isLockRepeat={false} pressScale={0.96} onClick="onClickTab">
+    <FootTab bind="tab" left={0} right={0} />
+  </ComButton>,
+);
+
+const TABS_WIDTH = 630;
+const WIDEST_TAB = 122;
+const GAP = 4;
+
+/** The window of all timed events: a page for each that runs, loaded when it is wanted, and tabs to go from one to the other. */
+export class RotateActivityView extends BaseView<EventOpening | undefined> {
+  body!: Node;
+  tabs!: BaseContent<Tab>;
+  private shown: ERotationBannerType | null = null;
+  /** The page that the player asked for last. */
+  private wanted: ERotationBannerType | null = null;
+  private readonly pages = new Map<ERotationBannerType, Promise<EventPage | null>>();
+
+  protected override events() {
+    return { [EventConst.UPDATE_DOT]: this.drawTabs, [EventConst.REFRESH_ROTATIONBANNER]: this.drawTabs };
+  }
+
+  /** Nothing is seen of the window before its first page is ready. */
+  override onOpen(): void {
+    const { type = ERotationBannerType.WeekAct } = this.data ?? {};
+    const { opening } = this;
+    for (const page of this.body.children) page.active = false;
+    this.shown = null;
+    this.node.opacity = 0;
+    ViewManager._ins.showHttpLoading();
+    this.show(type).then(
+      (isSeen) => {
+        ViewManager._ins.hideHttpLoading();
+        if (isSeen) this.firstShown();
+      },
+      () => {
+        ViewManager._ins.hideHttpLoading();
+        if (opening !== this.opening) return;
+        ViewManager._ins.destroyView(ViewType.RotateActivityView);
+        Toast.show(t('ERROR_1'));
+      },
+    );
+  }
+
+  override onClose(): void {
+    this.wanted = null;
+    returnToHub();
+  }
+
+  private firstShown(): void {
+    this.node.opacity = 255;
+    leaveHub();
+    for (const type of openEvents()) this.load(type).catch(() => undefined);
+    this.data?._callback?.();
+  }
+
+  /** Whether the page is there now; it is not when the player has gone elsewhere meanwhile. */
+  private async show(type: ERotationBannerType): Promise<boolean> {
+    this.wanted = type;
+    const page = await this.load(type);
+    if (!page?.isValid || this.wanted !== type) return false;
+    // Pages need their size to fill themselves.
+    for (const other of this.body.children) other.active = other === page.node;
+    page.onOpen();
+    if (!page.isValid) return false;
+    this.shown = type;
+    this.drawTabs();
+    return true;
+  }
+
+  /** The page, out of sight. A failed load is tried again the next time. */
+  private load(type: ERotationBannerType): Promise<EventPage | null> {
+    let page = this.pages.get(type);
+    if (!page) {
+      page = this.make(type);
+      this.pages.set(type, page);
+      page.catch(() => this.pages.delete(type));
+    }
+    return page;
+  }
+
+  private async make(type: ERotationBannerType): Promise<EventPage | null> {
+    const [page] = await Promise.all([assets.prefab(eventRows[type]!.page), askEvent(type)]);
+    if (!this.isValid) return null;
+    const made = instantiate(page) as EventPage;
+    made.node.active = false;
+    this.body.addChild(made.node);
+    return made;
+  }
+
+  private drawTabs(): void {
+    const types = openEvents();
+    const width = Math.min(WIDEST_TAB, TABS_WIDTH / types.length - GAP);
+    const onPick = (type: ERotationBannerType) => this.pick(type);
+    this.tabs.setData(
+      types.length > 1 ? types.map((type) => ({ type, width, onPick, isOn: type === this.shown })) : [],
+    );
+  }
+
+  private pick(type: ERotationBannerType): void {
+    playClickSound();
+    if (!isEventShown(type)) {
+      Toast.show(t('UI_STANDARD_84'));
+      this.drawTabs();
+    } else if (type !== this.shown) this.show(type).catch(() => undefined);
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+export default prefab(
+  RotateActivityView,
+  <node left={0} right={0} top={0} bottom={0}>
+    <Sprite picture="images/kit/background" left={0} right={0} top={0} bottom={0} with={<TouchStop />} />
+    <node bindNode="body" left={0} right={0} top={0} bottom={136} with={<ScreenFit fitsTop={false} />} />
+    <node left={0} right={0} bottom={0} height={136} with={<ScreenFit />}>
+      <Sprite picture={pictures.white} color={colors.outline} left={0} right={0} top={0} bottom={-60} />
+      <IconButton picture={pictures.back} onClick="onClickClose" left={14} bottom={24} width={88} height={88} />
+      <Layout
+        direction="row"
+        justify="start"
+        left={112}
+        bottom={6}
+        width={TABS_WIDTH}
+        height={124}
+        spacing={GAP}
+        with={<BaseContent bind="tabs" item={EventTab} />}
+      />
+    </node>
+  </node>,
+);

@@ -1,0 +1,65 @@
+import { BaseItem } from '../../base/BaseItem';
+import type { RewardRecord } from '../../common/CommonItem';
+import { DiscountTag } from '../../common/DiscountTag';
+import { dressButton } from '../../common/dressButton';
+import { Heading, Panel, RedDot, TextButton, Words } from '../../common/kit';
+import { RewardStrip } from '../../common/RewardStrip';
+import { colors, pictures } from '../../common/theme';
+import { type Label, type Node, Sprite } from '../../engine';
+import type { ComButton } from '../../module/exBtn/ComButton';
+import type { BaseContent } from '../../module/exList/BaseContent';
+import { t } from '../../module/i18n/i18n';
+
+export interface Pack {
+  /** A text key. */
+  title: string;
+  price: string;
+  isSoldOut: boolean;
+  isFree: boolean;
+  /** Share of the full price. */
+  paid?: number;
+  /** Stands in place of the discount. */
+  tag?: string;
+  /** How often it can be bought; empty for nothing. */
+  limit: string;
+  rewards: readonly RewardRecord[];
+}
+
+/** A pack in a shop: what it holds, what it costs, how often it is there. Its layout is a `PackCard`. */
+export abstract class PackItem<Row> extends BaseItem<Row> {
+  titleLab!: Label;
+  discount!: DiscountTag;
+  remainLab!: Label;
+  rewards!: BaseContent<RewardRecord>;
+  btn!: ComButton;
+  redpoint!: Node;
+
+  protected abstract get pack(): Pack;
+  abstract onClickBuy(): void;
+
+  override onData(): void {
+    const { title, price, isSoldOut, isFree, paid, tag, limit, rewards } = this.pack;
+    this.titleLab.text = t(title);
+    this.discount.paid = paid;
+    if (tag) this.discount.text = tag;
+    this.remainLab.text = limit;
+    this.rewards.setData(rewards);
+    this.redpoint.active = isFree && !isSoldOut;
+    if (isSoldOut) dressButton(this.btn, 'grey', t('SC_TH_INFO_3'), false);
+    else dressButton(this.btn, isFree ? 'primary' : 'confirm', price);
+  }
+}
+
+export const PackCard = () => (
+  <Panel kind="card" width={706} height={190}>
+    <Sprite picture={pictures.ribbon} width={300} height={58} x={-196} y={72}>
+      <Heading bind="titleLab" size={25} width={220} height={40} y={4} />
+    </Sprite>
+    <RewardStrip bind="rewards" width={470} scale={0.9} x={-110} y={-24} />
+    <Words bind="remainLab" size={21} color={colors.inkSoft} width={200} height={32} x={234} y={36} />
+    <TextButton bind="btn" kind="confirm" width={200} size={30} x={234} y={-28} onClick="onClickBuy">
+      <RedDot bindNode="redpoint" />
+    </TextButton>
+    <DiscountTag bind="discount" x={296} y={78} />
+  </Panel>
+);

@@ -1,0 +1,39 @@
+import { EventCenter } from '../../base/EventCenter';
+import { EventConst } from '../../data/EventConst';
+import { transResDataToList } from '../../data/rewards';
+import type { WeeklyShopRow } from '../../data/tables';
+import { prefab } from '../../engine';
+import { playClickSound } from '../../manager/SoundManager';
+import { t } from '../../module/i18n/i18n';
+import { type Pack, PackCard, PackItem } from '../shop/PackItem';
+import { getPrice, shopBuy } from '../shop/ShopCtl';
+
+/** A pack of an event's shop, with how often the player has bought it. */
+export type EventPack = Omit<WeeklyShopRow, 'round' | 'heroIntegral' | 'id'> & { _buyCnt: number };
+
+const DAILY = 1;
+const FREE = 2;
+
+export class WeekActGiftItem extends PackItem<EventPack> {
+  protected override get pack(): Pack {
+    const { name, productIdentifying, buyCondition, discount, limitType, limitNum, _buyCnt } = this.data;
+    const left = Math.max(0, limitNum - _buyCnt);
+    return {
+      title: name,
+      price: buyCondition === FREE ? t('ZHD_INFO_4') : getPrice(productIdentifying),
+      isSoldOut: left === 0,
+      isFree: buyCondition === FREE,
+      paid: discount,
+      tag: limitType === DAILY ? t('CRSD_INFO_45') : undefined,
+      limit: t('SC_TH_INFO_5', left),
+      rewards: transResDataToList(this.data.rewardType, this.data.rewardNum, true),
+    };
+  }
+
+  onClickBuy(): void {
+    playClickSound();
+    shopBuy(this.data.productIdentifying, () => EventCenter.dispatchEvent(EventConst.WEEKACT_UPDATE_VIEW, true));
+  }
+}
+
+export default prefab(WeekActGiftItem, <PackCard />);
