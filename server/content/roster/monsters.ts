@@ -365,7 +365,7 @@ export const summons: Fighter[] = [
       trigger(TRIGGER.BEGIN, IMMEDIATELY),
       buff('roll', OWNER, { duration: 4, buffCancel: 1, buffRes: 'dust' }, { id: 140 }),
     ]),
-    talent('', () => [onAttack(1), hurt({ damageMultiple: [2], damageHurtRange: 130, damageRepel: 4 })]),
+    talent('', () => [onAttack(1), hurt({ damageMultiple: [1.3], damageHurtRange: 110, damageRepel: 2 })]),
   ]),
   // Bear cub
   summoned(40201, { heroType: WARRIOR, life: 700, physicsDamage: 15, defense: 10, movingSpeed: 200 }, [

@@ -104,7 +104,14 @@ export const series1: Fighter[] = [
   {
     // Fenn, forester: never hurries a shot.
     id: 103,
-    row: { heroType: SHOOTER, duty: 'HERO_LABEL_1', attackSound: 'bow', bullet: 'arrow', critical: 0.1 },
+    row: {
+      heroType: SHOOTER,
+      physicsDamage: 137,
+      duty: 'HERO_LABEL_1',
+      attackSound: 'bow',
+      bullet: 'arrow',
+      critical: 0.1,
+    },
     energy: [
       [GAIN.second, 30],
       [GAIN.normalHit, 60],
@@ -155,7 +162,7 @@ export const series1: Fighter[] = [
   {
     // Iris, garden mage: slow and pretty.
     id: 104,
-    row: { heroType: MAGE, duty: 'HERO_LABEL_4', attackSound: 'petal', bullet: 'petal' },
+    row: { heroType: MAGE, magicDamage: 146, duty: 'HERO_LABEL_4', attackSound: 'petal', bullet: 'petal' },
     energy: [
       [GAIN.second, 40],
       [GAIN.killBy1041, 250],
@@ -205,7 +212,7 @@ export const series1: Fighter[] = [
   {
     // Odo, smith: one blow at a time.
     id: 105,
-    row: { heroType: WARRIOR, duty: 'HERO_LABEL_4', attackSound: 'hammer', physicsDamage: 118, repel: 30 },
+    row: { heroType: WARRIOR, duty: 'HERO_LABEL_4', attackSound: 'hammer', physicsDamage: 114, repel: 30 },
     energy: [
       [GAIN.second, 25],
       [GAIN.hit, 35],
@@ -237,7 +244,7 @@ export const series1: Fighter[] = [
   {
     // Wilda, hedge witch: the hedge does the work.
     id: 106,
-    row: { heroType: MAGE, duty: 'HERO_LABEL_4', attackSound: 'staff', bullet: 'thorn' },
+    row: { heroType: MAGE, magicDamage: 139, duty: 'HERO_LABEL_4', attackSound: 'staff', bullet: 'thorn' },
     energy: [
       [GAIN.second, 35],
       [GAIN.hit, 40],
@@ -278,6 +285,7 @@ export const series1: Fighter[] = [
     id: 107,
     row: {
       heroType: SHOOTER,
+      physicsDamage: 140,
       duty: 'HERO_LABEL_1',
       attackSound: 'spear',
       bullet: 'harpoon',
@@ -364,6 +372,7 @@ export const series1: Fighter[] = [
     id: 109,
     row: {
       heroType: STRONG,
+      life: 3850,
       duty: 'HERO_LABEL_2',
       attackSound: 'blunt',
       resistWeight: 0.2,
@@ -422,7 +431,7 @@ export const series1: Fighter[] = [
       attackSound: 'crossbow',
       bullet: 'bolt',
       attackSpeed: 1.6,
-      physicsDamage: 144,
+      physicsDamage: 153,
     },
     energy: [
       [GAIN.second, 30],
@@ -525,7 +534,7 @@ export const series1: Fighter[] = [
   {
     // Nettle, reaper: comes running and leaves cuts.
     id: 112,
-    row: { heroType: WARRIOR, duty: 'HERO_LABEL_1', attackSound: 'blade', movingSpeed: 210, life: 3600 },
+    row: { heroType: WARRIOR, duty: 'HERO_LABEL_1', attackSound: 'blade', movingSpeed: 210, life: 3400 },
     energy: [
       [GAIN.second, 40],
       [GAIN.normalHit, 30],
@@ -612,9 +621,9 @@ export const series1: Fighter[] = [
       duty: 'HERO_LABEL_7',
       attackSound: 'lute',
       physicsDamage: 0,
-      magicDamage: 98,
+      magicDamage: 106,
       attackRange: 400,
-      life: 3000,
+      life: 3150,
       defense: 16,
       bullet: 'note',
       heroStation: 3,
@@ -675,7 +684,7 @@ export const series1: Fighter[] = [
   {
     // Inka, scribe: whatever she crosses out is over.
     id: 115,
-    row: { heroType: MAGE, duty: 'HERO_LABEL_4', attackSound: 'pen', bullet: 'ink' },
+    row: { heroType: MAGE, magicDamage: 137, duty: 'HERO_LABEL_4', attackSound: 'pen', bullet: 'ink' },
     energy: [
       [GAIN.second, 35],
       [GAIN.drainsTarget, 15],
@@ -721,7 +730,7 @@ export const series1: Fighter[] = [
       duty: 'HERO_LABEL_1',
       attackSound: 'sling',
       bullet: 'stone',
-      physicsDamage: 106,
+      physicsDamage: 119,
       attackSpeed: 1,
       attackRange: 400,
       movingSpeed: 240,

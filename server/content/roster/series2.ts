@@ -140,7 +140,7 @@ export const series2: Fighter[] = [
   {
     // Brock, docker: once the anchor is down, everybody stays.
     id: 203,
-    row: { heroType: STRONG, duty: 'HERO_LABEL_2', attackSound: 'blunt', movingSpeed: 140, life: 4200 },
+    row: { heroType: STRONG, duty: 'HERO_LABEL_2', attackSound: 'blunt', movingSpeed: 140, life: 3850 },
     energy: [
       [GAIN.struck, 16],
       [GAIN.second, 18],
@@ -198,7 +198,7 @@ export const series2: Fighter[] = [
       critical: 0.15,
       dodge: 0.06,
       attackSpeed: 1.3,
-      physicsDamage: 132,
+      physicsDamage: 153,
     },
     energy: [
       [GAIN.second, 30],
@@ -240,9 +240,9 @@ export const series2: Fighter[] = [
       duty: 'HERO_LABEL_3',
       attackSound: 'staff',
       physicsDamage: 0,
-      magicDamage: 92,
+      magicDamage: 106,
       attackRange: 390,
-      life: 2940,
+      life: 3100,
       defense: 17,
       bullet: 'leaf',
       heroStation: 3,
@@ -292,7 +292,14 @@ export const series2: Fighter[] = [
   {
     // Vesper, astronomer: knows where the next one will land.
     id: 206,
-    row: { heroType: MAGE, duty: 'HERO_LABEL_1', attackSound: 'star', bullet: 'star', attackRange: 450 },
+    row: {
+      heroType: MAGE,
+      magicDamage: 137,
+      duty: 'HERO_LABEL_1',
+      attackSound: 'star',
+      bullet: 'star',
+      attackRange: 450,
+    },
     energy: [
       [GAIN.second, 40],
       [GAIN.enemyDies, 80],
@@ -342,7 +349,7 @@ export const series2: Fighter[] = [
   {
     // Gunnar, northern sailor: the more they hit him, the louder he sings.
     id: 207,
-    row: { heroType: WARRIOR, duty: 'HERO_LABEL_1', attackSound: 'axe', physicsDamage: 114, life: 3450, defense: 18 },
+    row: { heroType: WARRIOR, duty: 'HERO_LABEL_1', attackSound: 'axe', physicsDamage: 114, life: 3350, defense: 18 },
     energy: [
       [GAIN.struck, 22],
       [GAIN.hit, 25],
@@ -398,7 +405,7 @@ export const series2: Fighter[] = [
       attackSound: 'pipe',
       bullet: 'dart',
       attackRange: 430,
-      physicsDamage: 105,
+      physicsDamage: 128,
     },
     energy: [
       [GAIN.second, 35],
@@ -442,7 +449,7 @@ export const series2: Fighter[] = [
   {
     // Amber, beekeeper: the bees only look small.
     id: 209,
-    row: { heroType: MAGE, duty: 'HERO_LABEL_6', attackSound: 'bee', bullet: 'honey', magicDamage: 105 },
+    row: { heroType: MAGE, duty: 'HERO_LABEL_6', attackSound: 'bee', bullet: 'honey', magicDamage: 111 },
     energy: [
       [GAIN.second, 40],
       [GAIN.anyoneDies, 60],
@@ -487,7 +494,7 @@ export const series2: Fighter[] = [
   {
     // Ludo, drummer: nobody stays tired for long.
     id: 210,
-    row: { heroType: STRONG, duty: 'HERO_LABEL_7', attackSound: 'drum', physicsDamage: 90, life: 4800 },
+    row: { heroType: STRONG, duty: 'HERO_LABEL_7', attackSound: 'drum', physicsDamage: 90, life: 4400 },
     energy: [
       [GAIN.second, 40],
       [GAIN.struck, 12],
@@ -540,10 +547,11 @@ export const series2: Fighter[] = [
     id: 211,
     row: {
       heroType: WARRIOR,
+      life: 3200,
       duty: 'HERO_LABEL_2',
       attackSound: 'spear',
       rebound: 0.08,
-      defense: 24,
+      defense: 22,
       nearAttackRange: 30,
     },
     energy: [

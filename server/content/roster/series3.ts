@@ -40,7 +40,7 @@ export const series3: Fighter[] = [
   {
     // Aurel, captain of the lamps: goes out once and comes back brighter.
     id: 301,
-    row: { heroType: WARRIOR, duty: 'HERO_LABEL_1', attackSound: 'sword', defense: 26, resistWeight: 0.08 },
+    row: { heroType: WARRIOR, life: 3250, duty: 'HERO_LABEL_1', attackSound: 'sword', defense: 24, resistWeight: 0.08 },
     energy: [
       [GAIN.second, 35],
       [GAIN.hit, 25],
@@ -105,7 +105,7 @@ export const series3: Fighter[] = [
   {
     // Nerina, storm caller: the storm knows everybody by name.
     id: 302,
-    row: { heroType: MAGE, duty: 'HERO_LABEL_1', attackSound: 'lightning', bullet: 'lightning' },
+    row: { heroType: MAGE, magicDamage: 150, duty: 'HERO_LABEL_1', attackSound: 'lightning', bullet: 'lightning' },
     energy: [
       [GAIN.second, 35],
       [GAIN.hit, 30],
@@ -178,7 +178,7 @@ export const series3: Fighter[] = [
       attackRange: 560,
       bulletSpeed: 1400,
       attackSpeed: 2.4,
-      physicsDamage: 190,
+      physicsDamage: 198,
       life: 2280,
     },
     energy: [
@@ -270,7 +270,7 @@ export const series3: Fighter[] = [
   {
     // Ember, fire dancer: the last step is the loud one.
     id: 305,
-    row: { heroType: MAGE, duty: 'HERO_LABEL_5', attackSound: 'fire', bullet: 'flame', magicDamage: 142, life: 2340 },
+    row: { heroType: MAGE, duty: 'HERO_LABEL_5', attackSound: 'fire', bullet: 'flame', magicDamage: 154, life: 2340 },
     energy: [
       [GAIN.second, 35],
       [GAIN.hit, 35],
@@ -364,9 +364,10 @@ export const series3: Fighter[] = [
     id: 307,
     row: {
       heroType: STRONG,
+      life: 3700,
       duty: 'HERO_LABEL_2',
       attackSound: 'blunt',
-      defense: 28,
+      defense: 25,
       movingSpeed: 130,
       repelResist: 0.4,
     },
@@ -415,7 +416,7 @@ export const series3: Fighter[] = [
   {
     // Shiver: three cold breaths and you stand still.
     id: 308,
-    row: { heroType: MAGE, duty: 'HERO_LABEL_4', attackSound: 'ice', bullet: 'ice', magicDamage: 120 },
+    row: { heroType: MAGE, duty: 'HERO_LABEL_4', attackSound: 'ice', bullet: 'ice', magicDamage: 131 },
     energy: [
       [GAIN.second, 35],
       [GAIN.hit, 35],
@@ -510,7 +511,7 @@ export const series3: Fighter[] = [
       attackSound: 'bomb',
       bullet: 'bomb',
       attackRange: 400,
-      physicsDamage: 110,
+      physicsDamage: 120,
       bulletSpeed: 700,
     },
     energy: [
@@ -523,7 +524,7 @@ export const series3: Fighter[] = [
         call({
           callType: [31001],
           callNum: [1],
-          callSustainTime: n(18),
+          callSustainTime: n(13),
           callInheritType: ['physicsDamage', 'life'],
           callInheritNum: [p(0.45), 0.35],
           callPosition: 180,
@@ -539,9 +540,9 @@ export const series3: Fighter[] = [
         call({
           callType: [31002],
           callNum: [1],
-          callSustainTime: n(6),
+          callSustainTime: n(5),
           callInheritType: ['physicsDamage', 'life'],
-          callInheritNum: [0.7, 0.2],
+          callInheritNum: [0.6, 0.2],
           callPosition: -1,
         }),
       ]),
@@ -569,9 +570,9 @@ export const series3: Fighter[] = [
       duty: 'HERO_LABEL_3',
       attackSound: 'lute',
       physicsDamage: 0,
-      magicDamage: 92,
+      magicDamage: 110,
       attackRange: 400,
-      life: 2880,
+      life: 3100,
       defense: 17,
       bullet: 'moon',
       heroStation: 3,

@@ -40,7 +40,7 @@ export const series4: Fighter[] = [
   {
     // Lumen, keeper of the first lamp: where she looks, it is day.
     id: 401,
-    row: { heroType: MAGE, duty: 'HERO_LABEL_1', attackSound: 'light', bullet: 'light' },
+    row: { heroType: MAGE, magicDamage: 133, duty: 'HERO_LABEL_1', attackSound: 'light', bullet: 'light' },
     energy: [
       [GAIN.second, 40],
       [GAIN.hit, 25],
@@ -94,7 +94,7 @@ export const series4: Fighter[] = [
   {
     // Orsin: polite until somebody touches his honey.
     id: 402,
-    row: { heroType: WARRIOR, duty: 'HERO_LABEL_2', attackSound: 'claw', life: 3600, defense: 24 },
+    row: { heroType: WARRIOR, duty: 'HERO_LABEL_2', attackSound: 'claw', life: 3250, defense: 22 },
     energy: [
       [GAIN.struck, 18],
       [GAIN.hit, 22],
@@ -143,7 +143,7 @@ export const series4: Fighter[] = [
   {
     // Calypsa: the sea gives and takes, mostly takes.
     id: 403,
-    row: { heroType: MAGE, duty: 'HERO_LABEL_1', attackSound: 'water', bullet: 'bubble', magicDamage: 120, life: 2700 },
+    row: { heroType: MAGE, duty: 'HERO_LABEL_1', attackSound: 'water', bullet: 'bubble', magicDamage: 126, life: 2700 },
     energy: [
       [GAIN.second, 35],
       [GAIN.lifeLost, 8],
@@ -257,9 +257,9 @@ export const series4: Fighter[] = [
       duty: 'HERO_LABEL_7',
       attackSound: 'clock',
       physicsDamage: 0,
-      magicDamage: 114,
+      magicDamage: 130,
       attackRange: 400,
-      life: 3100,
+      life: 3250,
       defense: 17,
       bullet: 'sand',
       heroStation: 3,
@@ -316,8 +316,8 @@ export const series4: Fighter[] = [
       heroType: STRONG,
       duty: 'HERO_LABEL_2',
       attackSound: 'stone',
-      life: 4500,
-      defense: 31,
+      life: 3850,
+      defense: 29,
       movingSpeed: 110,
       repelResist: 0.9,
     },
@@ -374,7 +374,7 @@ export const series4: Fighter[] = [
       duty: 'HERO_LABEL_1',
       attackSound: 'wind',
       bullet: 'fan',
-      physicsDamage: 112,
+      physicsDamage: 124,
       attackSpeed: 1.1,
       dodge: 0.08,
       movingSpeed: 220,
@@ -493,7 +493,7 @@ export const series4: Fighter[] = [
   {
     // Murkwin: bottles what others run from.
     id: 409,
-    row: { heroType: MAGE, duty: 'HERO_LABEL_4', attackSound: 'fog', bullet: 'fog', magicDamage: 126 },
+    row: { heroType: MAGE, duty: 'HERO_LABEL_4', attackSound: 'fog', bullet: 'fog', magicDamage: 137 },
     energy: [
       [GAIN.second, 35],
       [GAIN.hit, 25],
@@ -555,7 +555,7 @@ export const series4: Fighter[] = [
   {
     // Solenne: the whole troop stands in her light.
     id: 410,
-    row: { heroType: STRONG, duty: 'HERO_LABEL_2', attackSound: 'sword', life: 4250, defense: 30, resistWeight: 0.12 },
+    row: { heroType: STRONG, duty: 'HERO_LABEL_2', attackSound: 'sword', life: 4050, defense: 30, resistWeight: 0.12 },
     energy: [
       [GAIN.struck, 14],
       [GAIN.second, 28],

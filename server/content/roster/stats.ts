@@ -10,10 +10,10 @@ const nothing = Object.fromEntries(STAT_KEYS.map((key) => [key, 0])) as Record<S
 
 /** Level 1 of each class; whoever fights with magic moves the attack over. */
 const classes: Partial<Record<HERO_OCCUPATION, Partial<HeroRow>>> = {
-  [WARRIOR]: { physicsDamage: 110, defense: 22, life: 3450, heroStation: 2 },
-  [STRONG]: { physicsDamage: 75, defense: 30, life: 4500, heroStation: 1 },
-  [SHOOTER]: { physicsDamage: 125, defense: 14, life: 2400, attackRange: 460, heroStation: 3 },
-  [MAGE]: { magicDamage: 120, defense: 14, life: 2460, attackRange: 420, heroStation: 3 },
+  [WARRIOR]: { physicsDamage: 108, defense: 22, life: 3350, heroStation: 2 },
+  [STRONG]: { physicsDamage: 75, defense: 27, life: 3950, heroStation: 1 },
+  [SHOOTER]: { physicsDamage: 135, defense: 14, life: 2620, attackRange: 460, heroStation: 3 },
+  [MAGE]: { magicDamage: 132, defense: 14, life: 2680, attackRange: 420, heroStation: 3 },
 };
 
 export function heroRow(uuid: number, { heroType, ...row }: Partial<HeroRow> & Pick<HeroRow, 'heroType'>): HeroRow {
