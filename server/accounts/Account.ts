@@ -63,7 +63,6 @@ export interface DefenceRecord {
   r: boolean; // avenged
 }
 
-export interface DrawRecord {
 /** Something that happened around the player's battlefield. */
 export interface WarRecord {
   cAt: number; // epoch seconds
@@ -74,6 +73,7 @@ export interface WarRecord {
   uid: number;
 }
 
+export interface DrawRecord {
   type: string;
   rewards: Amounts;
   at: number; // epoch seconds
@@ -195,7 +195,6 @@ export interface Account {
     /** The hunt of a day: best blow, opened boxes, and the guild's place when the player last looked. */
     hunt: { day: number; best: number; boxes: number[]; place: number; troop: Troop };
   };
-  /** The cross-server arena. */
   /** The guilds' war of a week. */
   war: {
     week: number;
@@ -211,6 +210,7 @@ export interface Account {
     troop: Troop;
     defend: Troop;
   };
+  /** The cross-server arena. */
   storm: {
     season: number; // week by number; 0 between seasons
     points: number;
@@ -269,9 +269,6 @@ export interface Account {
   noticesRead: number;
   codes: string[]; // redeemed ones
 
-  counts: Counts;
-  /** What is forgotten when the day or the week is over. */
-  today: Period & { used: Record<string, number> }; // allowance -> how much of it is used up
   /** Gifts of the hosts, the community's house and the game club. */
   community: {
     taken: string[]; // rewards that are given once, by name
@@ -283,5 +280,8 @@ export interface Account {
     clubScore: number;
   };
 
+  counts: Counts;
+  /** What is forgotten when the day or the week is over. */
+  today: Period & { used: Record<string, number> }; // allowance -> how much of it is used up
   week: Period;
 }

@@ -104,7 +104,6 @@ function blankAccount(uid: number, identity: string, zone: number, now: number):
       askedAt: 0,
       hunt: { day: 0, best: 0, boxes: [], place: 0, troop: emptyTroop() },
     },
-    storm: {
     war: {
       ...{ week: 0, score: 0, held: null, fight: null, got: [], settlements: [], records: [], hasNews: false },
       enemies: [],
@@ -112,6 +111,7 @@ function blankAccount(uid: number, identity: string, zone: number, now: number):
       troop: emptyTroop(),
       defend: emptyTroop(),
     },
+    storm: {
       ...{ season: 0, points: 0, best: 1, got: [], place: 0, troop: emptyTroop() },
       ...{ fights: 0, wins: 0, streak: 0, records: [], settled: null, match: null, ticketAt: 0 },
     },
@@ -137,12 +137,12 @@ function blankAccount(uid: number, identity: string, zone: number, now: number):
     nextMail: 1,
     noticesRead: notices.length,
     codes: [],
-
-    counts: {},
     community: {
       ...{ taken: [], visited: [], reviewed: false, answers: null },
       ...{ isOnHomePage: false, isInClub: false, clubScore: 0 },
     },
+
+    counts: {},
     today: { number: dayOf(now), counts: {}, tasks: [], chests: [], used: {} },
     week: { number: weekOf(now), counts: {}, tasks: [], chests: [] },
   };
