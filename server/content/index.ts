@@ -14,8 +14,8 @@ import { glyphsAttrs, glyphsEnergys, glyphsRecoinParams, glyphsSuits, glyphsType
 import { dailyDealSlots, guildShops, sanctumShops } from './grocery';
 import { heroLevelCosts, heroQualityCosts, heroStars } from './growth';
 import * as guilds from './guilds';
-import { roleStages } from './honour';
 import * as guildWar from './guildWar';
+import { roleStages } from './honour';
 import { hangupRewards } from './idle';
 import { boxGoods, goodsCfgs, resourceComposites } from './items';
 import * as newcomer from './newcomer';
