@@ -94,7 +94,10 @@ export class GameServer {
     // Some answers are bare lists.
     const data = Array.isArray(answer) ? answer : { ...changes(turn.me), ...answer };
     turn.commit();
-    turn.pushes.forEach(this.onPush);
+    for (const push of turn.pushes) {
+      if (push.after) setTimeout(() => this.onPush(push), push.after).unref();
+      else this.onPush(push);
+    }
     return data;
   }
 

@@ -8,6 +8,8 @@ export interface Push {
   uid: number;
   type: string;
   content: string;
+  /** Milliseconds after the answer. */
+  after?: number;
 }
 
 /**
@@ -61,8 +63,8 @@ export class Turn {
   }
 
   /** Goes out once the request has gone through, and only to a player who is there. */
-  push(uid: number, type: string, content: unknown = ''): void {
-    this.pushes.push({ uid, type, content: typeof content === 'string' ? content : JSON.stringify(content) });
+  push(uid: number, type: string, content: unknown = '', after = 0): void {
+    this.pushes.push({ uid, type, content: typeof content === 'string' ? content : JSON.stringify(content), after });
   }
 
   commit(): void {

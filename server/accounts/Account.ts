@@ -195,6 +195,8 @@ export interface Account {
     /** The hunt of a day: best blow, opened boxes, and the guild's place when the player last looked. */
     hunt: { day: number; best: number; boxes: number[]; place: number; troop: Troop };
   };
+  /** The tournament of the guilds: troops, and whom the player is attacking. */
+  cup: { troop: Troop; defend: Troop; target: number };
   /** The guilds' war of a week. */
   war: {
     week: number;

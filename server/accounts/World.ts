@@ -32,7 +32,7 @@ export interface Guild {
   level: number; // id of the level needed to join
   grade: number;
   medal: number; // on the way to the next level
-  /** Badges earned on a day and on the one before. */
+  /** Badges that players earned on a day and on the one before. */
   earned: { day: number; today: number; before: number };
   members: { uid: number; post: number }[];
   /** What players have earned for it in a week; captains earn by the clock. */
@@ -52,6 +52,49 @@ export interface War {
   fights: Record<number, { by: number; until: number }>;
 }
 
+/** A member of a guild in the tournament, as he was when the round began. */
+export interface Ship {
+  uid: number;
+  name: string;
+  head: number | string;
+  level: number;
+  power: number;
+  hero: number;
+  hearts: number;
+  attacks: number; // left
+  loot: number;
+  foughtUntil: number; // epoch milliseconds
+  log: {
+    name: string;
+    level: number;
+    avatar: number | string;
+    power: number;
+    cTime: number;
+    defend: number;
+    win: number;
+  }[];
+}
+
+/** A round between a guild and one from another server; both fleets by power. */
+export interface Match {
+  round: number; // from 0
+  begins: number; // epoch milliseconds
+  seen: number; // up to when the others have sailed
+  own: Ship[];
+  enemy: Ship[];
+  log: { ct: number; n: string; on: string; tag: number; oTag: number; w: number; gs: number }[];
+}
+
+/** A guild's tournament of a week. */
+export interface Cup {
+  week: number;
+  isRegistered: boolean;
+  round: number; // to be fought, or being fought
+  place: number; // final one; 0 while the guild is in
+  match: Match | null;
+  helpers: number[]; // players who have brought something home
+}
+
 /** What belongs to no single player. */
 export interface World {
   /** Zone -> lines, newest first; zone 0 is the channel across all zones. */
@@ -60,6 +103,7 @@ export interface World {
   conversations: Record<string, Conversation>;
   guilds: Record<string, Guild>;
   wars: Record<string, War>; // by zone
+  cups: Record<string, Cup>; // by guild
 }
 
-export const newWorld = (): World => ({ chats: {}, conversations: {}, guilds: {}, wars: {} });
+export const newWorld = (): World => ({ chats: {}, conversations: {}, guilds: {}, wars: {}, cups: {} });

@@ -104,6 +104,7 @@ function blankAccount(uid: number, identity: string, zone: number, now: number):
       askedAt: 0,
       hunt: { day: 0, best: 0, boxes: [], place: 0, troop: emptyTroop() },
     },
+    cup: { troop: emptyTroop(), defend: emptyTroop(), target: 0 },
     war: {
       ...{ week: 0, score: 0, held: null, fight: null, got: [], settlements: [], records: [], hasNews: false },
       enemies: [],

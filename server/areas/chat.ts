@@ -14,6 +14,8 @@ const MOST_LINES = 200;
 const LONGEST_LINE = 200;
 /** The channel across all zones. */
 const CROSS = 0;
+/** Captains have to find their glasses first. */
+const ANSWERS_AFTER_MS = 3000;
 const everyCaptain = captains.map(({ uid }) => uid);
 
 /** The text as everybody will see it: one line, and no markup of rich text. */
@@ -104,10 +106,10 @@ export const chat: Routes = {
     talk.readAt[me.uid] = epochSeconds(now);
     if (captain) {
       const said = inLanguage(answers[Math.floor(turn.random() * answers.length)]!, turn.language);
-      const answer = lineOf(captain, said, epochSeconds(now) + 1);
+      const answer = lineOf(captain, said, epochSeconds(now + ANSWERS_AFTER_MS));
       remember(talk.lines, answer);
       const { uid, name, headImg, at } = answer;
-      turn.push(me.uid, 'chat:private', { uid, name, headImg, at, privateMsg: answer });
+      turn.push(me.uid, 'chat:private', { uid, name, headImg, at, privateMsg: answer }, ANSWERS_AFTER_MS);
       return { accessMsg: line.msg };
     }
     const { uid, name, headImg } = me;

@@ -48,6 +48,7 @@ import {
   tend,
 } from '../rules/guilds';
 import { grant, pay } from '../rules/stock';
+import { gvgRecord } from '../rules/tournament';
 import type { Routes, Turn } from '../Turn';
 import { lineIn } from './chat';
 import { warInfo } from './guildWar';
@@ -134,6 +135,7 @@ export function guildState(turn: Turn) {
     guildRank: huntRanking(turn).find(({ gid }) => gid === guild.id)!.rank,
     maxHurt: ownHunt(me, now).best,
     warInfo: warInfo(turn),
+    gvg: gvgRecord(turn, guild),
   };
 }
 const rested = { guildMember: [], guildRequestDot: 0, guildAskFullDot: 0, guildAskExist: 0, guildSignDot: 0 };

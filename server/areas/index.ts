@@ -33,6 +33,7 @@ import { giveaway } from './thousands';
 import { tower } from './tower';
 import { trials } from './trials';
 import { weeklyEvent } from './weekAct';
+import { tournament } from './tournament';
 import { wishes } from './wishes';
 import { zones } from './zones';
 
@@ -63,11 +64,12 @@ export const routes: Routes = {
   ...tower,
   ...trials,
   ...sanctum,
+  ...guildWar,
+  ...tournament,
   ...darkDoor,
   ...arena,
   ...storm,
   ...fishing,
-  ...guildWar,
   ...shop,
   ...grocery,
   ...payment,

@@ -52,7 +52,7 @@ export const constConfig: ConstConfigRow = {
   guildCreateCostDiamond: 300,
   guildRenameCostDiamond: 200,
   battleOccupyTime: 8 * 3600,
-  gvgOpenNeedGuildMedal: 300,
+  gvgOpenNeedGuildMedal: 100,
   gvgLeaderNums: 3,
   gvgEliteNums: 7,
   gvgGroupGuildNums: 32,

@@ -31,6 +31,7 @@ import { taskDailys, taskLists, taskWeekScoreRewards, taskWeeks } from './tasks'
 import { roleLevels } from './team';
 import { famExps, famFragments, famGlyphs, famUnlocks } from './trials';
 import { groceryUnlocks, unlockActivitys, unlockFunctions, unlockMainFunctions } from './unlocks';
+import { gvgBattleRewards } from './tournament';
 import * as week from './weekAct';
 
 /** The configuration document: what every client downloads after its login. A table that nobody has written is empty. */
@@ -78,6 +79,7 @@ export const configDocument: ConfigDocument = {
   starMarks,
   warScoreRewards: guildWar.warScoreRewards,
   warGuildRanks: guildWar.warGuildRanks,
+  gvgBattleRewards,
   warRanks: guildWar.warRanks,
   starMarkUpgrades,
   starLinks,

@@ -43,6 +43,13 @@ export const letters = {
       '队长：\n\n总得有人守住高地，而这周常常是你。这是你的名次应得的奖励。',
     ],
   },
+  tournament: {
+    title: ["Poseidon's Ruins: placing reward", '海神遗迹：名次奖励'],
+    content: [
+      'Captain,\n\nthe fleets have come home, some of them in one piece. This is your share of what your Velk has won.',
+      '队长：\n\n舰队已经返航，有些还是完整的。这是你的公会赢得的奖励中属于你的那一份。',
+    ],
+  },
   storm: {
     title: ['Storm Battlefield: your rank', '风暴战场：排名奖励'],
     content: [

@@ -115,7 +115,7 @@ export function earnMedals(guild: Guild, now: number, amount: number, uid?: numb
   if (earned.day !== dayOf(now)) {
     guild.earned = { day: dayOf(now), today: 0, before: earned.day === dayOf(now) - 1 ? earned.today : 0 };
   }
-  guild.earned.today += amount;
+  if (uid) guild.earned.today += amount;
   if (contributions.week !== weekOf(now)) guild.contributions = { week: weekOf(now), by: {} };
   if (uid) guild.contributions.by[uid] = (guild.contributions.by[uid] ?? 0) + amount;
   guild.medal += amount;
@@ -212,7 +212,8 @@ export function tellMembers(turn: Turn, guild: Guild, push: string, except = 0, 
 export function tend(turn: Turn, guild: Guild): void {
   const { now, random } = turn;
   const own = guild.members.filter(({ uid }) => captainOf(uid)).map(({ uid }) => uid);
-  const beats = Math.min(MOST_BEATS, Math.floor((now - guild.tendedAt) / BEAT));
+  const passed = now - guild.tendedAt;
+  const beats = Math.min(MOST_BEATS, Math.floor(passed / BEAT));
   if (beats > 0) guild.tendedAt = now;
   const isPlayers = !captainOf(masterOf(guild));
   for (let beat = 0; beat < beats; beat++) {
@@ -223,7 +224,7 @@ export function tend(turn: Turn, guild: Guild): void {
       guild.asks.push({ uid, box: 1 + Math.floor(random() * askBoxes.length), at: now, helpers: [] });
     }
   }
-  if (beats > 0) earnMedals(guild, now, Math.round((own.length * medalsFor.captainADay * beats * BEAT) / DAY));
+  if (beats > 0) earnMedals(guild, now, Math.round((own.length * medalsFor.captainADay * passed) / DAY));
   help(guild, own, now);
   chatter(turn, guild.lines, own, guildTalk);
   guild.lines.length = Math.min(guild.lines.length, MOST_LINES);

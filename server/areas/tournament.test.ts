@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest';
+import { enrich, testPlayer, testServer } from '../testing';
+
+const HOUR = 3_600_000;
+const DAY = 24 * HOUR;
+/** Monday noon: the registration has begun. */
+const monday = Date.parse('2026-07-06T12:00:00Z');
+
+function founded() {
+  const game = testServer();
+  const ann = testPlayer(game, 'ann');
+  enrich(ann.account);
+  game.clock.turn(monday - DAY - game.clock.now);
+  ann.ask('/guild/create', '&icon=3&notice=&verify=1&level=1&name=Herons');
+  game.clock.turn(DAY);
+  ann.ask('/guild/show');
+  const heroes = ann.account.heroes.slice(0, 5).map(({ uuid }) => uuid);
+  const troop = `troop=${encodeURIComponent(JSON.stringify({ 1: heroes, 2: [], 3: [] }))}`;
+  return { game, ann, troop };
+}
+
+test('a guild registers, meets another fleet and attacks its ships three times', () => {
+  const { game, ann, troop } = founded();
+  expect(ann.ask('/gvg/result').gvg).toMatchObject({ stage: 0, lock: 0, sDot: 1 });
+  ann.ask('/gvg/sign-up');
+  ann.ask('/gvg/defend', troop);
+  expect(ann.ask('/gvg/result')).toMatchObject({ gvg: { stage: 1 }, gvgGuilds: {} });
+  game.clock.turn(DAY + HOUR);
+  expect(ann.try('/gvg/defend', troop).errcode).toBe(40001);
+
+  const { gvg, gvgMembers } = ann.ask('/gvg/hall');
+  expect(gvg).toMatchObject({ stage: 3, round: 32 });
+  const enemy: any = Object.values(gvgMembers).find((guild: any) => guild.gid > 900_000);
+  const target = enemy.mbs.find((ship: any) => ship.s > 0).u;
+  const own = (answer: any) =>
+    answer.gvgMembers[ann.account.guild.id].mbs.find((ship: any) => ship.u === ann.login.uid);
+  for (const left of [2, 1, 0]) {
+    ann.ask('/gvg/fight-show', `o=${target}`);
+    ann.ask('/gvg/fight-start', `&${troop}&o=${target}`);
+    expect(own(ann.ask('/gvg/fight-end', `win=false&o=${target}&${troop}`))).toMatchObject({ fc: left });
+  }
+  expect(ann.try('/gvg/fight-start', `&${troop}&o=${target}`).errcode).toBe(40001);
+  expect(ann.ask('/gvg/contribute').mbs.find((ship: any) => ship.u === ann.login.uid).gs).toBe(6);
+});
+
+test('the week ends with a place, and with a mail for those who have brought something home', () => {
+  const { game, ann, troop } = founded();
+  ann.ask('/gvg/sign-up');
+  game.clock.turn(DAY + HOUR);
+  const enemy: any = Object.values(ann.ask('/gvg/hall').gvgMembers).find((guild: any) => guild.gid > 900_000);
+  const target = enemy.mbs.find((ship: any) => ship.s > 0).u;
+  ann.ask('/gvg/fight-start', `&${troop}&o=${target}`);
+  ann.ask('/gvg/fight-end', `win=true&o=${target}&${troop}`);
+  game.clock.turn(5 * DAY);
+  const { gvg, gvgGuilds } = ann.ask('/gvg/result');
+  expect(gvg.stage).toBe(5);
+  expect([1, 2, 4, 8, 16, 32]).toContain(gvg.round);
+  expect(Object.keys(gvgGuilds)).toHaveLength(2);
+  expect(ann.account.mails[0]!.letter).toBe('tournament');
+  game.clock.turn(DAY);
+  expect(ann.ask('/gvg/result').gvg.stage).toBe(0);
+});
