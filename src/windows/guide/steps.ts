@@ -149,7 +149,7 @@ export const GuideMapData: Record<GuideEventType, readonly GuideStep[]> = {
 
   [GuideEventType.GuideHeroEquip]: [
     talk(WICK, 'GUIDE_TALK_15'),
-    finger('GUIDE_TIP_16', at(HeroView, 'propNode.equips.items.0')),
+    finger('GUIDE_TIP_16', at(HeroView, 'propNode.equips.0')),
     finger('GUIDE_TIP_17', at(ViewType.HeroEquitView, 'btnUpgrade')),
   ],
 

@@ -187,11 +187,13 @@ export class SanctumView extends BaseView {
     const icons = this.levelBuffs.children;
     ViewManager._ins.showView(ViewType.SanctumEntranceAni, {
       data: { targets: icons, onEnd: () => this.popIn() } satisfies SanctumEntranceAni['data'],
+      onShown: () => this.unlock(),
       onFail: () => this.popIn(),
     });
   }
 
   private popIn(): void {
+    this.lock();
     GameData.SanctumData.dayFirst = 0;
     for (const icon of this.levelBuffs.children) icon.scale = 1;
     this.markers.forEach(({ node }, i) => {
@@ -230,7 +232,7 @@ export class SanctumView extends BaseView {
       return;
     }
     const free = () => this.unlock();
-    ViewManager._ins.showView(ViewType.SanctumSelectBuffView, { onClose: free, onFail: free });
+    ViewManager._ins.showView(ViewType.SanctumSelectBuffView, { onShown: free, onFail: free });
   }
 
   onClickPotion(): void {
