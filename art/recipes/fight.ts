@@ -113,6 +113,15 @@ function* bars() {
   yield picture('power_plate', 80, 56, plate(80, 56, 24, night), [30, 24, 30, 24]);
   yield picture('title', 80, 46, plate(80, 46, 20, '#57417f'), [28, 20, 28, 20]);
   yield picture(
+    'skill_plate',
+    96,
+    38,
+    `<defs><linearGradient id="s"><stop stop-color="#3b1d5e" stop-opacity="0"/><stop offset=".3" stop-color="#3b1d5e" stop-opacity=".9"/>
+     <stop offset=".7" stop-color="#3b1d5e" stop-opacity=".9"/><stop offset="1" stop-color="#3b1d5e" stop-opacity="0"/></linearGradient></defs>
+     <rect width="96" height="38" fill="url(#s)"/>`,
+    [2, 40, 2, 40],
+  );
+  yield picture(
     'band',
     64,
     64,
@@ -124,7 +133,7 @@ function* bars() {
     'card_shade',
     40,
     40,
-    '<rect width="40" height="40" rx="12" fill="#140c26" opacity=".6"/>',
+    '<rect width="40" height="40" rx="12" fill="#140c26" opacity=".38"/>',
     [14, 14, 14, 14],
   );
 }

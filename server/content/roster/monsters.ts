@@ -47,11 +47,7 @@ const monster = (id: number, row: Row, talents: Skills, more: Partial<Fighter> =
 const callerOf = (id: number) => `HERO_NAME_${Math.floor(id / 100)}`;
 
 const summoned = (id: number, row: Row, talents: Skills = []): Fighter =>
-  monster(
-    id,
-    { typeDistinguish: DISTINGUISH.SUMMON, campsite: 1, heroHeight: 80, name: callerOf(id), ...row },
-    talents,
-  );
+  monster(id, { typeDistinguish: DISTINGUISH.SUMMON, campsite: 1, name: callerOf(id), ...row }, talents);
 
 /** What the Murk wakes, weakest first. */
 export const monsters: Fighter[] = [
@@ -299,29 +295,25 @@ export const summons: Fighter[] = [
     ],
   ),
   // Moss golem
-  summoned(
-    30401,
-    { heroType: STRONG, life: 900, physicsDamage: 0, magicDamage: 20, defense: 20, movingSpeed: 110, heroHeight: 120 },
-    [
-      talent('', () => [
-        onAttackEvery(7),
-        hurt({ damageMultiple: [1.5], damageHurtRange: 130 }),
-        debuff('thump', HIT, stun(1)),
-      ]),
-      talent('', () => [
-        trigger(TRIGGER.BEGIN, IMMEDIATELY),
-        buff('lichen', OWNER, {
-          duration: FOREVER,
-          isMainBuff: 1,
-          subBuffEffectType: [2],
-          subBuffTarget: [1],
-          subBuffId: ['moss'],
-          subBuffRange: 300,
-        }),
-        hiddenBuff('moss', raise({ defensePre: 0.1 }, 10, { buffRes: 'guard' })),
-      ]),
-    ],
-  ),
+  summoned(30401, { heroType: STRONG, life: 900, physicsDamage: 0, magicDamage: 20, defense: 20, movingSpeed: 110 }, [
+    talent('', () => [
+      onAttackEvery(7),
+      hurt({ damageMultiple: [1.5], damageHurtRange: 130 }),
+      debuff('thump', HIT, stun(1)),
+    ]),
+    talent('', () => [
+      trigger(TRIGGER.BEGIN, IMMEDIATELY),
+      buff('lichen', OWNER, {
+        duration: FOREVER,
+        isMainBuff: 1,
+        subBuffEffectType: [2],
+        subBuffTarget: [1],
+        subBuffId: ['moss'],
+        subBuffRange: 300,
+      }),
+      hiddenBuff('moss', raise({ defensePre: 0.1 }, 10, { buffRes: 'guard' })),
+    ]),
+  ]),
   // Falcon
   summoned(30601, { heroType: WARRIOR, life: 500, physicsDamage: 15, defense: 0, movingSpeed: 320, dodge: 0.2 }, [
     talent('', () => [
@@ -392,7 +384,6 @@ export const bosses: Fighter[] = [
       defense: 30,
       movingSpeed: 60,
       nearAttackRange: 60,
-      heroHeight: 260,
       repelResist: 1,
       controlReduction: 0.5,
     },

@@ -1,6 +1,7 @@
 import { HERO_OCCUPATION } from '../../../src/battle/enums';
 import { STAT_KEYS, type StatKey } from '../../../src/battle/stats';
 import type { HeroRow } from '../../../src/data/tables';
+import { heights } from './heights';
 
 const { WARRIOR, STRONG, SHOOTER, MAGE } = HERO_OCCUPATION;
 
@@ -38,7 +39,7 @@ export function heroRow(uuid: number, { heroType, ...row }: Partial<HeroRow> & P
     duty: 'HERO_LABEL_1',
     campsite: 1,
     animation1: String(uuid),
-    heroHeight: 150,
+    heroHeight: heights[uuid] ?? 150,
     typeDistinguish: 1,
     talentType: [],
     talentStorageNum: [],

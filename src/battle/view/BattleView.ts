@@ -19,6 +19,8 @@ const STACK_STEP = 21;
 const HIGHEST_STACK = 4;
 const NUMBER_RISE = 75;
 const WORD_RISE = 33;
+/** A word keeps this far from the edges, both together. */
+const WORD_ROOM = 240;
 /** Blows that come in the same moment are heard once. */
 const SOUND_PAUSE_SECONDS = 0.05;
 
@@ -79,13 +81,23 @@ export class BattleView extends Component implements BattleScreen {
       const flying = this.battle.bullets as Bullet[];
       watch(this.bullets, flying, (bullet) => new BulletView(bullet, this.layers.bullets, this.sparks));
     }
-    for (const view of this.fighters.values()) view.step(dt);
+    const sides = [1, 2].map((camp) => this.battle?.allPList.filter((fighter) => fighter.camp === camp) ?? []);
+    for (const [fighter, view] of this.fighters) view.step(dt, sides[fighter.camp - 1]);
     for (const view of this.bullets.values()) view.step(dt);
     this.fieldBuffs?.update(dt);
     for (const blast of [...this.blasts]) blast.player.update(dt);
     this.dust.step(dt);
     this.sparks.step(dt);
     this.floating.step(dt);
+  }
+
+  /** Left and right end of the action; nothing before and after it. */
+  get extent(): readonly [number, number] | null {
+    const edge = (this.battle?.width ?? 0) / 2;
+    const places = [...this.fighters.values()]
+      .filter(({ fighter }) => fighter.isFightStart && fighter.isStanding && fighter.isShown)
+      .map(({ x }) => Math.max(-edge, Math.min(edge, x)));
+    return places.length > 0 ? [Math.min(...places), Math.max(...places)] : null;
   }
 
   clear(): void {
@@ -107,12 +119,15 @@ export class BattleView extends Component implements BattleScreen {
   number(fighter: BaseHero, amount: number, look: NumberLook): void {
     if (look.isCritical) this.tremor = Math.min(1, this.tremor + 0.5);
     const { x, y } = this.headOf(fighter);
-    this.floating.number(around(x, 6), y + NUMBER_RISE + this.stacked(fighter), amount, look);
+    // Away from the opponents, so that the numbers of both sides stay apart.
+    const away = fighter.camp === 1 ? -1 : 1;
+    this.floating.number(around(x + away * 16, 14), y + NUMBER_RISE + this.stacked(fighter), amount, look, away);
   }
 
   word(fighter: BaseHero, textKey: string, style: WordStyle): void {
     const { x, y } = this.headOf(fighter);
-    this.floating.word(x, y + WORD_RISE, textKey, style);
+    const edge = (fighter.battleMgr.width - WORD_ROOM) / 2;
+    this.floating.word(Math.max(-edge, Math.min(edge, x)), y + WORD_RISE, textKey, style);
   }
 
   spark(fighter: BaseHero, resource: string): void {
@@ -177,8 +192,9 @@ export class BattleView extends Component implements BattleScreen {
 
   private headOf(fighter: BaseHero): Point {
     const view = this.fighters.get(fighter);
-    const height = view ? view.lane + view.headHeight : fighter.heroInfo.heroHeight;
-    return { x: fighter.x, y: fighter.y + height };
+    return view
+      ? { x: view.x, y: view.y + view.headHeight }
+      : { x: fighter.x, y: fighter.y + fighter.heroInfo.heroHeight };
   }
 
   private stacked(fighter: BaseHero): number {

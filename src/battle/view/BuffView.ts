@@ -1,4 +1,4 @@
-import { Node, Skeleton } from '../../engine';
+import { Node, type Point, Skeleton } from '../../engine';
 import { SkeletonPlayer } from '../../engine/skeleton/SkeletonPlayer';
 import type { BaseHero } from '../BaseHero';
 import type { BattleManager } from '../BattleManager';
@@ -13,16 +13,14 @@ const HEAD_RISE = 15 + 40;
 export class BuffView {
   private readonly pictures = new Map<BaseBuff, Picture>();
 
-  /** `lane` is how far above the ground line the bearer is drawn. */
   constructor(
     private readonly bearer: BaseHero | BattleManager,
     private readonly behind: Node,
     private readonly inFront: Node,
-    private readonly lane = 0,
   ) {}
 
-  /** Game time, so that the effects stand still with the battle. */
-  update(dt: number): void {
+  /** Game time, so that the effects stand still with the battle; `aside` is where the bearer is drawn beside its place. */
+  update(dt: number, aside: Point = { x: 0, y: 0 }): void {
     const { bearer, pictures } = this;
     const effects = bearer.isHero
       ? bearer.buffMgr.getAllBuffByType(0)
@@ -32,7 +30,7 @@ export class BuffView {
       pictures.set(effect, new Picture(effect, effect.bearer ? this.inFront : this.behind));
     }
     for (const [effect, picture] of pictures) {
-      if (effect.isVisible) picture.update(dt, this.lane);
+      if (effect.isVisible) picture.update(dt, aside);
       else {
         picture.node.destroy();
         pictures.delete(effect);
@@ -70,12 +68,12 @@ class Picture {
     layer.addChild(this.node);
   }
 
-  update(dt: number, lane: number): void {
+  update(dt: number, aside: Point): void {
     const { bearer, endAnimation, terms, x, y } = this.effect;
     const isSeen = !bearer || (bearer.isShown && !bearer.realDie);
     this.node.active = isSeen;
     const head = bearer && terms.hanging ? bearer.heroInfo.heroHeight * bearer.HERO_SCALE + HEAD_RISE : 0;
-    this.node.setPosition(x, y + lane + head);
+    this.node.setPosition(x + aside.x, y + aside.y + head);
     if (endAnimation && !this.isEnding) {
       this.isEnding = true;
       this.play(endAnimation);

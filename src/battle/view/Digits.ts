@@ -15,7 +15,9 @@ export class Digits extends Component {
   set text(text: string) {
     this.value = text;
     const widths = [...text].map((digit) => (advances[digit] ?? ADVANCE) * HEIGHT);
-    let x = -widths.reduce((sum, width) => sum + width, 0) / 2;
+    const whole = widths.reduce((sum, width) => sum + width, 0);
+    this.node.setSize(whole, HEIGHT);
+    let x = -whole / 2;
     [...text].forEach((digit, i) => {
       const node = this.node.children[i] ?? this.add();
       node.getComponent(Sprite)!.picture = `images/windows/fight/digit_${names[digit] ?? digit}`;

@@ -1,7 +1,13 @@
-import { easings, Label, Node } from '../../engine';
+import { easings, Node, type Point } from '../../engine';
 import { t } from '../../module/i18n/i18n';
 import type { NumberLook, WordStyle } from '../BattleScreen';
+import { Caption } from './Caption';
 import { Digits } from './Digits';
+
+interface Size {
+  width: number;
+  height: number;
+}
 
 interface Floater {
   node: Node;
@@ -9,7 +15,10 @@ interface Floater {
   size: number;
   age: number;
   /** Where it began. */
+  x: number;
   y: number;
+  /** Pixels that it goes sideways in its life. */
+  drift: number;
   steps: readonly Step[];
   pool: Node[];
 }
@@ -37,6 +46,14 @@ const skillSteps: Step[] = [
   { seconds: 0.2, scale: 1.2, fades: true },
 ];
 
+const DRIFT = 24;
+/** So long a text keeps the spot where it began. */
+const SPOT_SECONDS = 0.7;
+const LINE = 36;
+/** Lines above each other in which a text looks for room. */
+const MOST_LINES = 5;
+const sizes = { plain: 0.72, critical: 1.15 };
+
 const numberColors = { critical: 0xffc933, damage: 0xffffff, recover: 0x7cf05a, real: 0xf27cff, energy: 0x5fd4ff };
 const wordColors: Record<WordStyle, number> = { skill: 0xffe08a, buff: 0x8cf27a, debuff: 0xff8f8f, combat: 0xd9e6ff };
 
@@ -55,26 +72,32 @@ export class Floating {
 
   constructor(private readonly layer: Node) {}
 
-  number(x: number, y: number, amount: number, { isCritical, isReal, isEnergy }: NumberLook): void {
+  /** `away` is 1 for numbers that fly off to the right, -1 for the left. */
+  number(x: number, y: number, amount: number, { isCritical, isReal, isEnergy }: NumberLook, away = 0): void {
     if (Math.round(amount) === 0) return;
     const kind = isReal ? 'real' : isEnergy ? 'energy' : isCritical ? 'critical' : amount < 0 ? 'damage' : 'recover';
     const node = this.numbers.pop() ?? this.create(Digits);
     node.color = numberColors[kind];
     const sign = amount > 0 && (kind === 'recover' || kind === 'energy') ? '+' : '-';
     node.getComponent(Digits)!.text = sign + writeAmount(amount);
-    this.start(node, x, y, isCritical ? 1.4 : 1, numberSteps, this.numbers);
+    const size = isCritical ? sizes.critical : sizes.plain;
+    const at = this.freeSpot(
+      { x, y },
+      { width: node.width * size, height: node.height * size * 0.6 },
+      this.numbers,
+      away,
+    );
+    this.start(node, { ...at, drift: away * DRIFT, size }, numberSteps, this.numbers);
   }
 
   word(x: number, y: number, textKey: string, style: WordStyle): void {
     if (!textKey) return;
-    const node = this.words.pop() ?? this.create(Label);
-    const label = node.getComponent(Label)!;
-    label.font = 'title';
-    label.fontSize = style === 'skill' ? 22 : 20;
-    label.outline = { color: 0x241b2f, width: 3 };
-    node.color = wordColors[style];
-    label.text = t(textKey);
-    this.start(node, x, y, 1, style === 'skill' ? skillSteps : wordSteps, this.words);
+    const node = this.words.pop() ?? this.create(Caption);
+    const caption = node.getComponent(Caption)!;
+    // Cries of skills are written in pointed brackets; here the plate behind them tells as much.
+    caption.show(t(textKey).replace(/^<|>$/g, ''), wordColors[style], style === 'skill');
+    const at = this.freeSpot({ x, y }, { width: node.width * 1.2, height: LINE }, this.words);
+    this.start(node, { ...at, drift: 0, size: 1 }, style === 'skill' ? skillSteps : wordSteps, this.words);
   }
 
   step(dt: number): void {
@@ -89,17 +112,39 @@ export class Floating {
     while (this.live.length > 0) this.end(this.live.length - 1);
   }
 
-  private create(type: typeof Digits | typeof Label): Node {
+  /** The first spot above, or to the side `away`, where nothing of its kind is in the way. */
+  private freeSpot({ x, y }: Point, { width, height }: Size, pool: Node[], away = 0): Point {
+    const others = this.live.filter((other) => other.pool === pool && other.age < SPOT_SECONDS);
+    for (let line = 0; line < MOST_LINES; line++) {
+      for (const column of away ? [0, 1, -1] : [0]) {
+        const at = { x: x + away * column * width, y: y + line * height };
+        const isFree = others.every(
+          (other) =>
+            Math.abs(other.x - at.x) >= (other.node.width * other.size + width) / 2 ||
+            Math.abs(other.y - at.y) >= height,
+        );
+        if (isFree) return at;
+      }
+    }
+    return { x, y };
+  }
+
+  private create(type: typeof Digits | typeof Caption): Node {
     const node = new Node('Floating');
-    node.addComponent<Digits | Label>(type);
+    node.addComponent<Digits | Caption>(type);
     return this.layer.addChild(node);
   }
 
-  private start(node: Node, x: number, y: number, size: number, steps: readonly Step[], pool: Node[]): void {
-    node.setPosition(x, y);
+  private start(
+    node: Node,
+    from: Pick<Floater, 'x' | 'y' | 'drift' | 'size'>,
+    steps: readonly Step[],
+    pool: Node[],
+  ): void {
+    node.setPosition(from.x, from.y);
     node.active = true;
     node.siblingIndex = -1;
-    const floater = { node, size, age: 0, y, steps, pool };
+    const floater = { node, ...from, age: 0, steps, pool };
     this.live.push(floater);
     move(floater);
   }
@@ -112,7 +157,9 @@ export class Floating {
 }
 
 /** False once its last step is over. */
-function move({ node, size, age, y, steps }: Floater): boolean {
+function move({ node, size, age, x, y, drift, steps }: Floater): boolean {
+  const whole = steps.reduce((sum, { seconds }) => sum + seconds, 0);
+  if (drift) node.x = x + drift * easings.quadOut(Math.min(1, age / whole));
   let left = age;
   let from = 1;
   for (const { seconds, scale, rise = 0, fades } of steps) {

@@ -1,8 +1,10 @@
+import { around } from '../../battle/view/Particles';
 import { Gauge, Heading, Panel, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
+import { ScreenFit } from '../../common/ScreenFit';
 import { colors } from '../../common/theme';
 import { BATTLE_TYPE } from '../../data/Const';
-import { Component, type Label, type Node, type ProgressBar, prefab, Sprite } from '../../engine';
+import { Component, type Label, Node, type Point, type ProgressBar, prefab, Sprite, tween } from '../../engine';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { formatNum } from '../../module/tools/numbers';
@@ -55,6 +57,26 @@ export class BossTop extends Component {
     return isMore;
   }
 
+  /** A chest springs out of the boss and flies to the others. */
+  dropBox(boss: Point): void {
+    const { x, y } = this.node.toLocal(boss);
+    const node = new Node('BoxDrop');
+    node.addComponent(Sprite).picture = 'images/windows/fight/box';
+    node.setSize(88, 88);
+    node.setPosition(x + around(0, 100), y + around(100, 50));
+    node.scale = 0.6;
+    node.opacity = 0;
+    this.node.addChild(node);
+    tween(node).delay(0.1).to(0.1, { opacity: 255 }).start();
+    tween(node)
+      .delay(0.1)
+      .by(0.3, { y: -100 }, 'sineOut')
+      .delay(0.2)
+      .to(0.3, { x: this.box.node.x, y: this.box.node.y, scale: 0.22 }, 'sineOut')
+      .call(() => node.destroy())
+      .start();
+  }
+
   showTime(seconds: number): void {
     this.timeLab.text = formatNum(Math.max(0, Math.ceil(seconds)));
   }
@@ -66,7 +88,7 @@ export class BossTop extends Component {
 
 export default prefab(
   BossTop,
-  <node left={0} right={0} top={16} height={150}>
+  <node left={0} right={0} top={16} height={150} with={<ScreenFit />}>
     <Sprite picture="images/windows/fight/clock" width={104} height={104} x={-300} y={10}>
       <Heading bind="timeLab" size={36} width={84} height={48} />
     </Sprite>

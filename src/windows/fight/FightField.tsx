@@ -4,8 +4,12 @@ import { Component, Node, prefab, Sprite, stage } from '../../engine';
 /** What the camera does: it rests over the setup, leans into the fight and closes in on its end. */
 export type Shot = 'setup' | 'fight' | 'finish';
 
-const zooms: Record<Shot, number> = { setup: 0.82, fight: 0.97, finish: 1.15 };
-const DROP = 70;
+const zooms: Record<Shot, number> = { setup: 0.82, fight: 0.9, finish: 1 };
+/** The fight fills the screen, as far as everybody who stands can be seen. */
+const MOST_ZOOM = 1.3;
+const SIDE_ROOM = 115;
+const FINISH_ZOOM = 1.12;
+const DROP = 130;
 /** Pixels by which the field sinks when the panels below it have gone. */
 const drops: Record<Shot, number> = { setup: 0, fight: DROP, finish: DROP };
 const shots: readonly Shot[] = ['setup', 'fight', 'finish'];
@@ -25,8 +29,8 @@ export class FightField extends Component {
   scenery!: Node;
   battle!: BattleView;
   shot: Shot = 'setup';
-  /** Where the action is, on the battle line. */
-  focus = 0;
+  /** Shows the whole line all the time. */
+  isWide = false;
   private zoom = 1;
   private drop = 0;
   private pan = 0;
@@ -59,18 +63,29 @@ export class FightField extends Component {
     this.time += dt;
     this.battle.step(dt);
     const glide = Math.min(1, GLIDE_PER_SECOND * dt);
-    this.zoom += (zooms[this.shot] - this.zoom) * glide;
+    const { zoom, focus } = this.frame();
+    this.zoom += (zoom - this.zoom) * glide;
     this.drop += (drops[this.shot] - this.drop) * glide;
-    this.pan += (this.focus - this.pan) * glide;
+    this.pan += (focus - this.pan) * glide;
     this.punch = Math.max(0, this.punch - dt * 3);
     const breath = BREATH.size * Math.sin((this.time * 2 * Math.PI) / BREATH.seconds);
     const scale = this.zoom + breath + 0.05 * this.punch;
     const tremor = this.battle.tremor * TREMOR_PIXELS;
     const room = ((scale * OVERSCAN - 1) * stage.width) / 2;
-    const x = Math.max(-room, Math.min(room, -this.pan * scale * 0.5));
+    const x = Math.max(-room, Math.min(room, -this.pan * scale));
     this.camera.scale = scale;
     this.camera.setPosition(x + tremor * Math.sin(this.time * 71), -this.drop + tremor * Math.cos(this.time * 57));
     for (const layer of this.scenery.children) layer.x = -x * (1 - (layer.tag as number));
+  }
+
+  private frame(): { zoom: number; focus: number } {
+    const { shot } = this;
+    const extent = this.isWide || shot === 'setup' ? null : this.battle.extent;
+    if (!extent) return { zoom: zooms[shot], focus: 0 };
+    const [from, to] = extent;
+    const fitting = stage.width / (to - from + 2 * SIDE_ROOM);
+    const zoom = Math.max(zooms.fight, Math.min(MOST_ZOOM, fitting)) * (shot === 'finish' ? FINISH_ZOOM : 1);
+    return { zoom, focus: (from + to) / 2 };
   }
 
   /** Covers the stage in every shot. */

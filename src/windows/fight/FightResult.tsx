@@ -2,10 +2,22 @@ import { CommonRewardItem } from '../../common/CommonRewardItem';
 import { Gauge, Heading, TextButton, Veil, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { colors, pictures } from '../../common/theme';
+import { DataProxy } from '../../data/DataProxy';
 import type { RewardItem } from '../../data/rewards';
-import { Component, type Label, Layout, type Node, type ProgressBar, prefab, Sprite, tween } from '../../engine';
+import {
+  Component,
+  type Label,
+  Layout,
+  type Node,
+  type ProgressBar,
+  prefab,
+  Skeleton,
+  Sprite,
+  tween,
+} from '../../engine';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
+import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import type { bossProgress } from './bossDamage';
 
@@ -32,9 +44,10 @@ export class FightResult extends Component {
   rays!: Node;
   headline!: Label;
   title!: Label;
-  mvp!: Sprite;
+  mvp!: Skeleton;
   mvpNode!: Node;
   rewardNode!: Node;
+  rewardTitle!: Label;
   winNodeBarrierList!: BaseList<RewardItem>;
   stages!: Node;
   killNode!: Node;
@@ -65,8 +78,13 @@ export class FightResult extends Component {
     setText(this.headline, win ? 'UI_STANDARD_29' : boss ? 'GUILD_127' : 'UI_STANDARD_30');
     this.title.text = title;
     this.mvpNode.active = mvp > 0;
-    this.mvp.picture = mvp > 0 ? paths.getHeroIcon(mvp) : '';
+    if (mvp > 0) {
+      this.mvp.path = paths.getHeroSpine(DataProxy.getHeroCfgById(mvp)?.animation1 ?? mvp);
+      this.mvp.play('idle', true);
+    }
     this.rewardNode.active = win && rewards.length > 0;
+    // Elsewhere it stands in two lines.
+    this.rewardTitle.text = t('UI_STANDARD_34').replace('\n', ' ');
     this.winNodeBarrierList.left = Math.max(0, ((REWARDS_IN_VIEW - rewards.length) * CELL) / 2);
     this.winNodeBarrierList.scrollView.scrollLocked = rewards.length <= REWARDS_IN_VIEW;
     this.winNodeBarrierList.setDataProvider(rewards);
@@ -172,16 +190,16 @@ export default prefab(
     <Veil opacity={190} onClick="onClickClose" />
     <Sprite bindNode="rays" picture="images/windows/fight/rays" width={900} height={900} y={330} opacity={120} />
     <node bind="mvpNode" y={300}>
-      <Sprite bind="mvp" width={260} height={260} />
+      <Skeleton bind="mvp" scale={0.62} y={-118} />
     </node>
-    <node bind="banner" y={470} width={560} height={170} with={<Sprite />}>
+    <node bind="banner" y={540} width={560} height={170} with={<Sprite />}>
       <Heading bind="headline" size={64} y={12} width={420} height={84} />
     </node>
-    <Heading bind="title" size={30} y={372} />
+    <Heading bind="title" size={30} y={446} />
 
     <node bind="rewardNode" y={40}>
       <Sprite picture="images/windows/fight/band" width={750} height={230} />
-      <Heading text="UI_STANDARD_34" size={26} y={92} width={600} height={40} />
+      <Heading bind="rewardTitle" size={26} y={92} width={600} height={40} />
       <BaseList
         bind="winNodeBarrierList"
         item={CommonRewardItem}

@@ -1,4 +1,5 @@
 import { Heading } from '../../common/kit';
+import { ScreenFit } from '../../common/ScreenFit';
 import { colors } from '../../common/theme';
 import { Component, type Label, type Node, prefab, Sprite, tween } from '../../engine';
 import { ComButton } from '../../module/exBtn/ComButton';
@@ -113,7 +114,7 @@ const Power = ({ side, x }: { side: 'Mine' | 'Other'; x: number }) => (
 
 export default prefab(
   FightTop,
-  <node left={0} right={0} top={16} height={150}>
+  <node left={0} right={0} top={16} height={150} with={<ScreenFit />}>
     <node bind="lives" y={18}>
       <LifeStrip side="Mine" tint={0x63c74d} x={-220} />
       <LifeStrip side="Other" tint={0xe8503a} x={220} />

@@ -8,6 +8,7 @@ import type { EnergySkillEvent, HeroDieEvent } from '../../battle/types';
 import { loadFigures } from '../../battle/view/figures';
 import { IconButton } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
+import { ScreenFit } from '../../common/ScreenFit';
 import { pictures } from '../../common/theme';
 import { BATTLE_TYPE, Const } from '../../data/Const';
 import { DataCfg } from '../../data/DataCfg';
@@ -251,7 +252,7 @@ export class FightView extends BaseView<FightData> implements FightState {
     this.muster = new Muster(this.battle, mode, data, { width: stage.width, ground });
     field.battle.show(this.battle);
     field.shot = 'setup';
-    field.focus = 0;
+    field.isWide = !!mode.isHorde;
 
     this.result.hide();
     this.hideHeroUI();
@@ -340,9 +341,10 @@ export class FightView extends BaseView<FightData> implements FightState {
       describe.path,
       formBody((describe.fields?.(this) ?? {}) as Parameters<typeof formBody>[0]),
       this.whileCurrent((answer: any) => this.enemyArrived(answer, isAutoStart)),
-      this.whileCurrent(() => {
+      this.whileCurrent((refusal) => {
         this.isAsking = false;
-        this.askAgain(() => this.describe(isAutoStart));
+        if (refusal) this.leave();
+        else this.askAgain(() => this.describe(isAutoStart));
       }),
     );
   }
@@ -495,9 +497,7 @@ export class FightView extends BaseView<FightData> implements FightState {
   }
 
   private watchBattle(time: number): void {
-    const { mode, battle, field, top } = this;
-    const standing = battle.allPList.filter((fighter) => fighter.isStanding);
-    if (standing.length > 0) field.focus = standing.reduce((sum, { x }) => sum + x, 0) / standing.length;
+    const { mode, top } = this;
     if (mode.isHorde) {
       this.watchHorde(time);
       return;
@@ -506,13 +506,20 @@ export class FightView extends BaseView<FightData> implements FightState {
       this.onClickRestart();
       return;
     }
-    if (mode.isBossDamage) this.bossTop.show(this.bossDamage, mode.bossRage?.(battle.allPList, battle.bossKBN) ?? 0);
+    if (mode.isBossDamage) this.showBoss(mode.isBossDamage);
     else this.showLives();
     if (this.phase !== 'fighting' || !this.isClockRunning) return;
     this.battleTime -= time;
     top.showTime(this.battleTime);
     this.bossTop.showTime(this.battleTime);
     if (this.battleTime <= 0) this.battleEnd(false);
+  }
+
+  private showBoss(isBoss: (fighter: BaseHero) => boolean): void {
+    const { battle, bossTop, field, mode } = this;
+    const isMore = bossTop.show(this.bossDamage, mode.bossRage?.(battle.allPList, battle.bossKBN) ?? 0);
+    const boss = isMore && battle.allPList.find(isBoss);
+    if (boss) bossTop.dropBox(field.battle.node.toWorld({ x: boss.x, y: boss.y }));
   }
 
   /** Its clock only tells how long the heroes have held out. */
@@ -690,7 +697,7 @@ export class FightView extends BaseView<FightData> implements FightState {
     this.result.show({
       win: win && !progress,
       title: this.top.title.text,
-      mvp,
+      mvp: mvp || (mode.isHorde ? (heroesOf(this.fightTroop, 1)[0] ?? 0) : 0),
       rewards,
       kills: mode.isHorde ? this.kills : undefined,
       subStages: Array.from({ length: this.stageCount() }, (_, i) => won && isWon(i + 1)),
@@ -960,7 +967,7 @@ export default prefab(
       justify="start"
     />
     <node bind="selectBuffDescNode" left={220} top={320} width={0} height={0} />
-    <node bind="controls" left={0} right={0} top={186} height={80}>
+    <node bind="controls" left={0} right={0} top={186} height={80} with={<ScreenFit />}>
       <RoundButton picture="pause" left={16} top={0} onClick="onClickPause" />
       <ComButton
         width={78}
