@@ -1,7 +1,7 @@
 import { backdrop } from '../draw/backdrop';
 import { banner, landOf } from '../draw/banner';
 import { around, card, coin, cream, down, gold, plate, rounded, type SignName, shiny, sign, spot } from '../draw/paint';
-import { boat, put } from '../draw/scenery';
+import { boat, put, side, sky, water } from '../draw/scenery';
 import { chest, openChest, present, sized } from '../draw/things';
 import type { Border, Picture, Recipe } from '../pipeline/recipe';
 import { darker, disc, ink, lighter, shape, stroke } from '../rig/ink';
@@ -76,6 +76,7 @@ const round = (color: string, mark: SignName) =>
 function* ways(): Iterable<Picture> {
   yield backdrop('guild/background', landOf(1));
   yield backdrop('guild/sea', tidemawBay(), '#141030');
+  yield backdrop('guild/fleet', openSea(), '#1d2a5c');
   const wide = (name: string, land: string, heroes: readonly (number | string)[]): Picture => ({
     ...picture(`hall/${name}`, 710, 240, ''),
     ...banner({ width: 710, height: 240, land, heroes }),
@@ -150,21 +151,19 @@ function* ways(): Iterable<Picture> {
   );
 }
 
-/** Grounds of the map of the war, from a camp to the capital. */
-const grounds: readonly SignName[] = [
-  'camping-tent',
-  'hut',
-  'wooden-fence',
-  'white-tower',
-  'castle',
-  'lighthouse',
-  'crown',
+/** Grounds of the map of the war by grade: nothing held yet, then from the capital down to the training ground. */
+const grounds: readonly (readonly [mark: SignName, color: string, size: number])[] = [
+  ['camping-tent', '#8fb56a', 96],
+  ['crown', '#f5a81c', 156],
+  ['lighthouse', '#e5533f', 146],
+  ['castle', '#c9842f', 136],
+  ['white-tower', '#8fa3c0', 126],
+  ['wooden-fence', '#b08a6a', 116],
+  ['hut', '#c9a05c', 106],
 ];
 
 function* war(): Iterable<Picture> {
-  for (const [i, mark] of grounds.entries()) {
-    const color = ['#8fb56a', '#c9a05c', '#b08a6a', '#8fa3c0', '#c9842f', '#e5533f', '#f5a81c'][i]!;
-    const size = 96 + i * 10;
+  for (const [i, [mark, color, size]] of grounds.entries()) {
     yield picture(
       `guildWar/stage/stage${i}`,
       size,
@@ -192,6 +191,31 @@ function* war(): Iterable<Picture> {
       sheet: 'guildWarLand',
     };
   }
+  for (const [grade, chapter, height] of [
+    [1, 10, 592],
+    [6, 1, 440],
+  ] as const) {
+    yield {
+      ...picture(`guildWar/land${grade}`, 750, height, ''),
+      ...banner({ width: 750, height, land: landOf(chapter), r: 0 }),
+      scale: 0.7,
+      sheet: `guildWarLand${grade}`,
+    };
+  }
+  yield picture(
+    'guildWar/shield',
+    150,
+    150,
+    around(
+      [
+        ['#bfe6ff', 0.05],
+        ['#8fd0ff', 0.35],
+        ['#5fb8ff', 0.85],
+      ],
+      (fill) => `<circle cx="75" cy="75" r="70" fill="${fill}" stroke="#e9f7ff" stroke-width="4"/>`,
+    ),
+  );
+  yield picture('guildWar/swords', 80, 80, shiny('crossed-swords', 40, 40, 70, '#ff8a5c', 4));
   const prizes = [
     openChest('#c2453a', gold),
     chest('#9a5bd0', gold),
@@ -202,8 +226,33 @@ function* war(): Iterable<Picture> {
     yield picture(`guildWar/guildWarUI/icon_gift${i + 1}`, 80, 80, sized(prize, 80));
 }
 
+/** Nothing but water, for ships to lie on. */
+const openSea = (): string =>
+  sky(['#7ec8f0', '#bfe8f8'], side * 0.14) + water(side * 0.13, side, ['#6fc0e0', '#3f8fc8', '#2a5f9c'], 9);
+
 /** Fleets against each other. */
 function* fleets(): Iterable<Picture> {
+  const islands: readonly (readonly [SignName, string])[] = [
+    ['lighthouse', '#f0c060'],
+    ['stone-pile', '#9aa4c0'],
+    ['lightning-storm', '#7a78d4'],
+    ['palm-tree', '#58b35a'],
+    ['greek-temple', '#f5c85a'],
+  ];
+  for (const [i, [mark, color]] of islands.entries()) {
+    yield picture(
+      `gvg/island${i}`,
+      190,
+      130,
+      `<ellipse cx="95" cy="98" rx="92" ry="28" fill="#1d4f80" fill-opacity=".4"/><ellipse cx="95" cy="90" rx="84" ry="26" fill="${ink}"/><ellipse cx="95" cy="86" rx="79" ry="22" fill="#e8cf8f"/><ellipse cx="95" cy="80" rx="62" ry="16" fill="#8fc46a"/>${shiny(mark, 95, 48, 84, color, 4)}`,
+    );
+  }
+  yield picture(
+    'gvg/trophy',
+    300,
+    300,
+    spot(150, 150, 150, 150, '#ffe27a', 0.8) + shiny('trophy-cup', 150, 150, 230, gold, 10),
+  );
   const ui = (name: string, width: number, height: number, svg: string, border?: Border) =>
     picture(`gvg/gvgViewUI/${name}`, width, height, svg, border);
   const ship = (hull: string, sail: string) =>

@@ -122,7 +122,7 @@ function targetIn(turn: Turn) {
   const fight = fightOver(turn, pos);
   demand(uid !== 0 && uid !== turn.uid && String(uid) === turn.form.text('o'), 'wrongStage');
   demand(safeUntil <= turn.now && (!fight || fight.by === turn.uid), 'cooling');
-  return { pos, uid, grade: fields[pos - 1]! };
+  return { pos, uid };
 }
 
 export const guildWar: Routes = {
@@ -159,8 +159,8 @@ export const guildWar: Routes = {
 
   [ServerMsg.guild_war_fight_show](turn) {
     enter(turn);
-    const { uid, grade } = targetIn(turn);
-    const { heroes, avatar, level } = defenderOf(turn, uid, grade);
+    const { uid, pos } = targetIn(turn);
+    const { heroes, avatar, level } = defenderOf(turn, uid, pos);
     return battleAgainst(heroes, turn.now, { avatar, level }).enemyHeroes;
   },
   [ServerMsg.guild_war_fight_start](turn) {

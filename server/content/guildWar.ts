@@ -37,11 +37,11 @@ export const PROTECTION_MS = 3_600_000;
 /** A challenger who does not come back gives the field free again. */
 export const LONGEST_FIGHT_MS = 180_000;
 
-export const guardsOf = (grade: number): Enemy[] => {
-  const { level } = gradeOfField(grade);
+export const guardsOf = (pos: number): Enemy[] => {
+  const { level } = gradeOfField(fields[pos - 1]!);
   const known = heroIds.filter((id) => initialQuality(id) <= 1 + level / 30);
   return upTo(level < 30 ? 3 : 5).map((seat) => ({
-    uuid: known[(grade * 5 + seat * 7) % known.length]!,
+    uuid: known[(pos * 5 + seat * 7) % known.length]!,
     level,
     star: Math.floor(level / 8),
     quality: Math.min(4, 1 + Math.floor(level / 30)),

@@ -93,8 +93,8 @@ interface Holder {
   heroes: Fighter[];
 }
 
-/** Who defends a field; for a guard the field's grade says how well. */
-export function defenderOf(turn: Turn, uid: number, grade: number): Holder {
+/** Who defends a field; for a guard its grade says how well. */
+export function defenderOf(turn: Turn, uid: number, pos: number): Holder {
   const captain = captainOf(uid);
   if (captain) {
     const { row, heroes } = captainRival(captain, turn.me.zone);
@@ -102,8 +102,8 @@ export function defenderOf(turn: Turn, uid: number, grade: number): Holder {
   }
   const player = turn.account(uid);
   if (player) return { name: player.name, avatar: player.headImg, level: player.roleLevel, heroes: defenders(player) };
-  const { heroes } = enemyTroop(guardsOf(grade));
-  return { name: '', avatar: heroes[0]!.uuid, level: gradeOfField(grade).level, heroes };
+  const { heroes } = enemyTroop(guardsOf(pos));
+  return { name: '', avatar: heroes[0]!.uuid, level: gradeOfField(fields[pos - 1]!).level, heroes };
 }
 
 /** Without a troop of its own, the field is held by the one that walks the story. */
@@ -123,7 +123,7 @@ export function fieldRecord(turn: Turn, pos: number): GuildWarStage {
   const seconds = (until: number) => Math.max(0, Math.ceil((until - turn.now) / 1000));
   const times = { protect: seconds(safeUntil), fTime: fight ? seconds(fight.until) : 0 };
   if (!uid) return { ...yields, ...times, uid: 0, name: '', hero: 0, power: 0 };
-  const { name, heroes } = defenderOf(turn, uid, grade);
+  const { name, heroes } = defenderOf(turn, uid, pos);
   return { ...yields, ...times, uid, name, hero: heroes[0]?.uuid ?? 0, power: powerOf(heroes) };
 }
 

@@ -19,6 +19,8 @@ import '../activity/sanctum/SanctumCtl';
 import '../arena/ArenaCtl';
 import '../chat/ChatProxy';
 import '../guild/GuildCtl';
+import '../guild/guildWar/war';
+import '../guild/gvg/gvg';
 import '../guide/tutorial';
 import '../shop/ShopCtl';
 import { AutoFishing } from './AutoFishing';

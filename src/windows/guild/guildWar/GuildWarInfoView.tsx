@@ -1,0 +1,147 @@
+import { BaseView } from '../../../base/BaseView';
+import { EventCenter } from '../../../base/EventCenter';
+import { Dialog, Panel, TextButton, Words } from '../../../common/kit';
+import { colors } from '../../../common/theme';
+import { BATTLE_TYPE } from '../../../data/Const';
+import { EventConst } from '../../../data/EventConst';
+import { GameData } from '../../../data/GameData';
+import { ServerMsg } from '../../../data/ServerMsg';
+import { escapeRich, type Label, Layout, type Node, prefab, RichText, tween } from '../../../engine';
+import { act } from '../../../manager/act';
+import { Http } from '../../../manager/network/Http';
+import { playClickSound } from '../../../manager/SoundManager';
+import { ViewManager } from '../../../manager/ViewManager';
+import { ViewType } from '../../../manager/ViewType';
+import { t } from '../../../module/i18n/i18n';
+import { setText } from '../../../module/i18n/LocalizedLabel';
+import { formBody } from '../../../module/tools/form';
+import { getGuildMemberInfo } from '../GuildCtl';
+import { StageFigure } from './GuildWarStage';
+import {
+  EGuildWarStageType,
+  GUARD,
+  getStageName,
+  getStageOccupyName,
+  openAddChallengeTip,
+  refreshWarData,
+  type WarStage,
+} from './war';
+
+/** One battlefield: what it yields, and the way to take it. */
+export class GuildWarInfoView extends BaseView<WarStage> {
+  title!: Label;
+  field!: StageFigure;
+  scoreLab!: Label;
+  medalLab!: Label;
+  des!: RichText;
+  noteLab!: Label;
+  warningLab!: Node;
+  btnTake!: Node;
+  btnLab!: Label;
+  /** Fellow members are not attacked by mistake. */
+  private isWarned = false;
+
+  override onOpen(): void {
+    const { battleGrade, uid, scoreSpeed, medalSpeed, gn = '', name } = this.data;
+    const stageName = getStageName(battleGrade);
+    this.isWarned = false;
+    this.warningLab.active = false;
+    this.title.text = stageName;
+    this.field.isLarge = true;
+    this.field.data = this.data;
+    this.scoreLab.text = t('GUILD_142', scoreSpeed);
+    this.medalLab.text = t('GUILD_143', medalSpeed);
+    setText(this.btnLab, uid === 0 ? 'GUILD_146' : 'GUILD_151');
+    if (uid === 0) {
+      this.des.text = t('GUILD_149', stageName);
+      setText(this.noteLab, this.isTraining ? 'GUILD_145' : 'GUILD_148');
+      return;
+    }
+    setText(this.noteLab, 'GUILD_152');
+    this.des.text =
+      uid === GUARD
+        ? t('GUILD_150', getStageOccupyName(battleGrade))
+        : t('GUILD_154', escapeRich(gn), escapeRich(name), stageName);
+  }
+
+  private get isTraining(): boolean {
+    return this.data.battleGrade === EGuildWarStageType.Ground6;
+  }
+
+  onClickChallenge(): void {
+    playClickSound();
+    const { uid, pos } = this.data;
+    if (this.isTraining) this.take(ServerMsg.guild_war_train);
+    else if (uid === 0) this.take(ServerMsg.guild_war_occupy, { p: pos });
+    else if (getGuildMemberInfo(uid) && !this.isWarned) this.warn();
+    else if (!(GameData.GuildWarData.fightCnt > 0)) openAddChallengeTip();
+    else this.challenge();
+  }
+
+  /** The window does not wait for the answer. */
+  private take(path: string, fields = {}): void {
+    super.onClickClose();
+    Http._ins.postReq(path, formBody(fields), (answer) => refreshWarData(answer));
+  }
+
+  private warn(): void {
+    this.isWarned = true;
+    setText(this.btnLab, 'GUILD_187');
+    this.btnTake.scale = 0.3;
+    tween(this.btnTake)
+      .to(8 / 60, { scale: 1.1 })
+      .to(8 / 60, { scale: 1 })
+      .start();
+    this.warningLab.active = true;
+    this.warningLab.opacity = 0;
+    tween(this.warningLab)
+      .to(8 / 60, { opacity: 255 })
+      .start();
+    const shake = tween(this.warningLab).delay(2 / 60);
+    for (const x of [20, -20, 20, -20, 0]) shake.to(0.1, { x });
+    shake.start();
+  }
+
+  private challenge(): void {
+    const { uid, pos, battleGrade } = this.data;
+    act(this, {
+      post: ServerMsg.guild_war_fight_show,
+      body: { p: pos, o: uid },
+      raw: true,
+      then: (enemyHeroes) =>
+        ViewManager._ins.showView(ViewType.FightView, {
+          data: { battleType: BATTLE_TYPE.GUILD_WAR, stageType: battleGrade, enemyHeroes, pos, uid },
+          onShown: () => ViewManager._ins.destroyView(ViewType.GuildWarInfoView),
+        }),
+    });
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+    EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWAR_CHECK);
+  }
+}
+
+export default prefab(
+  GuildWarInfoView,
+  <Dialog titleBind="title" width={650}>
+    <node width={500} height={300}>
+      <StageFigure bind="field" scale={1.35} />
+    </node>
+    <Panel kind="inset" width={560} height={70}>
+      <Words text="GUILD_141" size={23} width={170} height={34} x={-180} color={colors.inkSoft} />
+      <Words bind="scoreLab" font="title" size={26} width={160} height={36} x={0} />
+      <Words bind="medalLab" font="title" size={26} width={160} height={36} x={170} />
+    </Panel>
+    <RichText bind="des" fontSize={26} maxWidth={560} align="center" color={colors.ink} />
+    <Words bind="noteLab" size={23} width={560} fit="wrap" color={colors.inkSoft} />
+    <node width={560} height={34}>
+      <Words bindNode="warningLab" text="GUILD_185" size={22} width={560} height={34} color={colors.bad} />
+    </node>
+    <Layout direction="row" width={560} height={90} spacing={20}>
+      <TextButton text="UI_STANDARD_2" kind="neutral" width={230} onClick="onClickClose" />
+      <TextButton bindNode="btnTake" labelBind="btnLab" width={260} onClick="onClickChallenge" />
+    </Layout>
+  </Dialog>,
+);

@@ -1,0 +1,190 @@
+import { BaseItem } from '../../../base/BaseItem';
+import { BaseView } from '../../../base/BaseView';
+import { EventCenter } from '../../../base/EventCenter';
+import { CommonHead } from '../../../common/CommonHead';
+import { Dialog, EmptyNote, Panel, Words } from '../../../common/kit';
+import { paths } from '../../../common/picturePaths';
+import { TabBar } from '../../../common/TabBar';
+import { colors, pictures } from '../../../common/theme';
+import { DataCfg } from '../../../data/DataCfg';
+import { EventConst } from '../../../data/EventConst';
+import { PlayInfoType } from '../../../data/GameEnum';
+import { ServerMsg } from '../../../data/ServerMsg';
+import type { Rewards } from '../../../data/tables';
+import { type Label, type Node, prefab, Sprite } from '../../../engine';
+import { act } from '../../../manager/act';
+import { showPlayerInfoView } from '../../../manager/openers';
+import { playClickSound } from '../../../manager/SoundManager';
+import { ViewManager } from '../../../manager/ViewManager';
+import { ViewType } from '../../../manager/ViewType';
+import { ComButton } from '../../../module/exBtn/ComButton';
+import { BaseList } from '../../../module/exList/BaseList';
+import { t } from '../../../module/i18n/i18n';
+import { setText } from '../../../module/i18n/LocalizedLabel';
+import { formatNum } from '../../../module/tools/numbers';
+import { openGuildInfo } from '../GuildCtl';
+
+enum Tab {
+  guild,
+  person,
+}
+
+interface WarRankRow {
+  r: number;
+  s: number;
+  n: string;
+  l: number;
+  h: number | string;
+  uid: number;
+  type: Tab;
+  isSelf?: boolean;
+}
+interface Ranking {
+  list?: WarRankRow[];
+  myRank?: WarRankRow;
+}
+
+const MEDALS = 3;
+const OWN_LOOK = 5;
+const PLAIN_LOOK = 4;
+
+/** What a place earns: the first row whose places hold it. */
+function rewardsOf({ type, r }: WarRankRow): Rewards | undefined {
+  const rows =
+    type === Tab.guild
+      ? DataCfg.warGuildRanks.map((row) => ({ places: row.velkRanking, row }))
+      : DataCfg.warRanks.map((row) => ({ places: row.personRanking, row }));
+  return rows.find(({ places: [first = 0, last = first] }) => r >= first && r <= last)?.row;
+}
+
+export class GuildWarRankItem extends BaseItem<WarRankRow> {
+  back!: Sprite;
+  medal!: Sprite;
+  rankLab!: Label;
+  noRank!: Node;
+  badge!: Sprite;
+  head!: CommonHead;
+  nameLab!: Label;
+  levelLab!: Label;
+  panel!: Sprite;
+  scoreLab!: Label;
+  gift!: Sprite;
+
+  override onData(): void {
+    const { r, s, n, l, h, type, isSelf } = this.data;
+    const look = isSelf ? OWN_LOOK : r > 0 ? Math.min(PLAIN_LOOK, r) : PLAIN_LOOK;
+    const hasMedal = r > 0 && r <= MEDALS;
+    const isGuild = type === Tab.guild;
+    this.back.picture = `images/windows/activity/tower/ui/rank_bg_${look}`;
+    this.panel.picture = `images/windows/activity/tower/ui/rank_panel_${look}`;
+    this.medal.node.active = hasMedal;
+    this.medal.picture = hasMedal ? pictures.medal(r) : '';
+    this.rankLab.text = r > MEDALS ? r : '';
+    this.noRank.active = r <= 0;
+    this.badge.node.active = isGuild;
+    this.head.node.active = !isGuild;
+    if (isGuild) this.badge.picture = paths.getGuildBadgeIcon(h);
+    else this.head.init({ headIcon: h });
+    this.nameLab.text = n;
+    this.levelLab.text = t(isGuild ? 'UI_HERO_14' : 'UI_HERO_2', l);
+    this.scoreLab.text = formatNum(s);
+    this.gift.node.active = r > 0;
+    if (r > 0) this.gift.picture = `images/windows/guild/guildWar/guildWarUI/icon_gift${Math.min(PLAIN_LOOK, r)}`;
+  }
+
+  onClickBtnItem(): void {
+    playClickSound();
+    const { type, uid } = this.data;
+    if (type === Tab.guild) openGuildInfo(this, uid);
+    else showPlayerInfoView(PlayInfoType.GuilWar, uid);
+  }
+
+  onClickBtnGift(): void {
+    playClickSound();
+    const rewards = rewardsOf(this.data);
+    if (!rewards) return;
+    const { rewardType, rewardNum } = rewards;
+    const rewardList = rewardType.map((type, i) => ({ type, num: rewardNum[i]!, canPreview: true }));
+    const pos = this.gift.node.toWorld({ x: 0, y: 0 });
+    ViewManager._ins.showView(ViewType.ArenaBoxReward, { data: { rewardList, pos, addY: 10 } });
+  }
+}
+prefab(
+  GuildWarRankItem,
+  <ComButton width={630} height={122} pressScale={0.98} onClick="onClickBtnItem" with={<Sprite bind="back" />}>
+    <Sprite bind="medal" width={76} height={76} x={-262} />
+    <Words bind="rankLab" font="title" size={32} width={80} height={50} x={-262} />
+    <Words bindNode="noRank" text="UI_STANDARD_65" size={22} width={80} height={40} x={-262} color={colors.inkSoft} />
+    <Sprite bind="badge" width={92} height={92} x={-170} />
+    <CommonHead bind="head" x={-170} scale={0.85} />
+    <Words bind="nameLab" font="title" size={26} width={200} height={38} x={-12} y={18} align="left" />
+    <Words bind="levelLab" size={22} width={200} height={32} x={-12} y={-20} align="left" color={colors.inkSoft} />
+    <Sprite bind="panel" width={120} height={52} x={156}>
+      <Words bind="scoreLab" font="title" size={25} width={110} height={40} />
+    </Sprite>
+    <ComButton width={74} height={74} x={262} onClick="onClickBtnGift" with={<Sprite bind="gift" />} />
+  </ComButton>,
+);
+
+/** The guilds and the players of the week. */
+export class GuildWarRankView extends BaseView<{ guildData?: Ranking; playerData?: Ranking }> {
+  tabs!: TabBar;
+  list!: BaseList<WarRankRow>;
+  empty!: Node;
+  ownRow!: GuildWarRankItem;
+  noteLab!: Label;
+
+  override onOpen(): void {
+    this.tabs.choose(Tab.guild);
+    const { guildData } = this.data;
+    if (guildData) this.show(Tab.guild, guildData);
+    else this.load(Tab.guild);
+  }
+
+  /** One answer at a time: the tabs wait for it. */
+  onClickToggleMenu(tab: Tab): void {
+    this.load(tab);
+  }
+
+  private load(tab: Tab): void {
+    act(this, {
+      post: ServerMsg.guild_war_rank,
+      body: { rt: tab + 1 },
+      raw: true,
+      // An answer for the tab that the player has left meanwhile is shown under its own name.
+      then: (ranking) => {
+        this.tabs.choose(tab);
+        this.show(tab, ranking);
+      },
+    });
+  }
+
+  private show(type: Tab, { list = [], myRank }: Ranking): void {
+    this.list.setDataProvider(list.map((row) => ({ ...row, type })));
+    this.empty.active = list.length === 0;
+    this.ownRow.node.active = !!myRank;
+    if (myRank) this.ownRow.data = { ...myRank, type, isSelf: true };
+    setText(this.noteLab, type === Tab.guild ? 'GUILD_175' : 'GUILD_176');
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+    EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWAR_CHECK);
+  }
+}
+
+export default prefab(
+  GuildWarRankView,
+  <Dialog title="UI_STANDARD_63" width={690} height={1140}>
+    <TabBar bind="tabs" names={['GUILD_70', 'GUILD_174']} width={560} y={478} onPick="onClickToggleMenu" />
+    <Words bind="noteLab" size={21} width={620} height={32} y={420} color={colors.inkSoft} />
+    <Panel kind="inset" width={650} height={780} y={4}>
+      <BaseList bind="list" item={GuildWarRankItem} width={650} height={764} spacing={6} top={8} bottom={8} />
+      <EmptyNote bindNode="empty" text="GUILD_122" />
+    </Panel>
+    <node y={-470}>
+      <GuildWarRankItem bind="ownRow" />
+    </node>
+  </Dialog>,
+);

@@ -1,0 +1,139 @@
+import { BaseItem } from '../../../base/BaseItem';
+import { BaseView } from '../../../base/BaseView';
+import { EventCenter } from '../../../base/EventCenter';
+import { Dialog, EmptyNote, IconButton, Panel, TextButton, Words } from '../../../common/kit';
+import { colors, pictures } from '../../../common/theme';
+import { EventConst } from '../../../data/EventConst';
+import { GameData } from '../../../data/GameData';
+import { ServerMsg } from '../../../data/ServerMsg';
+import { escapeRich, type Label, type Node, prefab, RichText } from '../../../engine';
+import { act } from '../../../manager/act';
+import { playClickSound } from '../../../manager/SoundManager';
+import { ViewManager } from '../../../manager/ViewManager';
+import { ViewType } from '../../../manager/ViewType';
+import { BaseList } from '../../../module/exList/BaseList';
+import { t } from '../../../module/i18n/i18n';
+import { formatNum } from '../../../module/tools/numbers';
+import { momentOf } from './GuildWarGetRewardView';
+import { getStageName, getStageOccupyName, isClosedNow, openAddChallengeTip } from './war';
+
+interface WarRecord {
+  cAt: number;
+  ct: number;
+  bg: number;
+  gn: string;
+  un: string;
+  uid: number;
+}
+
+const LOST_TO_PLAYER = 7;
+
+/** Text of each kind of event, and what is written into it. */
+const events: Record<number, [key: string, ...parts: ((record: WarRecord) => string)[]]> = (() => {
+  const guild = ({ gn }: WarRecord) => escapeRich(gn);
+  const player = ({ un }: WarRecord) => escapeRich(un);
+  const stage = ({ bg }: WarRecord) => getStageName(bg);
+  const guard = ({ bg }: WarRecord) => getStageOccupyName(bg);
+  return {
+    1: ['GUILD_164', guard, stage],
+    2: ['GUILD_165', stage],
+    3: ['GUILD_166'],
+    4: ['GUILD_167', guild, player, stage],
+    5: ['GUILD_168', guild, player, stage],
+    6: ['GUILD_169', guard],
+    [LOST_TO_PLAYER]: ['GUILD_170', guild, player, stage],
+    8: ['GUILD_184', guild, player],
+  };
+})();
+
+export class GuildWarRecordItem extends BaseItem<WarRecord> {
+  des!: RichText;
+  timeLab!: Label;
+  btnRevenge!: Node;
+
+  override onData(): void {
+    const [key, ...parts] = events[this.data.ct] ?? [''];
+    this.des.text = key ? t(key, ...parts.map((part) => part(this.data))) : '';
+    this.timeLab.text = momentOf(this.data.cAt);
+    this.btnRevenge.active = this.data.ct === LOST_TO_PLAYER;
+  }
+
+  /** Leads to wherever that player stands now. */
+  onClickRevenge(): void {
+    playClickSound();
+    act(this, {
+      post: ServerMsg.guild_war_revenge,
+      body: { o: this.data.uid },
+      raw: true,
+      then: ({ pos, guildName }) => {
+        const stage = GameData.GuildWarData.list?.[pos - 1];
+        if (!stage || isClosedNow(stage)) return;
+        ViewManager._ins.destroyView(ViewType.GuildWarRecordView);
+        ViewManager._ins.showView(ViewType.GuildWarInfoView, { data: { ...stage, gn: guildName } });
+      },
+    });
+  }
+}
+prefab(
+  GuildWarRecordItem,
+  <Panel kind="row" width={640} height={150}>
+    <RichText bind="des" fontSize={22} maxWidth={440} x={-290} anchorX={0} y={22} color={colors.ink} />
+    <Words bind="timeLab" size={19} width={420} height={28} x={-80} y={-50} align="left" color={colors.inkSoft} />
+    <TextButton
+      bindNode="btnRevenge"
+      text="JJC_INFO_35"
+      kind="danger"
+      size={24}
+      width={140}
+      height={70}
+      x={238}
+      onClick="onClickRevenge"
+    />
+  </Panel>,
+);
+
+/** What has happened around the player's battlefields. */
+export class GuildWarRecordView extends BaseView<WarRecord[]> {
+  list!: BaseList<WarRecord>;
+  empty!: Node;
+  fightLab!: Label;
+
+  protected override events() {
+    return { [EventConst.REFRESH_GUILDWAR_CHALLENGE]: this.drawFights };
+  }
+
+  override onOpen(): void {
+    const records = this.data ?? [];
+    this.list.setDataProvider(records);
+    this.empty.active = records.length === 0;
+    this.drawFights();
+  }
+
+  private drawFights(): void {
+    this.fightLab.text = formatNum(GameData.GuildWarData.fightCnt ?? 0);
+  }
+
+  onClickAddChallenge(): void {
+    playClickSound();
+    openAddChallengeTip();
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+    EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWAR_CHECK);
+  }
+}
+
+export default prefab(
+  GuildWarRecordView,
+  <Dialog title="GUILD_177" width={700} height={1040}>
+    <Words text="GUILD_155" size={25} width={200} height={36} x={-60} y={434} />
+    <Words bind="fightLab" font="title" size={32} width={80} height={44} x={80} y={434} />
+    <IconButton picture={pictures.plus} width={50} height={50} x={140} y={434} onClick="onClickAddChallenge" />
+    <Panel kind="inset" width={664} height={880} y={-40}>
+      <BaseList bind="list" item={GuildWarRecordItem} width={656} height={864} spacing={8} top={6} bottom={6} />
+      <EmptyNote bindNode="empty" text="JJC_INFO_19" />
+    </Panel>
+  </Dialog>,
+);

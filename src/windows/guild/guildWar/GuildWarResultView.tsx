@@ -1,0 +1,73 @@
+import { BaseView } from '../../../base/BaseView';
+import { EventCenter } from '../../../base/EventCenter';
+import { Heading, IconButton, Veil } from '../../../common/kit';
+import type { BATTLE_TYPE } from '../../../data/Const';
+import { EventConst } from '../../../data/EventConst';
+import { GameData } from '../../../data/GameData';
+import { type Label, type Node, prefab, Sprite } from '../../../engine';
+import { playClickSound } from '../../../manager/SoundManager';
+import { ViewManager } from '../../../manager/ViewManager';
+import { ViewType } from '../../../manager/ViewType';
+import { setText } from '../../../module/i18n/LocalizedLabel';
+
+interface BattleEnd {
+  win: boolean;
+  curEnemyData?: { enemyHeroes: { avatar?: number | string; level?: number } };
+  resultData: unknown;
+  battleType?: BATTLE_TYPE;
+  /** Heroes who were lent for the battle. */
+  myHeroData?: unknown;
+}
+
+/** Victory or defeat, where a battle has nothing else to tell. */
+export class GuildWarResultView extends BaseView<BattleEnd> {
+  rays!: Node;
+  banner!: Sprite;
+  title!: Label;
+
+  override onOpen(): void {
+    const { win } = this.data;
+    this.rays.active = win;
+    this.banner.picture = `images/windows/fight/fight_${win ? 28 : 29}`;
+    setText(this.title, win ? 'UI_STANDARD_29' : 'UI_STANDARD_30');
+  }
+
+  update(dt: number): void {
+    this.rays.angle += 12 * dt;
+  }
+
+  onClickResult(): void {
+    playClickSound();
+    const { win, resultData, curEnemyData, battleType, myHeroData } = this.data;
+    const { enemyHeroes } = curEnemyData ?? {};
+    const { headImg, roleLevel } = GameData.PlayerData;
+    ViewManager._ins.showView(ViewType.FightDataView, {
+      data: {
+        ...{ headMine: headImg, lvMine: roleLevel, winMine: win, resultData, battleType, myHeroData },
+        ...{ headOther: enemyHeroes?.avatar, lvOther: enemyHeroes?.level, otherHeroData: enemyHeroes },
+      },
+    });
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+    ViewManager._ins.destroyView(ViewType.FightView);
+    EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWARVIEW);
+  }
+}
+
+export default prefab(
+  GuildWarResultView,
+  <node left={0} right={0} top={0} bottom={0}>
+    <Veil opacity={190} />
+    <node name="effectNode">
+      <Sprite bindNode="rays" picture="images/kit/rays" width={760} height={760} y={150} opacity={130} />
+      <Sprite bind="banner" width={640} height={216} y={150}>
+        <Heading bind="title" size={64} width={460} height={90} y={8} />
+      </Sprite>
+      <IconButton picture="images/windows/arena/log" width={92} height={92} y={-40} onClick="onClickResult" />
+      <Heading text="MMSS_INFO_12" font="text" size={25} width={600} height={40} y={-150} />
+    </node>
+  </node>,
+);

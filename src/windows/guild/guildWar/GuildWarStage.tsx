@@ -1,0 +1,154 @@
+import { BaseItem } from '../../../base/BaseItem';
+import { EventCenter } from '../../../base/EventCenter';
+import { Heading } from '../../../common/kit';
+import { paths } from '../../../common/picturePaths';
+import { colors } from '../../../common/theme';
+import { DataProxy } from '../../../data/DataProxy';
+import { EventConst } from '../../../data/EventConst';
+import { HeroAnim } from '../../../data/GameEnum';
+import { ServerMsg } from '../../../data/ServerMsg';
+import { type Label, type Node, prefab, Skeleton, Sprite, Tween, tween } from '../../../engine';
+import { act } from '../../../manager/act';
+import { playClickSound } from '../../../manager/SoundManager';
+import { Toast } from '../../../manager/Toast';
+import { ViewManager } from '../../../manager/ViewManager';
+import { ViewType } from '../../../manager/ViewType';
+import { ComButton } from '../../../module/exBtn/ComButton';
+import { t } from '../../../module/i18n/i18n';
+import { formatNum } from '../../../module/tools/numbers';
+import {
+  EGuildWarStageNameType,
+  EGuildWarStageType,
+  GUARD,
+  getGuildWarNameType,
+  getStageName,
+  getStageOccupyName,
+  isClosedNow,
+  timesOf,
+  type WarStage,
+} from './war';
+
+const picture = (name: string) => `images/windows/guild/guildWar/${name}`;
+
+/** What stands on a battlefield: its ground, who holds it, and what keeps others away. */
+export class StageFigure extends BaseItem<WarStage> {
+  ground!: Sprite;
+  hero!: Sprite;
+  figure!: Skeleton;
+  shield!: Node;
+  swords!: Node;
+  plate!: Sprite;
+  nameLab!: Label;
+  powerLab!: Label;
+  /** The large one in the window of a single battlefield: alive, and without its times. */
+  isLarge = false;
+
+  override onData(): void {
+    const { battleGrade, uid, hero, name, power } = this.data;
+    const isEmpty = uid === 0;
+    const isTraining = battleGrade === EGuildWarStageType.Ground6;
+    this.ground.picture = paths.getGuildWarStageIcon(battleGrade);
+    this.plate.node.active = !isEmpty || isTraining;
+    this.plate.picture = paths.getGuildWarStageNameIcon(getGuildWarNameType(this.data));
+    this.nameLab.text = isEmpty ? getStageName(battleGrade) : uid === GUARD ? getStageOccupyName(battleGrade) : name;
+    this.powerLab.text = isEmpty ? '' : formatNum(power);
+    this.hero.node.active = !isEmpty && !this.isLarge;
+    this.figure.node.active = !isEmpty && this.isLarge;
+    if (isEmpty) {
+      this.hero.picture = '';
+    } else if (this.isLarge) {
+      this.figure.path = paths.getHeroSpine(DataProxy.getHeroCfgById(hero)?.animation1 ?? '');
+      this.figure.play(HeroAnim.Idle, true);
+    } else this.hero.picture = paths.getHeroIcon(hero);
+    this.drawTimes();
+  }
+
+  protected drawTimes(): void {
+    const { protect, fight } = timesOf(this.data);
+    this.shield.active = !this.isLarge && protect > 0 && this.data.uid !== 0;
+    this.swords.active = !this.isLarge && fight > 0;
+  }
+}
+
+export const StageLayout = () => (
+  <node width={210} height={220}>
+    <Sprite bind="ground" width={150} height={150} y={-24} />
+    <Sprite bind="hero" width={104} height={104} y={34} anchorY={0.1} />
+    <Skeleton bind="figure" y={-20} scale={0.6} active={false} />
+    <Sprite
+      bindNode="shield"
+      picture={picture('shield')}
+      width={150}
+      height={150}
+      y={34}
+      opacity={190}
+      active={false}
+    />
+    <Sprite bindNode="swords" picture={picture('swords')} width={80} height={80} y={96} active={false} />
+    <Sprite bind="plate" width={176} height={54} y={-96}>
+      <Heading bind="nameLab" font="text" size={19} width={160} height={26} y={10} />
+      <Heading bind="powerLab" font="text" size={17} width={160} height={22} y={-12} color={colors.gold} />
+    </Sprite>
+  </node>
+);
+
+/** A battlefield on the map. */
+export class GuildWarStage extends StageFigure {
+  onEnable(): void {
+    EventCenter.onEvent(EventConst.REFRESH_GUILDWAR_STAGEUI, this.refreshUI, this);
+    this.schedule(this.tick, 1);
+    // Whoever holds it breathes.
+    const { node } = this.hero;
+    Tween.stopOf(node);
+    node.scaleY = 1;
+    tween(node)
+      .forever((breath) => breath.to(0.8, { scaleY: 1.05 }).to(0.8, { scaleY: 1 }))
+      .start();
+  }
+
+  onDisable(): void {
+    EventCenter.offEvent(EventConst.REFRESH_GUILDWAR_STAGEUI, this.refreshUI, this);
+    this.unschedule(this.tick);
+  }
+
+  private tick(): void {
+    if (this.data) this.drawTimes();
+  }
+
+  private refreshUI(stage: WarStage): void {
+    if (stage.pos === this.data?.pos) this.data = stage;
+  }
+
+  onClick(): void {
+    playClickSound();
+    const stage = { ...this.data };
+    if (getGuildWarNameType(stage) === EGuildWarStageNameType.myStage) Toast.show(t('GUILD_182'));
+    else if (!isClosedNow(stage)) this.open(stage);
+    ComButton.setLock(false);
+  }
+
+  private open(stage: WarStage): void {
+    const show = () => ViewManager._ins.showView(ViewType.GuildWarInfoView, { data: stage });
+    if (stage.uid <= 0) {
+      show();
+      return;
+    }
+    act(this, {
+      get: ServerMsg.guild_war_guild_name,
+      body: { o: stage.uid },
+      raw: true,
+      then: ({ name }) => {
+        stage.gn = name;
+        show();
+      },
+    });
+  }
+}
+
+prefab(StageFigure, <StageLayout />);
+export default prefab(
+  GuildWarStage,
+  <ComButton width={210} height={220} pressScale={0.97} onClick="onClick">
+    <StageLayout />
+  </ComButton>,
+);

@@ -1,0 +1,248 @@
+import { BaseView } from '../../../base/BaseView';
+import { EventCenter } from '../../../base/EventCenter';
+import { Heading, IconButton, Panel, RedDot, Words } from '../../../common/kit';
+import { paths } from '../../../common/picturePaths';
+import { ScreenFit } from '../../../common/ScreenFit';
+import { colors, pictures } from '../../../common/theme';
+import { BATTLE_TYPE } from '../../../data/Const';
+import { DataCfg } from '../../../data/DataCfg';
+import { EventConst } from '../../../data/EventConst';
+import { GameData } from '../../../data/GameData';
+import { ServerMsg } from '../../../data/ServerMsg';
+import { type Label, Layout, type Node, prefab, Sprite, TouchStop, Tween, tween } from '../../../engine';
+import { act } from '../../../manager/act';
+import { leaveHub } from '../../../manager/openers';
+import { Refetch } from '../../../manager/Refetch';
+import { playClickSound } from '../../../manager/SoundManager';
+import { Toast } from '../../../manager/Toast';
+import { ViewManager } from '../../../manager/ViewManager';
+import { ViewType } from '../../../manager/ViewType';
+import { ComButton } from '../../../module/exBtn/ComButton';
+import { ExBaseList } from '../../../module/exList/ExBaseList';
+import { t } from '../../../module/i18n/i18n';
+import { formatTime, TimeLabelType } from '../../../module/tools/time';
+import { GuildWarItem } from './GuildWarItem';
+import {
+  EGuildWarStageType,
+  getGuildWarStageList,
+  getStageName,
+  loadWar,
+  openAddChallengeTip,
+  openWarRankView,
+  openWarRewardView,
+  refreshWarData,
+  rowOf,
+  type WarStage,
+} from './war';
+
+/** The canyon with its battlefields. */
+export class GuildWarView extends BaseView {
+  map!: ExBaseList<WarStage[]>;
+  ownIcon!: Sprite;
+  stageLab!: Label;
+  timeLab!: Label;
+  scoreLab!: Label;
+  medalLab!: Label;
+  fightLab!: Label;
+  recordDot!: Node;
+  rewardDot!: Node;
+  /** When an occupation has reached its end, the server settles it. */
+  private readonly refetch = new Refetch(() => loadWar(() => undefined));
+
+  protected override events() {
+    return {
+      [EventConst.REFRESH_GUILDWAR_CHALLENGE]: this.setChallengeNum,
+      [EventConst.REFRESH_GUILDWARVIEW]: this.refrshUI,
+      [EventConst.REFRESH_GUILDWAR_CHECK]: this.checkPopReward,
+    };
+  }
+
+  override onOpen(): void {
+    this.setChallengeNum();
+    this.map.setDataProvider(getGuildWarStageList());
+    this.draw();
+    this.map.scrollToIndex(rowOf(GameData.GuildWarData.pos));
+    ViewManager._ins.hideView(ViewType.GuildView, false);
+    leaveHub();
+    this.unschedule(this.tick);
+    this.schedule(this.tick, 1);
+    this.scheduleOnce(() => this.checkPopReward(), 0);
+  }
+
+  override onClose(): void {
+    this.unschedule(this.tick);
+  }
+
+  /** Also when a battle over a field has ended. */
+  refrshUI(): void {
+    this.node.opacity = 255;
+    this.map.refreshItems(getGuildWarStageList());
+    this.draw();
+    this.checkPopReward();
+  }
+
+  private get held(): WarStage | undefined {
+    const { pos, list } = GameData.GuildWarData;
+    return pos ? list?.[pos - 1] : undefined;
+  }
+
+  private draw(): void {
+    const { held } = this;
+    const { warInfo } = GameData.GuildData;
+    this.recordDot.active = !!warInfo?.warRecordDot;
+    this.rewardDot.active = !!warInfo?.warScoreDot;
+    this.ownIcon.picture = paths.getGuildWarStageIcon(held?.battleGrade ?? EGuildWarStageType.Ground0);
+    this.stageLab.text = held ? getStageName(held.battleGrade) : t('GUILD_178');
+    this.scoreLab.text = held ? t('GUILD_142', held.scoreSpeed) : '--';
+    this.medalLab.text = held ? t('GUILD_143', held.medalSpeed) : '--';
+    const { node } = this.ownIcon;
+    Tween.stopOf(node);
+    node.y = 0;
+    if (held) {
+      tween(node)
+        .forever((bob) => bob.to(0.5, { y: 8 }, 'sineOut').to(0.5, { y: 0 }, 'sineOut'))
+        .start();
+    }
+    this.drawTime();
+  }
+
+  private drawTime(): number {
+    const most = DataCfg.constConfig.battleOccupyTime;
+    const passed = this.held ? Math.min(most, GameData.GuildWarData.occupyTime ?? 0) : 0;
+    this.timeLab.text = this.held ? formatTime(passed, TimeLabelType.HMS2) : t('UI_HERO_10', 0);
+    return most - passed;
+  }
+
+  private tick(): void {
+    this.refetch.tick(this.drawTime());
+  }
+
+  private setChallengeNum(): void {
+    this.fightLab.text = GameData.GuildWarData.fightCnt ?? 0;
+  }
+
+  /** Shows what an occupation has brought, as soon as nothing lies above the map. */
+  private checkPopReward(): void {
+    if (ViewManager._ins.isShow(ViewType.GuildWarRewardView)) this.followScore();
+    const { record } = GameData.GuildWarData;
+    const isOnTop = ViewManager._ins.getLastView() === ViewType.GuildWarView && this.node.opacity > 0;
+    if (!isOnTop || Object.keys(record ?? {}).length === 0) return;
+    ViewManager._ins.showView(ViewType.GuildWarGetRewardView, { data: record });
+  }
+
+  private followScore(): void {
+    act(this, {
+      get: ServerMsg.guild_war_score_show,
+      raw: true,
+      then: (answer) => {
+        if (answer.score === GameData.GuildWarData.rewarsScore) return;
+        refreshWarData(answer, false);
+        EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWAR_REWARDVIEW);
+      },
+    });
+  }
+
+  onClickHelp(): void {
+    playClickSound();
+    ViewManager._ins.showView(ViewType.GuildWarHelpView);
+  }
+  onClickAddChange(): void {
+    playClickSound();
+    openAddChallengeTip();
+  }
+  onClickRecord(): void {
+    playClickSound();
+    act(this, {
+      get: ServerMsg.guild_war_record,
+      raw: true,
+      then: (answer) => {
+        refreshWarData(answer);
+        ViewManager._ins.showView(ViewType.GuildWarRecordView, { data: answer.warRecord });
+      },
+    });
+  }
+  onClickRank(): void {
+    playClickSound();
+    openWarRankView();
+  }
+  onClickReward(): void {
+    playClickSound();
+    openWarRewardView();
+  }
+  onClickLineup(): void {
+    playClickSound();
+    const data = { battleType: BATTLE_TYPE.GUILD_WAR, defendTroop: GameData.GuildWarData.defendTroop };
+    ViewManager._ins.showView(ViewType.ArenaSaveView, {
+      data,
+      onClose: () => EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWAR_CHECK),
+    });
+  }
+  onClickPos(): void {
+    playClickSound();
+    const { pos } = GameData.GuildWarData;
+    if (pos) this.map.scrollToIndex(rowOf(pos));
+    else Toast.show(t('GUILD_178'));
+    ComButton.setLock(false);
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    ViewManager._ins.showView(ViewType.GuildView);
+    EventCenter.dispatchEvent(EventConst.UPDATE_GUILD_SHOW);
+    super.onClickClose();
+  }
+}
+
+const hall = (name: string) => `images/windows/guild/hall/${name}`;
+
+const Way = ({ text, icon, dot, onClick }: { text: string; icon: string; dot?: string; onClick: string }) => (
+  <ComButton width={104} height={112} onClick={onClick}>
+    <Sprite picture={icon} width={80} height={80} y={14} />
+    <Heading text={text} size={20} width={112} height={28} y={-38} />
+    {!!dot && <RedDot bindNode={dot} right={6} top={0} />}
+  </ComButton>
+);
+
+export default prefab(
+  GuildWarView,
+  <node left={0} right={0} top={0} bottom={0}>
+    <Sprite picture={pictures.white} color={0x2c1f4a} left={0} right={0} top={0} bottom={0} with={<TouchStop />} />
+    <node left={0} right={0} top={0} bottom={124} with={<ExBaseList bind="map" item={GuildWarItem} top={180} />} />
+    <node left={0} right={0} top={0} height={190} with={<ScreenFit />}>
+      <Panel kind="window" left={14} right={14} top={14} height={160}>
+        <ComButton width={140} height={130} x={-270} onClick="onClickPos">
+          <Sprite bind="ownIcon" width={116} height={116} />
+        </ComButton>
+        <Heading bind="stageLab" size={30} width={330} height={42} x={-20} y={46} align="left" />
+        <Words text="GUILD_147" size={21} width={130} height={30} x={-120} y={6} align="left" color={colors.inkSoft} />
+        <Words bind="timeLab" font="title" size={24} width={190} height={32} x={50} y={6} align="left" />
+        <Words
+          text="GUILD_141"
+          size={21}
+          width={130}
+          height={30}
+          x={-120}
+          y={-40}
+          align="left"
+          color={colors.inkSoft}
+        />
+        <Words bind="scoreLab" font="title" size={23} width={130} height={32} x={20} y={-40} align="left" />
+        <Words bind="medalLab" font="title" size={23} width={130} height={32} x={150} y={-40} align="left" />
+        <Words text="GUILD_155" size={21} width={130} height={30} x={250} y={44} color={colors.inkSoft} />
+        <Heading bind="fightLab" size={38} width={80} height={50} x={230} y={0} color={colors.gold} />
+        <IconButton picture={pictures.plus} width={50} height={50} x={290} y={0} onClick="onClickAddChange" />
+      </Panel>
+    </node>
+    <Sprite picture={pictures.white} color={0x2f2449} left={0} right={0} bottom={0} height={124} />
+    <node left={0} right={0} bottom={0} height={124} with={<ScreenFit />}>
+      <IconButton picture={pictures.back} onClick="onClickClose" left={14} bottom={18} width={88} height={88} />
+      <Layout direction="row" width={560} height={116} x={52} spacing={8}>
+        <Way text="UI_SUMMON_34" icon="images/windows/arena/log" dot="recordDot" onClick="onClickRecord" />
+        <Way text="GUILD_173" icon={hall('ranking')} onClick="onClickRank" />
+        <Way text="GUILD_171" icon={hall('gift')} dot="rewardDot" onClick="onClickReward" />
+        <Way text="JJC_INFO_8" icon="images/windows/arena/lineup" onClick="onClickLineup" />
+        <Way text="UI_STANDARD_68" icon={pictures.help} onClick="onClickHelp" />
+      </Layout>
+    </node>
+  </node>,
+);

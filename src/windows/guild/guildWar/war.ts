@@ -1,0 +1,225 @@
+/** The state of the guilds' war: how answers and pushes change it, and how the map shows it. */
+import { EventCenter } from '../../../base/EventCenter';
+import { Countdown } from '../../../data/Countdown';
+import { DataProxy } from '../../../data/DataProxy';
+import { EventConst } from '../../../data/EventConst';
+import { GameData } from '../../../data/GameData';
+import { ResourceType } from '../../../data/GameEnum';
+import { ServerMsg } from '../../../data/ServerMsg';
+import type { GuildWarData, GuildWarStage } from '../../../data/state';
+import { features } from '../../../manager/features';
+import { Http } from '../../../manager/network/Http';
+import { Toast, Toast3 } from '../../../manager/Toast';
+import { ViewManager } from '../../../manager/ViewManager';
+import { ViewType } from '../../../manager/ViewType';
+import { t } from '../../../module/i18n/i18n';
+import { formatTime, TimeLabelType } from '../../../module/tools/time';
+import { getGuildMemberInfo } from '../GuildCtl';
+import type { GuildHallView } from '../GuildHallView';
+
+/** Grades of battlefields; `Ground0` is none. */
+export enum EGuildWarStageType {
+  Ground0,
+  Ground1,
+  Ground2,
+  Ground3,
+  Ground4,
+  Ground5,
+  Ground6,
+}
+
+/** Whose a battlefield is, for the colour of its name. */
+export enum EGuildWarStageNameType {
+  normalStage,
+  teamStage,
+  enemyStage,
+  myStage,
+}
+
+export const GUARD = -1;
+
+/** A battlefield; windows of a single one add the guild of its holder. */
+export type WarStage = GuildWarStage & { gn?: string };
+
+const names = ['', 'GUILD_181', 'GUILD_189', 'GUILD_190', 'GUILD_191', 'GUILD_192', 'GUILD_140'];
+const guards = ['', 'GUILD_138', 'GUILD_193', 'GUILD_194', 'GUILD_195', 'GUILD_196', 'GUILD_140'];
+const textOf = (keys: string[], grade: number) => (keys[grade] ? t(keys[grade]) : '');
+export const getStageName = (grade: number): string => textOf(names, grade);
+export const getStageOccupyName = (grade: number): string => textOf(guards, grade);
+
+export function getGuildWarNameType({ uid }: WarStage): EGuildWarStageNameType {
+  if (uid === GameData.PlayerData.uid) return EGuildWarStageNameType.myStage;
+  if (GameData.GuildWarData.enemy?.[uid]) return EGuildWarStageNameType.enemyStage;
+  return getGuildMemberInfo(uid) ? EGuildWarStageNameType.teamStage : EGuildWarStageNameType.normalStage;
+}
+
+// Rows of the map
+
+const IN_A_ROW = 5;
+
+/** The best and the last battlefield stand alone, the others in rows of five. */
+export function getGuildWarStageList(list: readonly WarStage[] = GameData.GuildWarData.list ?? []): WarStage[][] {
+  const rows: WarStage[][] = [];
+  let run: WarStage[] = [];
+  for (const stage of list) {
+    if ([EGuildWarStageType.Ground1, EGuildWarStageType.Ground6].includes(stage.battleGrade)) rows.push([stage]);
+    else if (run.push(stage) === IN_A_ROW) {
+      rows.push(run);
+      run = [];
+    }
+  }
+  return rows;
+}
+export const rowOf = (pos: number): number => Math.max(0, Math.ceil((pos - 1) / IN_A_ROW));
+
+// Times
+
+const stamp = (pos: number) => `guildWarStage${pos}`;
+
+/** What keeps others off a battlefield, and for how many more seconds. */
+export function timesOf({ pos, protect, fTime }: WarStage): { protect: number; fight: number } {
+  const left = (seconds: number) => Countdown.left(stamp(pos), seconds);
+  return protect > 0 ? { protect: left(protect), fight: 0 } : { protect: 0, fight: left(fTime) };
+}
+
+/** Tells the player why a battlefield cannot be fought for now; false when it can. */
+export function isClosedNow(stage: WarStage): boolean {
+  const { protect, fight } = timesOf(stage);
+  if (fight > 0) Toast.show(t('GUILD_157'));
+  else if (protect > 0) Toast3.show({ tip: t('GUILD_156'), time: formatTime(protect, TimeLabelType.HMS) });
+  return fight > 0 || protect > 0;
+}
+
+// State
+
+type Change = Partial<Omit<GuildWarData, 'list'>> & {
+  flag?: number;
+  /** A battlefield that changed, and the one that the player holds now. */
+  before?: WarStage;
+  after?: WarStage;
+  warScoreDot?: number;
+  warRecordDot?: number;
+  guildDot?: number;
+  resource?: Record<string, number>;
+};
+
+function replaceStage(stage: WarStage): void {
+  GameData.GuildWarData.list[stage.pos - 1] = stage;
+  Countdown.received(stamp(stage.pos));
+  EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWAR_STAGEUI, stage);
+}
+
+const has = <Value>(value: Value | null | undefined): value is Value => value !== undefined && value !== null;
+
+/** Takes in what an answer or a push says of the war. */
+export function refreshWarData(change: Change, redrawsMap = true): void {
+  if (!change || change.flag === 1) return;
+  const war = GameData.GuildWarData;
+  const { before, after, pos, fightCnt, buyCost, score, occupyTime } = change;
+  if (has(pos)) war.pos = pos;
+  if (before && war.list) replaceStage(before);
+  if (after && war.list) {
+    replaceStage(after);
+    Object.assign(war, { pos: after.pos, medal: after.medalSpeed, score: after.scoreSpeed });
+  }
+  if (has(buyCost)) war.buyCost = buyCost;
+  if (has(fightCnt)) {
+    war.fightCnt = fightCnt;
+    EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWAR_CHALLENGE);
+  }
+  if (has(score)) war.rewarsScore = score;
+  if (has(occupyTime)) war.occupyTime = occupyTime;
+  for (const key of ['defendTroop', 'troop', 'got', 'record', 'enemy'] as const) {
+    if (change[key]) Object.assign(war, { [key]: change[key] });
+  }
+  if (pos) war.pos = pos;
+  takeDots(change);
+  if (change.resource) DataProxy.updateData({ resource: change.resource });
+  if (redrawsMap) EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWARVIEW);
+}
+
+function takeDots({ warScoreDot, warRecordDot, guildDot }: Change): void {
+  const { warInfo } = GameData.GuildData;
+  if (warInfo && has(warScoreDot)) warInfo.warScoreDot = warScoreDot;
+  if (warInfo && has(warRecordDot)) warInfo.warRecordDot = warRecordDot;
+  if (warInfo && (has(warScoreDot) || has(warRecordDot))) EventCenter.dispatchEvent(EventConst.REFRESH_GUILD_HALLVIEW);
+  if (!has(guildDot)) return;
+  GameData.GuildData.guildDot = guildDot;
+  EventCenter.dispatchEvent(EventConst.UPDATE_DOT);
+}
+
+/** Loads the whole war. `onEnd` hears whether it came. */
+export function loadWar(onEnd: (loaded: boolean) => void): void {
+  Http._ins.postReq(
+    ServerMsg.guild_war_show,
+    '',
+    (answer) => {
+      // The speed of the held field and the gathered points come under one name.
+      const speed = answer.list?.[answer.pos - 1]?.scoreSpeed ?? 0;
+      GameData.GuildWarData = { ...answer, score: speed };
+      for (const { pos } of answer.list ?? []) Countdown.received(stamp(pos));
+      refreshWarData(answer);
+      DataProxy.updateData(answer);
+      onEnd(true);
+    },
+    () => {
+      ViewManager._ins.hideLoading();
+      onEnd(false);
+    },
+  );
+}
+
+/** After the application comes back, and before the map opens. */
+export const openGuildWarView = (onEnd?: () => void): void =>
+  loadWar((loaded) => {
+    if (!loaded) onEnd?.();
+    else if (ViewManager._ins.isShow(ViewType.GuildWarView)) onEnd?.();
+    else ViewManager._ins.showView(ViewType.GuildWarView, { noLoading: true, onShown: onEnd, onFail: onEnd });
+  });
+
+// Ways to the war's windows
+
+export function openAddChallengeTip(): void {
+  const { buyCost } = GameData.GuildWarData;
+  const buy = () => {
+    if (DataProxy.getResourceCnt(ResourceType.Diamond) < buyCost) {
+      Toast.show(t('UI_STANDARD_73'));
+      return;
+    }
+    Http._ins.postReq(ServerMsg.guild_war_buy_cnt, '', (answer) => {
+      refreshWarData(answer);
+      Toast.show(t('UI_STANDARD_71'));
+    });
+  };
+  const data = { des: t('UI_FUNCTION_23', buyCost), showCloseBtn: true, callback: buy };
+  ViewManager._ins.showView(ViewType.CommonTipView, { data });
+}
+
+export function openWarRankView(): void {
+  Http._ins.postReq(ServerMsg.guild_war_rank, 'rt=1', (guildData) =>
+    ViewManager._ins.showView(ViewType.GuildWarRankView, { data: { guildData } }),
+  );
+}
+
+export function openWarRewardView(): void {
+  Http._ins.getReq(ServerMsg.guild_war_score_show, '', (answer) => {
+    refreshWarData(answer);
+    ViewManager._ins.showView(ViewType.GuildWarRewardView);
+  });
+}
+
+/** From another place of the game, by way of the guild's hall. */
+function openGuildWarHall(onEnd?: () => void): void {
+  const window = ViewManager._ins.getViewComponent(ViewType.GuildView) as { hall: GuildHallView | null } | null;
+  if (window?.hall) window.hall.onClickWar(undefined, undefined, onEnd);
+  else onEnd?.();
+}
+
+Object.assign(features, {
+  openGuildWarView,
+  openGuildWarHall,
+  openGuildWarRank: openWarRankView,
+  openGuildWarReward: openWarRewardView,
+  refreshWarData,
+  guildWarStageName: getStageName,
+});

@@ -1,0 +1,67 @@
+import { BaseItem } from '../../../base/BaseItem';
+import { BaseView } from '../../../base/BaseView';
+import { Dialog, EmptyNote, Panel, Words } from '../../../common/kit';
+import { PlayerPlate } from '../../../common/PlayerPlate';
+import { colors } from '../../../common/theme';
+import type { GVGMember } from '../../../data/state';
+import { type Label, type Node, prefab } from '../../../engine';
+import { playClickSound } from '../../../manager/SoundManager';
+import { BaseList } from '../../../module/exList/BaseList';
+import { t } from '../../../module/i18n/i18n';
+import { getContributeList, type Ship } from './gvg';
+import { Hearts, KindBadge } from './parts';
+
+export class GVGContributeItem extends BaseItem<Ship> {
+  plate!: PlayerPlate;
+  badge!: KindBadge;
+  hearts!: Hearts;
+  lootLab!: Label;
+  attackLab!: Label;
+
+  override onData(): void {
+    const { n, lvl, a, p, gs, fc, s, kind } = this.data;
+    this.plate.init({ headName: n, lvl: t('UI_HERO_14', lvl), headIcon: a, power: p });
+    this.badge.kind = kind;
+    this.hearts.left = s;
+    this.lootLab.text = gs;
+    this.attackLab.text = t('ZCDB_CONTRIBUTION_INFO_2', fc);
+  }
+}
+prefab(
+  GVGContributeItem,
+  <Panel kind="row" width={640} height={130}>
+    <PlayerPlate bind="plate" x={-126} />
+    <KindBadge bind="badge" x={52} y={20} />
+    <Words text="ZCDB_CONTRIBUTION_INFO_1" size={20} width={150} height={28} x={158} y={38} color={colors.inkSoft} />
+    <Words bind="lootLab" font="title" size={30} width={70} height={40} x={272} y={36} />
+    <Hearts bind="hearts" x={200} y={2} />
+    <Words bind="attackLab" size={20} width={240} height={28} x={196} y={-34} />
+  </Panel>,
+);
+
+/** Who has brought how much home. */
+export class GVGContributeView extends BaseView<{ mbs?: GVGMember[] }> {
+  list!: BaseList<Ship>;
+  empty!: Node;
+
+  override onOpen(): void {
+    const ships = getContributeList(this.data.mbs ?? []);
+    this.list.setDataProvider(ships);
+    this.empty.active = ships.length === 0;
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+export default prefab(
+  GVGContributeView,
+  <Dialog title="ZCDB_BATTLE_BUTTON_1" width={700} height={1000}>
+    <Panel kind="inset" width={664} height={870} y={-10}>
+      <BaseList bind="list" item={GVGContributeItem} width={656} height={854} spacing={8} top={6} bottom={6} />
+      <EmptyNote bindNode="empty" text="ZCDB_LOG_INFO_4" />
+    </Panel>
+  </Dialog>,
+);

@@ -1,0 +1,124 @@
+import { BaseItem } from '../../../base/BaseItem';
+import { BaseView } from '../../../base/BaseView';
+import { CommonHero } from '../../../common/CommonHero';
+import { Dialog, EmptyNote, Panel, Words } from '../../../common/kit';
+import { PlayerPlate } from '../../../common/PlayerPlate';
+import { paths } from '../../../common/picturePaths';
+import { colors } from '../../../common/theme';
+import type { HeroRecord, Troop } from '../../../data/state';
+import { type Label, Layout, type Node, prefab, Sprite } from '../../../engine';
+import { playClickSound } from '../../../manager/SoundManager';
+import { BaseContent } from '../../../module/exList/BaseContent';
+import { BaseList } from '../../../module/exList/BaseList';
+import { t } from '../../../module/i18n/i18n';
+import { setText } from '../../../module/i18n/LocalizedLabel';
+import { formatNum } from '../../../module/tools/numbers';
+import { timeAgo } from '../../../module/tools/time';
+import type { Ship } from './gvg';
+import { Hearts, KindBadge } from './parts';
+
+interface Battle {
+  name: string;
+  level: number;
+  avatar: number | string;
+  power: number;
+  cTime: number;
+  defend: number;
+  win: number;
+}
+
+/** Picture and text of an end, by who began the battle and who won it. */
+const ends = {
+  defence: { won: ['defend2', 'ZCDB_WE_INFO_4'], lost: ['defend1', 'ZCDB_WE_INFO_5'] },
+  attack: { won: ['atk2', 'ZCDB_WE_INFO_2'], lost: ['atk1', 'ZCDB_WE_INFO_3'] },
+} as const;
+
+export class GVGDefendItem extends BaseItem<Battle> {
+  plate!: PlayerPlate;
+  icon!: Sprite;
+  endLab!: Label;
+  timeLab!: Label;
+
+  override onData(): void {
+    const { name, level, avatar, power, cTime, defend, win } = this.data;
+    this.plate.init({ headName: name, lvl: t('UI_HERO_14', level), headIcon: avatar, power });
+    const [icon, text] = ends[defend === 1 ? 'defence' : 'attack'][win === 1 ? 'won' : 'lost'];
+    this.icon.picture = paths.getGVGDefendResultImage(icon);
+    setText(this.endLab, text);
+    this.endLab.node.color = win === 1 ? colors.good : colors.bad;
+    this.timeLab.text = timeAgo(cTime);
+  }
+}
+prefab(
+  GVGDefendItem,
+  <Panel kind="row" width={640} height={124}>
+    <PlayerPlate bind="plate" x={-126} />
+    <Sprite bind="icon" width={60} height={60} x={88} />
+    <Words bind="endLab" font="title" size={22} width={180} height={32} x={214} y={18} />
+    <Words bind="timeLab" size={20} width={180} height={28} x={214} y={-20} color={colors.inkSoft} />
+  </Panel>,
+);
+
+interface Defence {
+  record?: Battle[];
+  troop: Troop;
+  troopHeros: Record<string, HeroRecord>;
+  playerData: Ship;
+}
+
+/** A fellow member's ship, who defends it, and what it has been through. */
+export class GVGDefendView extends BaseView<Defence> {
+  plate!: PlayerPlate;
+  hull!: Sprite;
+  badge!: KindBadge;
+  hearts!: Hearts;
+  lootLab!: Label;
+  heroList!: BaseContent;
+  list!: BaseList<Battle>;
+  empty!: Node;
+
+  override onOpen(): void {
+    const { record = [], troop, troopHeros, playerData } = this.data;
+    const { n, lvl, a, p, kind, s, gs } = playerData;
+    this.plate.init({ headName: n, lvl: t('UI_HERO_14', lvl), headIcon: a, power: p });
+    this.hull.picture = paths.getGVGShipImage(kind);
+    this.badge.kind = kind;
+    this.hearts.left = s;
+    this.lootLab.text = formatNum(gs);
+    const heroes = (troop[1] ?? []).flatMap((uuid) => (troopHeros[uuid] ? [{ ...troopHeros[uuid], uuid }] : []));
+    this.heroList.setData(heroes);
+    this.list.setDataProvider(record);
+    this.empty.active = record.length === 0;
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+export default prefab(
+  GVGDefendView,
+  <Dialog title="ZCDB_WE_INFO_1" width={700} height={1100}>
+    <PlayerPlate bind="plate" x={-140} y={430} />
+    <Sprite bind="hull" width={130} height={118} x={130} y={432} />
+    <KindBadge bind="badge" x={46} y={454} />
+    <Hearts bind="hearts" x={262} y={452} />
+    <Sprite picture="images/windows/guild/gvg/gvgViewUI/icon_gvg" width={40} height={40} x={236} y={410} />
+    <Words bind="lootLab" font="title" size={27} width={80} height={38} x={298} y={410} align="left" />
+    <Panel kind="inset" width={650} height={168} y={280}>
+      <Layout
+        direction="row"
+        width={760}
+        height={168}
+        spacing={8}
+        scale={0.84}
+        with={<BaseContent bind="heroList" item={CommonHero} />}
+      />
+    </Panel>
+    <Panel kind="inset" width={664} height={680} y={-160}>
+      <BaseList bind="list" item={GVGDefendItem} width={656} height={664} spacing={8} top={6} bottom={6} />
+      <EmptyNote bindNode="empty" text="UI_SUMMON_42" />
+    </Panel>
+  </Dialog>,
+);

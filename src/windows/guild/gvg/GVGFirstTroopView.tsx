@@ -1,0 +1,335 @@
+import { BaseView } from '../../../base/BaseView';
+import { FullScreen, Heading, Panel, RedDot, TextButton } from '../../../common/kit';
+import { colors } from '../../../common/theme';
+import { BATTLE_TYPE } from '../../../data/Const';
+import { DataCfg } from '../../../data/DataCfg';
+import { EventConst } from '../../../data/EventConst';
+import { GameData } from '../../../data/GameData';
+import { MusicType } from '../../../data/GameEnum';
+import { ServerMsg } from '../../../data/ServerMsg';
+import { type Label, Layout, type Node, prefab, RichText, Sprite, storage } from '../../../engine';
+import { act } from '../../../manager/act';
+import { leaveHub } from '../../../manager/openers';
+import { Refetch } from '../../../manager/Refetch';
+import { playClickSound, SoundManager } from '../../../manager/SoundManager';
+import { Toast } from '../../../manager/Toast';
+import { ViewManager } from '../../../manager/ViewManager';
+import { ViewType } from '../../../manager/ViewType';
+import { ComButton } from '../../../module/exBtn/ComButton';
+import { t } from '../../../module/i18n/i18n';
+import { setText } from '../../../module/i18n/LocalizedLabel';
+import { formatTime, TimeLabelType } from '../../../module/tools/time';
+import { GuildMemberPost, getGuildMemberInfo } from '../GuildCtl';
+import { getGVGStage, openGVGContributeView, openGVGRecordView, Page, shareOf } from './gvg';
+import { barWidth, GVGGuildItem, PlunderBar } from './parts';
+import { EGVGStageType } from './stages';
+
+const PALE = 0xaeccd3;
+const CHAMPION = 1;
+const RUNNER_UP = 2;
+const LAST_FOUR = 4;
+
+const headlines: Partial<Record<EGVGStageType, string>> = {
+  [EGVGStageType.noSignUp]: 'ZCDB_WAIT_INFO_1',
+  [EGVGStageType.signUp]: 'ZCDB_WAIT_INFO_1',
+  [EGVGStageType.wait]: 'ZCDB_WAIT_INFO_6',
+  [EGVGStageType.prepare]: 'ZCDB_WAIT_INFO_7',
+  [EGVGStageType.settlement]: 'ZCDB_WAIT_INFO_12',
+};
+
+/** How far the guild has come, or where it has ended. */
+export function placeText(stage: EGVGStageType, round: number): string {
+  if (stage === EGVGStageType.prepare) {
+    if (round === LAST_FOUR) return t('ZCDB_WAIT_INFO_10');
+    if (round === RUNNER_UP) return t('ZCDB_WAIT_INFO_11');
+    return round === 16 || round === 8 ? t('ZCDB_WAIT_INFO_9', round) : '';
+  }
+  const ends: Record<number, string> = {
+    [CHAMPION]: 'ZCDB_WAIT_INFO_17',
+    [RUNNER_UP]: 'ZCDB_WAIT_INFO_18',
+    [LAST_FOUR]: 'ZCDB_WAIT_INFO_15',
+  };
+  return t(ends[round] ?? 'ZCDB_WAIT_INFO_14');
+}
+
+/** The tournament outside its battles: registration, the pauses between the rounds, and the end. */
+export class GVGFirstTroopView extends BaseView {
+  stageLab!: Label;
+  timeLab!: Label;
+  needRow!: Node;
+  needIcon!: Sprite;
+  needText!: RichText;
+  noteLab!: Label;
+  resultNode!: Node;
+  resultLab!: Label;
+  placeLab!: Label;
+  pairNode!: Node;
+  ownCard!: GVGGuildItem;
+  enemyCard!: GVGGuildItem;
+  ownEnd!: Label;
+  enemyEnd!: Label;
+  bar!: PlunderBar;
+  btnSignUp!: Node;
+  signUpDot!: Node;
+  btnTroop!: Node;
+  troopDot!: Node;
+  ways!: Node;
+  private readonly refetch = new Refetch(() => this.reload());
+
+  protected override events() {
+    return { [EventConst.UPDATE_DOT]: this.updateDot, [EventConst.REFRESH_GVGFRISTTROOPVIEW]: this.setUI };
+  }
+
+  override onOpen(): void {
+    SoundManager._ins.changeBGM(MusicType.WarShip);
+    ViewManager._ins.hideView(ViewType.GuildView, false);
+    leaveHub();
+    this.setUI();
+    this.unschedule(this.tick);
+    this.schedule(this.tick, 1);
+  }
+
+  override onClose(): void {
+    this.unschedule(this.tick);
+    SoundManager._ins.changeBGM(MusicType.Main);
+  }
+
+  private get isRegistration(): boolean {
+    return getGVGStage() <= EGVGStageType.signUp;
+  }
+
+  private setUI(): void {
+    const stage = getGVGStage();
+    if (stage === EGVGStageType.fight) {
+      this.goToBattle();
+      return;
+    }
+    const { round } = GameData.GVGData.gvg;
+    const hasResult = stage === EGVGStageType.prepare || stage === EGVGStageType.settlement;
+    setText(this.stageLab, headlines[stage] ?? '');
+    this.resultNode.active = this.ways.active = hasResult;
+    this.btnTroop.active = this.isRegistration || stage === EGVGStageType.prepare;
+    this.btnSignUp.active = stage === EGVGStageType.noSignUp && this.mayRegister;
+    this.drawNeed();
+    this.drawNote(stage);
+    if (hasResult) this.drawResult(stage, round);
+    this.drawPair(stage, round);
+    this.keepChampion(stage, round);
+    this.updateDot();
+    this.drawTime();
+  }
+
+  private get mayRegister(): boolean {
+    const post = getGuildMemberInfo(GameData.PlayerData.uid)?.post;
+    return post === GuildMemberPost.Master || post === GuildMemberPost.Elite;
+  }
+
+  private get hasMedals(): boolean {
+    return GameData.GVGData.gvg.madel >= DataCfg.constConfig.gvgOpenNeedGuildMedal;
+  }
+
+  private drawNeed(): void {
+    this.needRow.active = this.isRegistration;
+    const need = DataCfg.constConfig.gvgOpenNeedGuildMedal;
+    const { hasMedals } = this;
+    this.needIcon.picture = `images/windows/guild/gvg/gvgViewUI/ui_${hasMedals ? 'right' : 'wrong'}`;
+    this.needText.text = t(
+      hasMedals ? 'ZCDB_WAIT_INFO_2' : 'ZCDB_WAIT_INFO_19',
+      need,
+      GameData.GVGData.gvg.madel,
+      need,
+    );
+  }
+
+  private drawNote(stage: EGVGStageType): void {
+    const { mCnt, mCeil } = GameData.GVGData.gvg;
+    const notes: Partial<Record<EGVGStageType, string>> = {
+      [EGVGStageType.noSignUp]: this.mayRegister ? t('ZCDB_WAIT_INFO_21') : t('ZCDB_WAIT_INFO_3'),
+      [EGVGStageType.signUp]: mCnt >= mCeil ? t('ZCDB_WAIT_INFO_5') : `${t('ZCDB_WAIT_INFO_4')} (${mCnt}/${mCeil}) …`,
+      [EGVGStageType.wait]: t('ZCDB_WAIT_INFO_22'),
+    };
+    this.noteLab.text = notes[stage] ?? '';
+  }
+
+  private drawResult(stage: EGVGStageType, round: number): void {
+    const isAdvanced = stage === EGVGStageType.prepare;
+    const isFinal = !isAdvanced && (round === CHAMPION || round === RUNNER_UP);
+    setText(this.resultLab, isAdvanced ? 'ZCDB_WAIT_INFO_8' : isFinal ? 'ZCDB_WAIT_INFO_16' : 'ZCDB_WAIT_INFO_13');
+    this.resultLab.node.color = isAdvanced || isFinal ? colors.gold : PALE;
+    this.placeLab.text = placeText(stage, round);
+  }
+
+  private drawPair(stage: EGVGStageType, round: number): void {
+    const guilds = Object.entries(GameData.GVGData.gvgGuilds ?? {});
+    const isOwn = ([gid]: [string, unknown]) => Number(gid) === Number(GameData.GuildData.guildBasic.id);
+    const own = guilds.find(isOwn)?.[1];
+    const enemy = guilds.find((entry) => !isOwn(entry))?.[1];
+    this.pairNode.active = !!own && !!enemy;
+    if (!own || !enemy) return;
+    this.ownCard.init(own, Page.own);
+    this.enemyCard.init(enemy, Page.enemy);
+    this.bar.ownLab.text = own.s;
+    this.bar.enemyLab.text = enemy.s;
+    this.bar.own.width = barWidth(shareOf(own.s, enemy.s));
+    const isOver = stage === EGVGStageType.prepare || stage === EGVGStageType.settlement;
+    const win = stage === EGVGStageType.prepare || round === CHAMPION;
+    for (const [label, won] of [
+      [this.ownEnd, win],
+      [this.enemyEnd, !win],
+    ] as const) {
+      label.text = isOver ? t(won ? 'UI_STANDARD_29' : 'UI_STANDARD_30') : '';
+      label.node.color = won ? colors.gold : PALE;
+    }
+  }
+
+  /** Champions are cheered once for each tournament. */
+  private keepChampion(stage: EGVGStageType, round: number): void {
+    const key = `${GameData.PlayerData.uid}_gvgChicken`;
+    const isChampion = stage === EGVGStageType.settlement && round === CHAMPION;
+    if (stage !== EGVGStageType.settlement) storage.set(key, 0);
+    else if (isChampion && storage.get(key) !== '1') {
+      storage.set(key, 1);
+      ViewManager._ins.showView(ViewType.GVGChickenView);
+    }
+  }
+
+  private updateDot(): void {
+    const { gvg } = GameData.GVGData;
+    this.signUpDot.active = !!gvg?.sDot;
+    this.troopDot.active = !!gvg?.tDot;
+  }
+
+  private drawTime(): number {
+    const left = Math.max(0, GameData.GVGData.gvg?.valid ?? 0);
+    this.timeLab.text = formatTime(left, TimeLabelType.HMS);
+    return left;
+  }
+  private tick(): void {
+    this.refetch.tick(this.drawTime());
+  }
+
+  private reload(): void {
+    act(this, { get: ServerMsg.gvg_result, then: () => this.setUI() });
+  }
+
+  private goToBattle(): void {
+    const closed = [
+      ...[ViewType.GVGChickenView, ViewType.GVGContributeView, ViewType.GVGRecordView, ViewType.GVGRewardView],
+      ...[ViewType.ArenaSaveView, ViewType.GVGHelpView, ViewType.GVGFirstTroopView],
+    ];
+    const close = () => {
+      for (const type of closed) ViewManager._ins.destroyView(type);
+      SoundManager._ins.changeBGM(MusicType.WarShip);
+    };
+    act(this, {
+      post: ServerMsg.gvg_hall,
+      then: () => ViewManager._ins.showView(ViewType.GVGView, { onShown: close }),
+    });
+  }
+
+  onClickSignUp(): void {
+    playClickSound();
+    if (!this.hasMedals) {
+      Toast.show(t('ZCDB_WAIT_TIPS_2'));
+      return;
+    }
+    act(this, {
+      post: ServerMsg.gvg_sign_up,
+      then: () => {
+        Toast.show(t('ZCDB_WAIT_TIPS_1'));
+        this.setUI();
+      },
+    });
+  }
+
+  onClickSave(): void {
+    playClickSound();
+    act(this, {
+      get: ServerMsg.gvg_defend_show,
+      raw: true,
+      then: ({ troop }) =>
+        ViewManager._ins.showView(ViewType.ArenaSaveView, {
+          data: { battleType: BATTLE_TYPE.GVG, defendTroop: troop },
+        }),
+    });
+  }
+  onClickRecordBtn(): void {
+    playClickSound();
+    openGVGRecordView(this);
+  }
+  onClickContribute(): void {
+    playClickSound();
+    openGVGContributeView(this);
+  }
+  onClickReward(): void {
+    playClickSound();
+    ViewManager._ins.showView(ViewType.GVGRewardView);
+  }
+  onClickHelp(): void {
+    playClickSound();
+    ViewManager._ins.showView(ViewType.GVGHelpView);
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    ViewManager._ins.showView(ViewType.GuildView);
+    super.onClickClose();
+  }
+}
+
+const hall = (name: string) => `images/windows/guild/hall/${name}`;
+
+const Way = ({ text, icon, onClick }: { text: string; icon: string; onClick: string }) => (
+  <ComButton width={122} height={112} onClick={onClick}>
+    <Sprite picture={icon} width={80} height={80} y={14} />
+    <Heading text={text} size={20} width={124} height={28} y={-38} />
+  </ComButton>
+);
+
+export default prefab(
+  GVGFirstTroopView,
+  <FullScreen title="ZCDB_NAME" background="images/windows/guild/fleet" onClickHelp="onClickHelp">
+    <Panel kind="window" width={700} height={150} top={130} centerX={0}>
+      <Heading bind="stageLab" size={34} width={640} height={50} y={34} />
+      <Heading bind="timeLab" size={44} width={400} height={60} y={-24} color={colors.gold} />
+    </Panel>
+    <Layout direction="column" width={710} top={300} centerX={0} spacing={18} hug>
+      <Layout bindNode="resultNode" direction="column" width={700} spacing={4} hug>
+        <Heading bind="resultLab" size={46} width={660} height={64} />
+        <Heading bind="placeLab" size={32} width={660} height={46} />
+      </Layout>
+      <node bind="pairNode" width={710} height={270}>
+        <GVGGuildItem bind="ownCard" x={-178} y={66} />
+        <GVGGuildItem bind="enemyCard" x={178} y={66} />
+        <Heading bind="ownEnd" size={28} width={240} height={40} x={-178} y={-22} />
+        <Heading bind="enemyEnd" size={28} width={240} height={40} x={178} y={-22} />
+        <PlunderBar bind="bar" y={-80} />
+      </node>
+      <Panel bindNode="needRow" kind="card" width={690} height={84}>
+        <Sprite bind="needIcon" width={50} height={48} x={-306} />
+        <RichText bind="needText" fontSize={23} maxWidth={580} x={-266} anchorX={0} />
+      </Panel>
+      <Heading bind="noteLab" font="text" size={25} width={680} height={64} fit="shrinkWrap" />
+      <Layout direction="row" width={640} height={100} spacing={30}>
+        <TextButton bindNode="btnSignUp" text="ZCDB_WAIT_BUTTON_1" width={270} height={96} onClick="onClickSignUp">
+          <RedDot bindNode="signUpDot" />
+        </TextButton>
+        <TextButton
+          bindNode="btnTroop"
+          text="ZCDB_WAIT_BUTTON_2"
+          kind="confirm"
+          width={270}
+          height={96}
+          onClick="onClickSave"
+        >
+          <RedDot bindNode="troopDot" />
+        </TextButton>
+      </Layout>
+    </Layout>
+    <Layout bindNode="ways" direction="row" width={460} height={116} bottom={10} right={40} spacing={24}>
+      <Way text="ZCDB_BATTLE_BUTTON_3" icon="images/windows/arena/log" onClick="onClickRecordBtn" />
+      <Way text="ZCDB_BATTLE_BUTTON_2" icon={hall('gift')} onClick="onClickReward" />
+      <Way text="ZCDB_BATTLE_BUTTON_1" icon={hall('ranking')} onClick="onClickContribute" />
+    </Layout>
+  </FullScreen>,
+);

@@ -1,0 +1,83 @@
+import { BaseItem } from '../../../base/BaseItem';
+import { BaseView } from '../../../base/BaseView';
+import { Dialog, EmptyNote, Panel, Words } from '../../../common/kit';
+import { colors } from '../../../common/theme';
+import { escapeRich, type Label, type Node, prefab, RichText } from '../../../engine';
+import { playClickSound } from '../../../manager/SoundManager';
+import { BaseList } from '../../../module/exList/BaseList';
+import { t } from '../../../module/i18n/i18n';
+import { momentOf } from '../guildWar/GuildWarGetRewardView';
+
+interface Attack {
+  ct: number;
+  n: string;
+  on: string;
+  tag: number;
+  oTag: number;
+  w: number;
+  gs: number;
+}
+
+const COIN = 'icon_gvg';
+const titles = ['', 'ZCDB_LOG_INFO_2', 'ZCDB_LOG_INFO_3'];
+const sailor = (name: string, kind: number) => escapeRich(name) + (titles[kind] ? t(titles[kind]) : '');
+
+export class GVGRecordItem extends BaseItem<Attack> {
+  timeLab!: Label;
+  des!: RichText;
+
+  override onData(): void {
+    const { ct, n, on, tag, oTag, w, gs } = this.data;
+    this.timeLab.text = momentOf(ct);
+    this.des.text = t(
+      w ? 'ZCDB_LOG_INFO_1' : 'ZCDB_LOG_INFO_5',
+      ` ${sailor(n, tag)} `,
+      ` ${sailor(on, oTag)} `,
+      COIN,
+      gs,
+    );
+  }
+}
+prefab(
+  GVGRecordItem,
+  <Panel kind="row" width={640} height={126}>
+    <Words bind="timeLab" size={19} width={580} height={28} y={38} align="left" color={colors.inkSoft} />
+    <RichText
+      bind="des"
+      fontSize={22}
+      maxWidth={590}
+      x={-290}
+      anchorX={0}
+      y={-14}
+      color={colors.ink}
+      pictures={{ [COIN]: 'images/windows/guild/gvg/gvgViewUI/icon_gvg' }}
+    />
+  </Panel>,
+);
+
+/** The attacks of both fleets, the last one first. */
+export class GVGRecordView extends BaseView<Attack[] | undefined> {
+  list!: BaseList<Attack>;
+  empty!: Node;
+
+  override onOpen(): void {
+    const attacks = [...(this.data ?? [])].sort((a, b) => b.ct - a.ct);
+    this.list.setDataProvider(attacks);
+    this.empty.active = attacks.length === 0;
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+export default prefab(
+  GVGRecordView,
+  <Dialog title="ZCDB_BATTLE_BUTTON_3" width={700} height={1000}>
+    <Panel kind="inset" width={664} height={870} y={-10}>
+      <BaseList bind="list" item={GVGRecordItem} width={656} height={854} spacing={8} top={6} bottom={6} />
+      <EmptyNote bindNode="empty" text="ZCDB_LOG_INFO_4" />
+    </Panel>
+  </Dialog>,
+);

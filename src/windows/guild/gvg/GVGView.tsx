@@ -1,0 +1,245 @@
+import { BaseView } from '../../../base/BaseView';
+import { EventCenter } from '../../../base/EventCenter';
+import { Heading, IconButton, Panel, TitlePlate, Words } from '../../../common/kit';
+import { ScreenFit } from '../../../common/ScreenFit';
+import { TabBar } from '../../../common/TabBar';
+import { colors, pictures } from '../../../common/theme';
+import { EventConst } from '../../../data/EventConst';
+import { GameData } from '../../../data/GameData';
+import { MusicType } from '../../../data/GameEnum';
+import { type Label, Layout, Node, type Point, prefab, Sprite, TouchStop, Tween, tween } from '../../../engine';
+import { leaveHub } from '../../../manager/openers';
+import { Refetch } from '../../../manager/Refetch';
+import { playClickSound, SoundManager } from '../../../manager/SoundManager';
+import { ViewManager } from '../../../manager/ViewManager';
+import { ViewType } from '../../../manager/ViewType';
+import { ComButton } from '../../../module/exBtn/ComButton';
+import { ExBaseList } from '../../../module/exList/ExBaseList';
+import { t } from '../../../module/i18n/i18n';
+import { StaticFunc } from '../../../module/tools/StaticFunc';
+import { formatTime, TimeLabelType } from '../../../module/tools/time';
+import { GVGItem } from './GVGItem';
+import {
+  type FleetRow,
+  getGVGRound,
+  getGVGScore,
+  getGVGStage,
+  getGVGStageList,
+  getMyAtkNum,
+  openGVGContributeView,
+  openGVGRecordView,
+  Page,
+  type Ship,
+  shareOf,
+} from './gvg';
+import { barWidth, PlunderBar } from './parts';
+import { EGVGStageType } from './stages';
+
+const COIN = 'images/windows/guild/gvg/gvgViewUI/icon_gvg';
+const COIN_SIZE = 44;
+const COIN_SPEED = 2500;
+const SPREAD = 30;
+
+/** The battle of two fleets. */
+export class GVGView extends BaseView {
+  tabs!: TabBar;
+  list!: ExBaseList<FleetRow>;
+  timeLab!: Label;
+  attackLab!: Label;
+  mapLab!: Label;
+  bar!: PlunderBar;
+  private page = Page.enemy;
+  /** When the battle is over, the guild's state tells what comes next. */
+  private readonly refetch = new Refetch(() => EventCenter.dispatchEvent(EventConst.UPDATE_GUILD_SHOW));
+
+  protected override events() {
+    return {
+      [EventConst.REFRESH_GVGVIEW]: this.refrshUI,
+      [EventConst.REFRESH_GVGVIEWPROGRESS]: this.refreshProgress,
+      [EventConst.REFRESH_GVGVIEWCOINANI]: this.aniCoin,
+    };
+  }
+
+  override onOpen(): void {
+    SoundManager._ins.changeBGM(MusicType.WarShip);
+    this.page = Page.enemy;
+    this.tabs.choose(this.page);
+    this.list.setDataProvider(getGVGStageList(this.page));
+    this.mapLab.text = t(`ZCDB_MAP_INFO_${getGVGRound() + 1}`);
+    this.attackLab.text = getMyAtkNum();
+    this.refreshProgress(false);
+    this.tick();
+    this.unschedule(this.tick);
+    this.schedule(this.tick, 1);
+    ViewManager._ins.hideView(ViewType.GuildView, false);
+    leaveHub();
+  }
+
+  override onClose(): void {
+    this.unschedule(this.tick);
+    SoundManager._ins.changeBGM(MusicType.Main);
+  }
+
+  /** Also when a battle over this window has ended. */
+  refrshUI(): void {
+    this.node.opacity = 255;
+    this.list.refreshItems(getGVGStageList(this.page));
+    this.attackLab.text = getMyAtkNum();
+  }
+
+  /** `pending` is still on its way as coins. */
+  refreshProgress(animate: boolean, pending = 0): void {
+    const { myScore, enemyScore } = getGVGScore();
+    this.bar.ownLab.text = myScore - pending;
+    this.bar.enemyLab.text = enemyScore;
+    const width = barWidth(shareOf(myScore - pending, enemyScore));
+    Tween.stopOf(this.bar.own);
+    if (animate) tween(this.bar.own).to(0.5, { width }).start();
+    else this.bar.own.width = width;
+  }
+
+  private tick(): void {
+    const { valid = 0 } = GameData.GVGData.gvg ?? {};
+    const left = getGVGStage() === EGVGStageType.fight ? Math.max(0, valid) : 0;
+    this.timeLab.text = t('ZCDB_BATTLE_INFO_1', formatTime(left, TimeLabelType.HMS));
+    this.refetch.tick(left);
+  }
+
+  onClickToggleMenu(page: Page): void {
+    this.page = page;
+    this.list.setDataProvider(getGVGStageList(page));
+  }
+
+  // Plunder flies from the ship to the score.
+
+  private aniCoin({ num, stageData }: { num: number; stageData: Ship }): void {
+    const rows = getGVGStageList(this.page);
+    const row = rows.findIndex(({ ships }) => ships.some(({ u }) => u === stageData.u));
+    if (row >= 0) this.list.scrollToIndex(Math.max(0, row - 1));
+    this.scheduleOnce(() => {
+      const ship = this.list.getItemByIndex(row)?.getComponent(GVGItem)?.shipOf(stageData.u);
+      if (!ship || num <= 0) {
+        this.refreshProgress(true);
+        return;
+      }
+      const from = this.node.toLocal(ship.toWorld({ x: 0, y: 0 }));
+      const to = this.node.toLocal(this.bar.ownLab.node.toWorld({ x: 0, y: 0 }));
+      for (let i = 0; i < num; i++) this.flyCoin(from, to, i === 0 ? () => this.refreshProgress(true) : undefined);
+    }, 0.1);
+  }
+
+  private flyCoin(from: Point, to: Point, onEnd?: () => void): void {
+    const node = new Node('coin');
+    node.setSize(COIN_SIZE, COIN_SIZE);
+    node.addComponent(Sprite).picture = COIN;
+    this.node.addChild(node);
+    node.setPosition(from.x, from.y);
+    node.scale = 0;
+    const [dx, dy] = [StaticFunc.randomNum(-SPREAD, SPREAD), StaticFunc.randomNum(-SPREAD, SPREAD)];
+    const delay = StaticFunc.randomNum(20, 100) / 1000;
+    const rest = { x: from.x + dx, y: from.y + dy };
+    const seconds = Math.hypot(to.x - rest.x, to.y - rest.y) / COIN_SPEED;
+    tween(node)
+      .delay(delay)
+      .together(
+        (part) => part.along(1 / 3, [from, { x: rest.x, y: rest.y + COIN_SIZE }, rest]),
+        (part) => part.to(1 / 3, { scale: 1 }),
+      )
+      .delay(1 / 3 + 2 * delay)
+      .along(seconds, [{ x: rest.x, y: to.y }, to])
+      .call(() => {
+        onEnd?.();
+        node.destroy();
+      })
+      .start();
+  }
+
+  // Ways
+
+  onClickHelp(): void {
+    playClickSound();
+    ViewManager._ins.showView(ViewType.GVGHelpView);
+  }
+  onClickRecord(): void {
+    playClickSound();
+    openGVGRecordView(this);
+  }
+  onClickReward(): void {
+    playClickSound();
+    ViewManager._ins.showView(ViewType.GVGRewardView);
+  }
+  onClickContribute(): void {
+    playClickSound();
+    openGVGContributeView(this);
+  }
+  onClickMap(): void {
+    playClickSound();
+    ViewManager._ins.showView(ViewType.GVGMapView);
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    ViewManager._ins.showView(ViewType.GuildView);
+    super.onClickClose();
+  }
+}
+
+const hall = (name: string) => `images/windows/guild/hall/${name}`;
+
+const Way = ({ text, icon, onClick }: { text: string; icon: string; onClick: string }) => (
+  <ComButton width={122} height={112} onClick={onClick}>
+    <Sprite picture={icon} width={80} height={80} y={14} />
+    <Heading text={text} size={20} width={124} height={28} y={-38} />
+  </ComButton>
+);
+
+export default prefab(
+  GVGView,
+  <node left={0} right={0} top={0} bottom={0}>
+    <Sprite picture="images/windows/guild/fleet" left={0} right={0} top={0} bottom={0} with={<TouchStop />} />
+    <node left={0} right={0} top={0} height={330} with={<ScreenFit />}>
+      <TitlePlate text="ZCDB_NAME" width={420} top={12} />
+      <IconButton picture={pictures.help} onClick="onClickHelp" right={14} top={16} />
+      <Panel kind="window" left={14} right={14} top={104} height={136}>
+        <Words bind="timeLab" font="title" size={25} width={330} height={36} x={-180} y={36} align="left" />
+        <Words text="ZCDB_BATTLE_INFO_2" size={22} width={190} height={32} x={186} y={36} align="right" />
+        <Heading bind="attackLab" size={32} width={60} height={44} x={316} y={36} color={colors.gold} />
+        <PlunderBar bind="bar" y={-24} />
+      </Panel>
+      <TabBar
+        bind="tabs"
+        names={['ZCDB_BATTLE_INFO_7', 'ZCDB_BATTLE_INFO_8']}
+        width={420}
+        top={248}
+        left={14}
+        onPick="onClickToggleMenu"
+      />
+      <ComButton
+        width={250}
+        height={66}
+        top={252}
+        right={14}
+        onClick="onClickMap"
+        with={<Sprite picture={pictures.button.neutral} />}
+      >
+        <Heading bind="mapLab" size={23} width={220} height={38} y={4} />
+      </ComButton>
+    </node>
+    <node
+      left={0}
+      right={0}
+      top={390}
+      bottom={124}
+      with={<ExBaseList bind="list" item={GVGItem} spacing={4} top={6} bottom={20} />}
+    />
+    <Sprite picture={pictures.white} color={0x2f2449} left={0} right={0} bottom={0} height={124} />
+    <node left={0} right={0} bottom={0} height={124} with={<ScreenFit />}>
+      <IconButton picture={pictures.back} onClick="onClickClose" left={14} bottom={18} width={88} height={88} />
+      <Layout direction="row" width={480} height={116} x={60} spacing={24}>
+        <Way text="ZCDB_BATTLE_BUTTON_3" icon="images/windows/arena/log" onClick="onClickRecord" />
+        <Way text="ZCDB_BATTLE_BUTTON_2" icon={hall('gift')} onClick="onClickReward" />
+        <Way text="ZCDB_BATTLE_BUTTON_1" icon={hall('ranking')} onClick="onClickContribute" />
+      </Layout>
+    </node>
+  </node>,
+);

@@ -1,0 +1,103 @@
+/** Pieces that the windows of the tournament share. */
+import { Heading, Words } from '../../../common/kit';
+import { paths } from '../../../common/picturePaths';
+import { colors, pictures } from '../../../common/theme';
+import { Component, type Label, Layout, type Node, prefab, Sprite } from '../../../engine';
+import { t } from '../../../module/i18n/i18n';
+import { EGVGShipType, Page } from './gvg';
+
+const HEARTS = 3;
+
+/** How often a ship can still be beaten. */
+export class Hearts extends Component {
+  set left(left: number) {
+    this.node.children.forEach((heart, i) => {
+      heart.getComponent(Sprite)!.picture = paths.getGVGHeartImage(left > i ? 2 : 1);
+    });
+  }
+}
+prefab(
+  Hearts,
+  <Layout direction="row" width={84} height={26} spacing={3}>
+    {Array.from({ length: HEARTS }, () => (
+      <Sprite width={25} height={24} />
+    ))}
+  </Layout>,
+);
+
+/** Marks leaders and the elite. */
+export class KindBadge extends Component {
+  icon!: Sprite;
+  nameLab!: Label;
+
+  set kind(kind: EGVGShipType) {
+    const isMarked = kind === EGVGShipType.Kind1 || kind === EGVGShipType.Kind2;
+    this.node.active = isMarked;
+    if (!isMarked) return;
+    this.icon.picture = paths.getGVGKindImage(kind);
+    this.nameLab.text = t(`ZCDB_BATTLE_INFO_${4 + kind}`);
+    this.nameLab.outline = { color: kind === EGVGShipType.Kind1 ? 0x490808 : 0x2f276c, width: 3 };
+  }
+}
+prefab(
+  KindBadge,
+  <node width={60} height={60}>
+    <Sprite bind="icon" width={46} height={46} />
+    <Words bind="nameLab" font="title" size={17} width={90} height={24} y={-22} color={colors.white} />
+  </node>,
+);
+
+export interface GuildCard {
+  i: number;
+  n: string;
+  z: number;
+  mc: number;
+}
+
+/** One of the two guilds. */
+export class GVGGuildItem extends Component {
+  back!: Sprite;
+  badge!: Sprite;
+  nameLab!: Label;
+  serverLab!: Label;
+  memberLab!: Label;
+
+  init({ i, n, z, mc }: GuildCard, page: Page): void {
+    this.back.picture = `images/windows/guild/gvg/gvgViewUI/${page === Page.own ? 'myGuildBg' : 'enemyGuildBg'}`;
+    this.badge.picture = paths.getGuildBadgeIcon(i);
+    this.nameLab.text = n;
+    this.serverLab.text = t('ZCDB_BATTLE_INFO_3', z);
+    this.memberLab.text = t('ZCDB_BATTLE_INFO_4', mc);
+  }
+}
+prefab(
+  GVGGuildItem,
+  <node width={330} height={130}>
+    <Sprite bind="back" width={330} height={130} />
+    <Sprite bind="badge" width={92} height={92} x={-106} />
+    <Heading bind="nameLab" size={26} width={200} height={38} x={50} y={32} align="left" />
+    <Heading bind="serverLab" font="text" size={20} width={200} height={28} x={50} y={-4} align="left" />
+    <Heading bind="memberLab" font="text" size={20} width={200} height={28} x={50} y={-34} align="left" />
+  </node>,
+);
+
+/** Who has plundered how much: the own part grows from the left. */
+export class PlunderBar extends Component {
+  own!: Node;
+  ownLab!: Label;
+  enemyLab!: Label;
+}
+prefab(
+  PlunderBar,
+  <Sprite picture={pictures.barBack} width={620} height={40}>
+    <Sprite picture={pictures.barFill} color={0xe0574a} width={612} height={32} />
+    <Sprite bindNode="own" picture={pictures.barFill} color={0x4d8fe0} width={306} height={32} x={-306} anchorX={0} />
+    <Sprite picture="images/windows/guild/gvg/gvgViewUI/icon_gvg" width={44} height={44} x={-306} />
+    <Sprite picture="images/windows/guild/gvg/gvgViewUI/icon_gvg" width={44} height={44} x={306} />
+    <Heading bind="ownLab" font="text" size={24} width={160} height={32} x={-196} align="left" />
+    <Heading bind="enemyLab" font="text" size={24} width={160} height={32} x={196} align="right" />
+  </Sprite>,
+);
+export const BAR = 612;
+/** Even nothing can be seen. */
+export const barWidth = (share: number): number => Math.max(BAR * share, 6);
