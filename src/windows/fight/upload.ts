@@ -9,7 +9,7 @@ const TIME_OUT_MS = 10_000;
 
 /** The player's token goes out with a record: encrypted, or to the server that this page came from. */
 function isSafe(address: string): boolean {
-  const { protocol, hostname, origin } = new URL(address);
+  const { protocol, hostname, origin } = new URL(address, globalThis.location?.href);
   return protocol === 'https:' || origin === globalThis.location?.origin || /^(localhost|127\.0\.0\.1)$/.test(hostname);
 }
 
