@@ -110,6 +110,13 @@ const drawings: Record<string, string> = {
   divineStone: stone('#4fd0e0', 'sunrise'),
   templeDust: shiny('powder-bag', middle, middle, 84, '#d8c49a', 4),
   bread: emoji('bread', middle, middle, 86, 4),
+  bait1: emoji('worm', middle, middle, 86, 4),
+  bait2: emoji('shrimp', middle, middle, 84, 4),
+  bait3: emoji('honey-pot', middle, middle, 84, 4),
+  bait4: spot(middle, middle, 48, 48, '#9affc8', 0.95) + emoji('bug', middle, middle, 78, 4),
+  bait5: emoji('cheese-wedge', middle, middle, 86, 4),
+  bait6: spot(middle, middle, 48, 48, '#d8c8ff', 0.95) + emoji('crescent-moon', middle, middle, 76, 4),
+  bait7: spot(middle, middle, 48, 48, '#ffe27a', 0.95) + emoji('cricket', middle, middle, 80, 4),
   starCrystal: stone('#6f7fff', 'falling-star'),
   passCheckScore: shiny('open-book', middle, middle, 84, '#ff9d4a', 4),
 

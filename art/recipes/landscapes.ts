@@ -46,7 +46,7 @@ import type { Recipe } from '../pipeline/recipe';
 import { darker, lighter, mix } from '../rig/ink';
 
 /** Sky and far land, middle distance, ground: the nearer, the faster they pass. */
-type Layers = readonly [far: string, middle: string, near: string];
+export type Layers = readonly [far: string, middle: string, near: string];
 
 const horizon = feet - 150;
 const roofs = ['#d9573f', '#3f7fae', '#c9842f', '#5a8f5a', '#a5527a'];

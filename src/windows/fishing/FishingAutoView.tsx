@@ -1,0 +1,151 @@
+import { BaseView } from '../../base/BaseView';
+import { CheckLine, Dialog, Heading, Panel, TextButton, Words } from '../../common/kit';
+import { colors, pictures } from '../../common/theme';
+import { GameData } from '../../data/GameData';
+import { ServerMsg } from '../../data/ServerMsg';
+import { type Label, Layout, Mask, type Node, prefab, Sprite, storage, type Toggle, Tween, tween } from '../../engine';
+import { act } from '../../manager/act';
+import { playClickSound } from '../../manager/SoundManager';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { t } from '../../module/i18n/i18n';
+import { colorName, QUALITIES } from './catches';
+
+const FIRST_QUALITY = 2;
+const rules = [
+  { check: 'quaCheck', key: 'autoForgeQuaCheck', isOn: true },
+  { check: 'higherCheck', key: 'autoForgeHigherCheck', isOn: true },
+  { check: 'newCheck', key: 'autoForgeNewCheck', isOn: true },
+  { check: 'orderCheck', key: 'autoForgeOrderCheck', isOn: false },
+] as const;
+
+const ROW = 56;
+const LIST_HEIGHT = QUALITIES.length * ROW;
+
+/** When automatic fishing is to stop, and what it may do with a catch. */
+export class FishingAutoView extends BaseView<{ callback?: () => void }> {
+  check1!: Toggle;
+  check2!: Toggle;
+  check3!: Toggle;
+  check4!: Toggle;
+  selLab!: Label;
+  selFrame!: Node;
+  selNode!: Node;
+  arrowNode!: Node;
+  private quality = FIRST_QUALITY;
+
+  override onOpen(): void {
+    const kept = GameData.FishingData.smithyAutoConfigInfo;
+    if (!kept?.quality) {
+      for (const { key, isOn } of rules) if (isOn && !storage.get(key)) storage.set(key, '1');
+    }
+    this.quality = kept?.quality || this.getDefaultByType('autoForgeQua') || FIRST_QUALITY;
+    this.toggles.forEach((toggle, i) => {
+      const { check, key } = rules[i]!;
+      toggle.isOn = kept?.quality ? kept[check] === 1 : this.getDefaultByType(key) === 1;
+    });
+    this.selFrame.active = false;
+    this.drawQuality();
+  }
+
+  private get toggles(): Toggle[] {
+    return [this.check1, this.check2, this.check3, this.check4];
+  }
+
+  /** A stored 0 counts as nothing. */
+  private getDefaultByType(key: string): number {
+    return Number.parseInt(storage.get(key) ?? '', 10) || 0;
+  }
+
+  private drawQuality(): void {
+    this.selLab.text = t(QUALITIES[this.quality - 1]!);
+    colorName(this.selLab, this.quality);
+  }
+
+  onClickQuality(): void {
+    playClickSound();
+    ComButton.setLock(false);
+    if (this.selFrame.active) return;
+    this.selFrame.active = true;
+    Tween.stopOf(this.selNode);
+    this.selNode.y = LIST_HEIGHT;
+    tween(this.selNode)
+      .to(0.2, { y: 0 }, 'quintOut')
+      .call(() => {
+        this.arrowNode.angle = 180;
+      })
+      .start();
+  }
+
+  onClickQualitySel(quality: string): void {
+    playClickSound();
+    ComButton.setLock(false);
+    this.quality = Number(quality);
+    this.drawQuality();
+    Tween.stopOf(this.selNode);
+    tween(this.selNode)
+      .to(0.2, { y: LIST_HEIGHT }, 'quintOut')
+      .call(() => {
+        this.arrowNode.angle = 0;
+        this.selFrame.active = false;
+      })
+      .start();
+  }
+
+  onClickToggle(): void {
+    playClickSound();
+  }
+
+  onClickStart(): void {
+    playClickSound();
+    const checks = Object.fromEntries(rules.map(({ check }, i) => [check, Number(this.toggles[i]!.isOn)]));
+    act(this, {
+      post: ServerMsg.smithy_auto_config,
+      body: { quality: this.quality, ...checks },
+      then: () => {
+        this.data.callback?.();
+        super.onClickClose();
+      },
+    });
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+export default prefab(
+  FishingAutoView,
+  <Dialog title="DY_QYK_11" width={640} height={640}>
+    <Panel kind="inset" width={560} height={400} y={40}>
+      <CheckLine bind="check1" text="DY_QYK_13" width={270} x={-130} y={140} onChange="onClickToggle" />
+      <CheckLine bind="check2" text="DY_QYK_14" width={500} x={-16} y={50} onChange="onClickToggle" />
+      <CheckLine bind="check3" text="DY_QYK_15" width={500} x={-16} y={-40} onChange="onClickToggle" />
+      <CheckLine bind="check4" text="DY_QYK_16" width={500} x={-16} y={-130} onChange="onClickToggle" />
+      <ComButton
+        width={230}
+        height={60}
+        x={140}
+        y={140}
+        onClick="onClickQuality"
+        with={<Sprite picture={pictures.pill} />}
+      >
+        <Heading bind="selLab" size={26} width={150} height={40} x={-14} />
+        <Words bindNode="arrowNode" plain="▼" size={22} x={84} color={colors.white} />
+      </ComButton>
+      <node bindNode="selFrame" width={230} height={LIST_HEIGHT} x={140} y={104 - LIST_HEIGHT / 2} with={<Mask />}>
+        <node bindNode="selNode">
+          <Sprite picture={pictures.card} width={230} height={LIST_HEIGHT} />
+          <Layout direction="column" width={230} height={LIST_HEIGHT}>
+            {QUALITIES.map((text, i) => (
+              <ComButton width={220} height={ROW} parameter={String(i + 1)} onClick="onClickQualitySel">
+                <Words text={text} size={26} width={200} height={40} />
+              </ComButton>
+            )).reverse()}
+          </Layout>
+        </node>
+      </node>
+    </Panel>
+    <TextButton text="DY_QYK_12" width={280} y={-236} onClick="onClickStart" />
+  </Dialog>,
+);

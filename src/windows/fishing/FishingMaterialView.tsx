@@ -1,0 +1,162 @@
+import { BaseItem } from '../../base/BaseItem';
+import { BaseView } from '../../base/BaseView';
+import { EventCenter } from '../../base/EventCenter';
+import { CommonItem } from '../../common/CommonItem';
+import { Dialog, Heading, Panel, TextButton, Words } from '../../common/kit';
+import { colors } from '../../common/theme';
+import { DataProxy } from '../../data/DataProxy';
+import { EventConst } from '../../data/EventConst';
+import { GameData } from '../../data/GameData';
+import { ServerMsg } from '../../data/ServerMsg';
+import type { FishingData } from '../../data/state';
+import { type Label, type Node, prefab, RichText, Sprite, Tween, tween } from '../../engine';
+import { act } from '../../manager/act';
+import { playClickSound } from '../../manager/SoundManager';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { BaseList } from '../../module/exList/BaseList';
+import { t } from '../../module/i18n/i18n';
+import { AttributeLines } from './AttributeLines';
+import { colorName } from './catches';
+
+type Bait = FishingData['smithyMaterialInfo']['material'][number];
+interface BaitRecord extends Bait {
+  _isUsed: boolean;
+  _isChecked: boolean;
+}
+
+const key = (typeId: number) => `bait${typeId}`;
+
+/** One kind of bait. */
+class FishingMaterialItem extends BaseItem<BaitRecord> {
+  card!: CommonItem;
+  endless!: Node;
+  TipUsed!: Node;
+  TipChecked!: Node;
+
+  override onData(): void {
+    const { typeId, count, _isUsed, _isChecked } = this.data;
+    this.card.data = { type: key(typeId), num: Math.max(0, count) };
+    this.endless.active = count < 0;
+    this.TipUsed.active = _isUsed;
+    this.TipChecked.active = _isChecked;
+  }
+
+  onClickItem(): void {
+    playClickSound();
+    EventCenter.dispatchEvent(EventConst.BLACKSMITH_MATERIAL_VIEW_CHECK, this.data.typeId);
+  }
+}
+prefab(
+  FishingMaterialItem,
+  <ComButton width={140} height={150} onClick="onClickItem">
+    <Sprite bindNode="TipChecked" picture="images/kit/glow_frame" width={142} height={142} />
+    <CommonItem bind="card" />
+    <Heading bindNode="endless" plain="∞" size={32} x={34} y={-38} />
+    <Sprite bindNode="TipUsed" picture="images/kit/pill" width={104} height={32} y={50}>
+      <Heading text="DIAOYU_160" font="text" size={19} width={94} height={28} />
+    </Sprite>
+  </ComButton>,
+);
+
+/** What hangs on the hook. */
+export class FishingMaterialView extends BaseView {
+  card!: CommonItem;
+  NameLab!: Label;
+  HaveLab!: Label;
+  Desc!: RichText;
+  Tip!: Node;
+  lines!: AttributeLines;
+  list!: BaseList<BaitRecord>;
+  private _checkId = 1;
+
+  protected override events() {
+    return { [EventConst.BLACKSMITH_MATERIAL_VIEW_CHECK]: this.check };
+  }
+
+  override onOpen(): void {
+    this._checkId = GameData.FishingData.smithyMaterialInfo.currentMaterial;
+    this.updateInfo();
+    this.list.setDataProvider(this.baits);
+  }
+
+  private get baits(): BaitRecord[] {
+    const { material, currentMaterial } = GameData.FishingData.smithyMaterialInfo;
+    return material.map((bait) => ({
+      ...bait,
+      _isUsed: bait.typeId === currentMaterial,
+      _isChecked: bait.typeId === this._checkId,
+    }));
+  }
+
+  private check(typeId: number): void {
+    ComButton.setLock(false);
+    this._checkId = typeId;
+    this.list.refreshItems(this.baits);
+    this.updateInfo();
+  }
+
+  private updateInfo(): void {
+    const bait = DataProxy.getSmithMaterial(this._checkId);
+    const goods = DataProxy.getGoodCfg(key(this._checkId));
+    if (!bait || !goods) return;
+    this.lines.show(bait.attrType, bait.attrNum, bait.display);
+    this.Tip.active = bait.attrType.length === 0;
+    this.NameLab.text = t(goods.name);
+    colorName(this.NameLab, goods.frame + 1);
+    const { node } = this.NameLab;
+    Tween.stopOf(node);
+    node.scale = 0;
+    tween(node).to(0.1, { scale: 1.1 }).to(0.1, { scale: 1 }).start();
+    this.Desc.text = t(goods.description);
+    const isEndless = bait.typeId === 1;
+    this.HaveLab.fontSize = isEndless ? 37 : 27;
+    this.HaveLab.text = isEndless ? '∞' : DataProxy.getResourceCnt(key(bait.typeId));
+    this.card.data = { type: goods.type, num: 0 };
+  }
+
+  onClickBtnChange(): void {
+    playClickSound();
+    act(this, {
+      post: ServerMsg.smithy_material_change,
+      body: { id: this._checkId },
+      event: EventConst.BLACKSMITH_MATERIAL_CHANGE,
+      then: () => super.onClickClose(),
+    });
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+export default prefab(
+  FishingMaterialView,
+  <Dialog title="DIAOYU_166" width={680} height={960}>
+    <Panel kind="row" width={620} height={180} y={310}>
+      <CommonItem bind="card" x={-222} />
+      <Heading bind="NameLab" size={30} width={300} height={44} x={-6} y={50} />
+      <Heading bind="HaveLab" font="text" size={27} x={222} y={50} />
+      <RichText bind="Desc" fontSize={23} maxWidth={420} x={74} y={-26} color={colors.ink} align="center" />
+    </Panel>
+    <Words text="DIAOYU_42" font="title" size={26} width={400} height={40} y={190} />
+    <AttributeLines bind="lines" y={90} />
+    <Words bindNode="Tip" text="DIAOYU_86" size={25} width={400} height={40} y={90} color={colors.inkSoft} />
+    <Panel kind="inset" width={620} height={330} y={-160}>
+      <BaseList
+        bind="list"
+        item={FishingMaterialItem}
+        layoutType="GIRD"
+        lineOnceCnt={4}
+        spacingX={8}
+        spacingY={4}
+        width={600}
+        height={314}
+        top={6}
+        bottom={6}
+      />
+    </Panel>
+    <Words text="DIAOYU_167" size={22} width={600} height={34} y={-350} color={colors.inkSoft} />
+    <TextButton text="DW_INFO_18" width={260} y={-410} onClick="onClickBtnChange" />
+  </Dialog>,
+);

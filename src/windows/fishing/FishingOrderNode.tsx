@@ -1,0 +1,136 @@
+import { BaseItem } from '../../base/BaseItem';
+import { Heading, Words } from '../../common/kit';
+import { paths } from '../../common/picturePaths';
+import { colors } from '../../common/theme';
+import { DataProxy } from '../../data/DataProxy';
+import { GameData } from '../../data/GameData';
+import type { FishingData } from '../../data/state';
+import { Component, type Label, Layout, type Node, prefab, Skeleton, Sprite, Tween, tween } from '../../engine';
+import { playClickSound } from '../../manager/SoundManager';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { BaseContent } from '../../module/exList/BaseContent';
+import { t } from '../../module/i18n/i18n';
+
+type Order = FishingData['smithyOrderInfo']['order'][number];
+
+/** A note at the pier: what is wanted, and how much of it has come. */
+export class FishingOrderCell extends BaseItem<Order> {
+  back!: Sprite;
+  icon!: Sprite;
+  less!: Node;
+  cntLab!: Label;
+  nameLab!: Label;
+  got!: Node;
+  light!: Node;
+
+  override onData(): void {
+    const { uuid, count, got } = this.data;
+    const row = DataProxy.getSmithDailyOrderById(uuid);
+    if (!row) return;
+    this.back.picture = `images/windows/fishing/ui/main/order_panel_${row.star}`;
+    this.icon.picture = paths.getSmithEquipSpr(row.equip);
+    this.got.active = Number(got) > 0;
+    this.less.active = !got;
+    this.cntLab.text = `${count}/${row.typeNum}`;
+    this.nameLab.text = t(row.name1);
+    this.light.active = !got && count >= row.typeNum;
+  }
+}
+prefab(
+  FishingOrderCell,
+  <Sprite bind="back" width={186} height={84}>
+    <Sprite bind="icon" width={76} height={76} x={-48} />
+    <node bindNode="less">
+      <Words bind="nameLab" size={20} width={92} height={30} x={38} y={17} color={colors.inkSoft} />
+      <Words bind="cntLab" font="title" size={26} width={92} height={36} x={38} y={-13} />
+    </node>
+    <Words
+      bindNode="got"
+      text="UI_STANDARD_60"
+      font="title"
+      size={22}
+      width={96}
+      height={34}
+      x={38}
+      color={colors.good}
+    />
+    <node bindNode="light">
+      <Skeleton path="spine/windows/fishing/shine" loop="loop" scale={0.8} />
+    </node>
+  </Sprite>,
+);
+
+const SLIDE_SECONDS = 0.3;
+const WIDTH = 204;
+
+/** The orders at the edge of the screen; they slide out and leave a tab behind. */
+export class FishingOrderNode extends Component {
+  ShowNode!: Node;
+  HideNode!: Node;
+  cells!: BaseContent<Order>;
+
+  draw(): void {
+    this.cells.setData(GameData.FishingData.smithyOrderInfo.order);
+  }
+
+  onClickBtnOrder(): void {
+    playClickSound();
+    ViewManager._ins.showView(ViewType.FishingOrderView);
+  }
+
+  onClickBtnOrderAct(way: string): void {
+    playClickSound();
+    this.actOrder(way === 'show');
+  }
+
+  actOrder(show = true): void {
+    const slide = (node: Node, isIn: boolean) => {
+      Tween.stopOf(node);
+      node.active = true;
+      node.x = isIn ? -WIDTH : 0;
+      tween(node)
+        .to(SLIDE_SECONDS, { x: isIn ? 0 : -WIDTH })
+        .start();
+    };
+    slide(this.ShowNode, show);
+    slide(this.HideNode, !show);
+    ComButton.setLock(false);
+  }
+}
+
+export default prefab(
+  FishingOrderNode,
+  <node width={WIDTH} height={340}>
+    <node bindNode="ShowNode">
+      <ComButton width={186} height={52} y={144} onClick="onClickBtnOrder" with={<Sprite picture="images/kit/pill" />}>
+        <Heading text="DIAOYU_47" size={23} width={120} height={36} x={-14} />
+      </ComButton>
+      <ComButton width={44} height={44} x={70} y={144} parameter="hide" onClick="onClickBtnOrderAct">
+        <Heading plain="‹" size={36} />
+      </ComButton>
+      <Layout
+        direction="column"
+        width={186}
+        height={270}
+        y={-20}
+        spacing={6}
+        with={<BaseContent bind="cells" item={FishingOrderCell} />}
+      />
+    </node>
+    <node bindNode="HideNode" x={-WIDTH}>
+      <ComButton
+        width={62}
+        height={62}
+        x={-66}
+        y={144}
+        parameter="show"
+        onClick="onClickBtnOrderAct"
+        with={<Sprite picture="images/kit/pill" />}
+      >
+        <Heading plain="›" size={36} />
+      </ComButton>
+    </node>
+  </node>,
+);

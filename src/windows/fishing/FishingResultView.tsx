@@ -1,0 +1,176 @@
+import { BaseView } from '../../base/BaseView';
+import { EventCenter } from '../../base/EventCenter';
+import { Heading, Panel, TextButton, Veil, Words } from '../../common/kit';
+import { paths } from '../../common/picturePaths';
+import { colors, pictures } from '../../common/theme';
+import { EventConst } from '../../data/EventConst';
+import { GameData } from '../../data/GameData';
+import { ServerMsg } from '../../data/ServerMsg';
+import type { FishingData } from '../../data/state';
+import { type Label, Layout, type Node, prefab, Skeleton, Sprite, TouchStop, tween } from '../../engine';
+import { act } from '../../manager/act';
+import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
+import { Toast } from '../../manager/Toast';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { t } from '../../module/i18n/i18n';
+import { coinOf, getEquipType, HIGH_QUALITY, SUNDRIES, showAttrs, showCatch } from './catches';
+
+enum Way {
+  Sell,
+  Order,
+  Stock,
+}
+
+/** What came out of the water, and what is to become of it. */
+export class FishingResultView extends BaseView<FishingData['smithyForgeEquipInfo']> {
+  midNode!: Node;
+  bottomNode!: Node;
+  typeLab!: Label;
+  iconNode!: Sprite;
+  frame!: Sprite;
+  nameLab!: Label;
+  lengthLab!: Label;
+  attr1!: Label;
+  attr2!: Label;
+  attr3!: Label;
+  saleBtn!: Node;
+  saleLab!: Label;
+  saleSpr!: Sprite;
+  orderBtn!: Node;
+  stokeBtn!: Node;
+  newNode!: Node;
+  newRecord!: Node;
+
+  override onOpen(): void {
+    const { uuid, strength, attrMap, buttonType, firstGot, newRecode } = this.data;
+    SoundManager._ins.playEffect(SoundType.fish_result);
+    const row = showCatch(uuid, this.iconNode, this.nameLab);
+    this.frame.picture = paths.getItemInfoBg(row?.equipQuality ?? 1);
+    this.typeLab.text = getEquipType(row?.equipType ?? 1);
+    this.lengthLab.text = strength ? t('DIAOYU_174', strength.toFixed(2)) : '';
+    this.newNode.active = !!strength && Number(firstGot) > 0;
+    this.newRecord.active = !!strength && Number(newRecode) > 0;
+    showAttrs(attrMap, [this.attr1, this.attr2, this.attr3], 'DIAOYU_86');
+    this.saleBtn.active = buttonType.includes(Way.Sell);
+    this.orderBtn.active = buttonType.includes(Way.Order);
+    this.stokeBtn.active = buttonType.includes(Way.Stock);
+    this.saleSpr.picture = paths.getItemIcon(coinOf(uuid));
+    this.saleLab.text = GameData.FishingData.smithyForgeEquipInfo.price;
+    this.bottomNode.active = false;
+    this.midNode.scale = 0;
+    tween(this.midNode)
+      .to(0.2, { scale: 1.1 }, 'sineOut')
+      .to(0.1, { scale: 1 })
+      .delay(0.1)
+      .call(() => {
+        this.bottomNode.active = true;
+      })
+      .start();
+  }
+
+  private deal(post: string, event: readonly string[], text?: string): void {
+    act(this, {
+      post,
+      event,
+      then: () => super.onClickClose(),
+      done: () => text && Toast.show(t(text)),
+    });
+  }
+
+  onClickSale(): void {
+    playClickSound();
+    const { uuid } = this.data;
+    const { price } = GameData.FishingData.smithyForgeEquipInfo;
+    const row = showCatch(uuid, this.iconNode, this.nameLab);
+    const sell = () => {
+      if (!this.isValid) return;
+      act(this, {
+        post: ServerMsg.smithy_sale_curr_equip,
+        then: () => super.onClickClose(),
+        done: () => {
+          EventCenter.dispatchEvent(EventConst.FISHING_SALE_GOODS, { t: coinOf(uuid), n: price });
+          EventCenter.dispatchEvent(EventConst.FISHING_FISH_REFRESH);
+        },
+      });
+    };
+    const isValuable = !!row && row.equipType !== SUNDRIES && row.equipQuality >= HIGH_QUALITY;
+    if (isValuable) ViewManager._ins.showView(ViewType.FishingHighSaleView, { data: { callback: sell } });
+    else sell();
+  }
+
+  onClickOrder(): void {
+    playClickSound();
+    this.deal(
+      ServerMsg.smithy_order_deliver,
+      [EventConst.FISHING_FISH_REFRESH, EventConst.FISHING_ORDER_REFRESH],
+      'DIAOYU_152',
+    );
+  }
+
+  onClickStock(): void {
+    playClickSound();
+    const { shelfEquip } = GameData.FishingData.smithyShelfInfo;
+    const kind = showCatch(this.data.uuid, this.iconNode, this.nameLab)?.equipType ?? 1;
+    if ((shelfEquip[kind] ?? []).every(({ id }) => id > 0)) {
+      ViewManager._ins.showView(ViewType.FishingInShelfView);
+      return;
+    }
+    this.deal(ServerMsg.smithy_place_shelf, [EventConst.FISHING_FISH_REFRESH], 'DIAOYU_148');
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+const Mark = ({ bindNode, text, x }: { bindNode: string; text: string; x: number }) => (
+  <Sprite bindNode={bindNode} picture="images/windows/fishing/ui/mark" width={116} height={92} x={x} y={118} angle={12}>
+    <Heading text={text} size={20} width={86} height={56} fit="shrinkWrap" />
+  </Sprite>
+);
+
+export default prefab(
+  FishingResultView,
+  <node left={0} right={0} top={0} bottom={0}>
+    <Veil />
+    <node bindNode="midNode" y={60}>
+      <Skeleton path="spine/windows/fishing/shine" loop="loop" scale={2.4} y={140} />
+      <Sprite picture={pictures.dialog} width={600} height={640} with={<TouchStop />}>
+        <Sprite picture={pictures.ribbon} width={420} height={100} y={320}>
+          <Heading text="UI_STANDARD_47" size={34} width={340} height={56} y={6} />
+        </Sprite>
+        <Sprite bind="frame" width={540} height={270} y={130}>
+          <Sprite bind="iconNode" width={230} height={230} />
+          <Mark bindNode="newNode" text="TJ_INFO_1" x={-206} />
+          <Mark bindNode="newRecord" text="DIAOYU_159" x={206} />
+        </Sprite>
+        <Heading bind="nameLab" size={36} width={500} height={50} y={-36} />
+        <Layout direction="row" width={520} height={40} y={-82} spacing={24}>
+          <Words bind="typeLab" size={24} color={colors.inkSoft} />
+          <Words bind="lengthLab" size={24} />
+        </Layout>
+        <Panel kind="inset" width={520} height={160} y={-196}>
+          <Layout direction="column" width={480} height={140} spacing={6}>
+            {['attr1', 'attr2', 'attr3'].map((line) => (
+              <Words bind={line} size={25} width={480} height={38} />
+            ))}
+          </Layout>
+        </Panel>
+      </Sprite>
+    </node>
+    <node bindNode="bottomNode" y={-334}>
+      <Layout direction="row" width={720} height={100} spacing={18}>
+        <TextButton bindNode="saleBtn" text="DIAOYU_92" kind="neutral" width={216} onClick="onClickSale">
+          <Sprite picture={pictures.pill} width={150} height={42} y={-58}>
+            <Sprite bind="saleSpr" width={38} height={38} x={-44} />
+            <Heading bind="saleLab" font="text" size={24} width={90} height={34} x={20} />
+          </Sprite>
+        </TextButton>
+        <TextButton bindNode="orderBtn" text="DIAOYU_83" kind="confirm" width={216} size={28} onClick="onClickOrder" />
+        <TextButton bindNode="stokeBtn" text="DIAOYU_84" width={216} onClick="onClickStock" />
+      </Layout>
+    </node>
+  </node>,
+);

@@ -1,0 +1,582 @@
+import { BaseView } from '../../base/BaseView';
+import { EventCenter } from '../../base/EventCenter';
+import { CoinPill } from '../../common/CommonCoinNeedItem';
+import { Heading, IconButton, RedDot, TitlePlate } from '../../common/kit';
+import { paths } from '../../common/picturePaths';
+import { ScreenFit } from '../../common/ScreenFit';
+import { colors, pictures } from '../../common/theme';
+import { Const } from '../../data/Const';
+import { DataCfg } from '../../data/DataCfg';
+import { DataProxy } from '../../data/DataProxy';
+import { EventConst } from '../../data/EventConst';
+import { GameData } from '../../data/GameData';
+import { MusicType, ResourceType } from '../../data/GameEnum';
+import { Global } from '../../data/Global';
+import { ServerMsg } from '../../data/ServerMsg';
+import {
+  type Label,
+  Layout,
+  type Node,
+  prefab,
+  Skeleton,
+  Sprite,
+  setGrey,
+  type TimerHandle,
+  TouchStop,
+  Tween,
+  tween,
+} from '../../engine';
+import { act } from '../../manager/act';
+import { leaveHub, returnToHub } from '../../manager/openers';
+import { Refetch } from '../../manager/Refetch';
+import { playClickSound, SoundManager } from '../../manager/SoundManager';
+import { Toast } from '../../manager/Toast';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { t } from '../../module/i18n/i18n';
+import { setText } from '../../module/i18n/LocalizedLabel';
+import { StaticFunc } from '../../module/tools/StaticFunc';
+import { formatTime, TimeLabelType } from '../../module/tools/time';
+import { dealsLeft } from '../shop/ShopCtl';
+import { checkAutoOrder, hasCatch, needsPlayer, postLocked } from './autoRules';
+import { CastShow } from './CastShow';
+import { coinOf } from './catches';
+import { cardDot, dexDot, shelfDot, toolDot } from './dots';
+import { FishingOrderNode } from './FishingOrderNode';
+import { SoldCoin } from './SoldCoin';
+
+const TIERS = 6;
+const BREAD_PACK = 'pay1005';
+const FULL = 0xb4eb83;
+const line = () => GameData.FishingData.smithyForgeEquipInfo;
+
+/** The pier: one tap on the water is a cast. */
+export class FishingView extends BaseView {
+  map!: Sprite;
+  angler!: Skeleton;
+  highNode!: Node;
+  tipNode!: Node;
+  lockNode!: Node;
+  lockTip!: Node;
+  resourceLayout!: Node;
+  bread!: CoinPill;
+  silver!: CoinPill;
+  cast!: CoinPill;
+  breadRemain!: Label;
+  orders!: FishingOrderNode;
+  materialIcon!: Sprite;
+  materialNum!: Label;
+  toolDot!: Node;
+  shelfDot!: Node;
+  mapDot!: Node;
+  cardDot!: Node;
+  dexDot!: Node;
+  autoButton!: Node;
+  autoLab!: Label;
+  autoClose!: Node;
+  autoLock!: Node;
+  finger!: Node;
+
+  private show!: CastShow;
+  private isFirstDraw = true;
+  /** An automatic cast is on the screen. */
+  private isCasting = false;
+  /** Automatic fishing has one step ahead at the most. */
+  private nextStep: TimerHandle | null = null;
+  private readonly refetch = new Refetch(() =>
+    act(this, { get: ServerMsg.smithy_show, then: () => this.refreshCoin() }),
+  );
+
+  protected override events() {
+    return {
+      [EventConst.FISHING_SALE_GOODS]: this.showSaleAni,
+      [EventConst.BLACKSMITH_MATERIAL_CHANGE]: this.updateMaterial,
+      [EventConst.FISHING_DEX_UPDATE_DOT]: this.upDexDot,
+      [EventConst.UPDATE_DOT]: this.updateDot,
+      [EventConst.FISHING_CHANGE_MAP]: this.changeMap,
+      [EventConst.FISHING_ORDER_REFRESH]: () => this.orders.draw(),
+      [EventConst.UPDATE_RESOURCE]: this.refreshCoin,
+      [EventConst.FISHING_FISH_REFRESH]: this.initFish,
+      [EventConst.FISHING_TOOL_UPGRADE]: this.dressAngler,
+    };
+  }
+
+  override onOpen(): void {
+    leaveHub();
+    SoundManager._ins.changeBGM(MusicType.Fish);
+    this.show = new CastShow(this, this.angler, this.highNode);
+    this.orders.draw();
+    this.refreshCoin();
+    this.updateDot();
+    this.upDexDot();
+    this.changeMap(DataProxy.getSmithInfoById(GameData.FishingData.smithyInfo.currentSmithy)?.scene ?? 1);
+    this.dressAngler();
+    this.initFish();
+    this.initAuto();
+    this.updateBreadRemain();
+    this.schedule(() => this.updateBreadRemain(), 1);
+    this.isFirstDraw = false;
+    tween(this.tipNode)
+      .forever((hint) => hint.to(2, { opacity: 100 }).to(2, { opacity: 255 }))
+      .start();
+  }
+
+  override onEffectComplete(): void {
+    const strip = this.orders.node;
+    const { x } = strip;
+    strip.x = x - strip.width;
+    tween(strip).delay(0.5).to(0.2, { x }, 'backOut').start();
+  }
+
+  override onClose(): void {
+    this.unscheduleAll();
+    SoundManager._ins.changeBGM(MusicType.Main);
+    returnToHub();
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+    if (!Global.isAutoFishing) return;
+    EventCenter.dispatchEvent(EventConst.FISHING_AUTO);
+    EventCenter.dispatchEvent(EventConst.UPDATE_DOT);
+  }
+
+  // What the screen shows.
+
+  private refreshCoin(): void {
+    const pills: [CoinPill, string][] = [
+      [this.bread, ResourceType.Bread],
+      [this.silver, ResourceType.Silver],
+      [this.cast, ResourceType.Cast],
+    ];
+    for (const [pill, type] of pills) pill.data = { type, num: 0 };
+    this.bread.hasLab.text = `${DataProxy.getResourceCnt(ResourceType.Bread)}/${DataCfg.constConfig.breadLimit}`;
+    this.updateMaterial();
+  }
+
+  private updateBreadRemain(): void {
+    const left = GameData.FishingData.smithyBreadInfo.breadRemainSecond;
+    const isFull = left <= 0 && DataProxy.getResourceCnt(ResourceType.Bread) >= DataCfg.constConfig.breadLimit;
+    this.breadRemain.text = isFull ? t('UI_HERO_36') : formatTime(Math.max(0, left), TimeLabelType.HMS);
+    this.breadRemain.node.color = isFull ? FULL : colors.white;
+    if (!isFull) this.refetch.tick(left);
+  }
+
+  private updateMaterial(): void {
+    const { currentMaterial: typeId } = GameData.FishingData.smithyMaterialInfo;
+    const isEndless = typeId === 1;
+    this.materialIcon.picture = paths.getItemIcon(`bait${typeId}`);
+    this.materialNum.fontSize = isEndless ? 36 : 26;
+    this.materialNum.text = isEndless ? '∞' : DataProxy.getResourceCnt(`bait${typeId}`);
+  }
+
+  private updateDot(): void {
+    this.toolDot.active = toolDot();
+    this.shelfDot.active = shelfDot();
+    this.mapDot.active = !!GameData.FishingData.smithyInfo.dot;
+    this.cardDot.active = cardDot();
+  }
+
+  private upDexDot(): void {
+    this.dexDot.active = dexDot();
+  }
+
+  private changeMap(scene: number): void {
+    this.map.picture = `images/windows/fishing/bg_${scene}`;
+  }
+
+  /** Rod, float and hook look like their tiers. */
+  private dressAngler(): void {
+    const tier = (tool: number) => GameData.FishingData.smithyToolInfo[tool]?.icon[1] ?? 1;
+    const tiers = { yu_gan: tier(1), yu_piao: tier(2), yu_gou: tier(3) };
+    const slots: [skin: keyof typeof tiers, stem: string, slot: (n: number) => string][] = [
+      ['yu_gan', 'yugan', (n) => `yugan_${n}`],
+      ['yu_gan', 'yugan', (n) => `xianzhou_${n}`],
+      ['yu_piao', 'yupiao', (n) => `yupiao_${n}_1`],
+      ['yu_gou', 'yugou', (n) => `yugou_${n}_1`],
+    ];
+    for (const [skin, stem, slot] of slots) {
+      for (let n = 1; n <= TIERS; n++) {
+        this.angler.dressSlot(slot(n), n === tiers[skin] ? `${skin}/${stem}_${n}` : null);
+      }
+    }
+  }
+
+  private initFish(): void {
+    this.show.rest();
+    this.tipNode.active = !hasCatch() && this.isFirstDraw;
+  }
+
+  private initAuto(): void {
+    const { gotFishNum } = GameData.FishingData;
+    const isLocked = gotFishNum < DataCfg.constConfig.fishingNum;
+    const isOn = Global.isAutoFishing;
+    setGrey(this.autoButton, isLocked);
+    this.autoLock.active = isLocked;
+    this.autoClose.active = isOn;
+    setText(this.autoLab, isOn ? 'DY_QYK_10' : 'DY_QYK_9');
+    Tween.stopOf(this.autoButton);
+    this.autoButton.scale = 1;
+    if (!isOn) return;
+    tween(this.autoButton)
+      .forever((button) => button.to(0.6, { scale: 1.05 }).to(0.6, { scale: 1 }))
+      .start();
+    this.tipNode.active = false;
+    this.autoForge();
+  }
+
+  /** Coins fly up from a sale. */
+  private showSaleAni({ t: type, n }: { t: string; n: number }): void {
+    const pieces = n > 5 ? StaticFunc.randomNum(3, 5) : 1;
+    for (let i = 0; i < pieces; i++) SoldCoin.fly(this.tipNode.parent!, this.tipNode, type, Math.floor(n / pieces), i);
+  }
+
+  // One cast by hand.
+
+  onClickBtnForging(): void {
+    playClickSound();
+    if (Global.isAutoFishing || this.isCasting) return;
+    if (hasCatch()) {
+      this.openResult();
+      return;
+    }
+    const bread = DataProxy.getResourceCnt(ResourceType.Bread);
+    const pack = DataCfg.shopDailyDeals.find((row) => row.productIdentifying === BREAD_PACK);
+    if (bread < 1 && pack && GameData.ShopData.dailyDealBuyMap && dealsLeft(pack) > 0) {
+      ViewManager._ins.showView(ViewType.FishingBreadGiftView, { data: { ...pack, titleIcon: 'title_bread' } });
+      return;
+    }
+    if (bread < 1) {
+      Toast.show(t('DIAOYU_153'));
+      return;
+    }
+    this.tipNode.active = false;
+    this.lockNode.active = true;
+    act(this, {
+      post: ServerMsg.smithy_forge_equip,
+      fail: () => {
+        this.lockNode.active = false;
+      },
+      then: ({ smithy }) => {
+        this.updateMaterial();
+        this.show.play(smithy.smithyForgeEquipInfo, (isLanded) => this.endCast(isLanded));
+      },
+    });
+  }
+
+  private endCast(isLanded: boolean): void {
+    this.lockNode.active = false;
+    if (!isLanded) {
+      this.show.rest();
+      return;
+    }
+    this.openResult();
+    this.upDexDot();
+    this.initAuto();
+    this.finger.active = GameData.FishingData.gotFishNum === DataCfg.constConfig.fishingNum;
+  }
+
+  private openResult(): void {
+    ViewManager._ins.showView(ViewType.FishingResultView, { data: line() });
+  }
+
+  /** Patience: the float is out already. */
+  onClickLock(): void {
+    const tip = this.lockTip;
+    ComButton.setLock(false);
+    if (tip.active) return;
+    tip.active = true;
+    tip.opacity = 255;
+    tip.scale = 0.4;
+    tween(tip)
+      .to(0.3, { scale: 1 }, 'backOut')
+      .delay(0.8)
+      .to(0.5, { opacity: 0 })
+      .call(() => {
+        tip.active = false;
+      })
+      .start();
+  }
+
+  // Automatic fishing.
+
+  private after(seconds: number, step: () => void): void {
+    this.nextStep?.cancel();
+    this.nextStep = this.scheduleOnce(step, seconds);
+  }
+
+  private readonly autoForge = (): void => {
+    if (!this.isValid || !Global.isAutoFishing || this.isCasting) return;
+    if (Global.isAutoFishingLock) {
+      this.after(Const.AUTO_DELAY_TIME, () => {
+        this.initFish();
+        this.autoForge();
+      });
+      return;
+    }
+    if (hasCatch()) {
+      this.dealEquip();
+      return;
+    }
+    if (DataProxy.getResourceCnt(ResourceType.Bread) <= 0) {
+      this.stopAutoForge('DIAOYU_153');
+      return;
+    }
+    this.isCasting = true;
+    postLocked(
+      ServerMsg.smithy_forge_equip,
+      ({ smithy }) => {
+        if (!this.isValid) return;
+        this.updateMaterial();
+        this.show.play(smithy.smithyForgeEquipInfo, (isLanded) => {
+          this.isCasting = false;
+          this.upDexDot();
+          if (isLanded) this.dealEquip();
+          else {
+            this.angler.play('step_0_loop', true);
+            this.after(Const.AUTO_DELAY_TIME, this.autoForge);
+          }
+        });
+      },
+      () => {
+        this.isCasting = false;
+        if (this.isValid) this.stopAutoForge('DY_QYK_22');
+      },
+    );
+  };
+
+  private dealEquip(): void {
+    if (!Global.isAutoFishing) {
+      this.initFish();
+      return;
+    }
+    if (needsPlayer()) {
+      this.stopAutoForge('DY_QYK_22');
+      return;
+    }
+    this.after(Const.AUTO_PRE_TIME, () => {
+      if (!Global.isAutoFishing || !hasCatch()) this.autoForge();
+      else if (checkAutoOrder()) this.deliver();
+      else this.sell();
+    });
+  }
+
+  private deliver(): void {
+    postLocked(
+      ServerMsg.smithy_order_deliver,
+      () => {
+        EventCenter.dispatchEvent(EventConst.FISHING_FISH_REFRESH);
+        EventCenter.dispatchEvent(EventConst.FISHING_ORDER_REFRESH);
+        if (!this.isValid) return;
+        Toast.show(t('DIAOYU_152'));
+        this.after(Const.AUTO_DELAY_TIME, this.autoForge);
+      },
+      () => this.isValid && this.stopAutoForge('DY_QYK_22'),
+    );
+  }
+
+  private sell(): void {
+    const { uuid, price } = line();
+    const next = () => this.isValid && this.after(Const.AUTO_DELAY_TIME, this.autoForge);
+    postLocked(
+      ServerMsg.smithy_sale_curr_equip,
+      () => {
+        EventCenter.dispatchEvent(EventConst.FISHING_SALE_GOODS, { t: coinOf(uuid), n: price });
+        EventCenter.dispatchEvent(EventConst.FISHING_FISH_REFRESH);
+        next();
+      },
+      next,
+    );
+  }
+
+  private stopAutoForge(reason: string): void {
+    this.nextStep?.cancel();
+    Global.isAutoFishing = false;
+    this.initAuto();
+    Toast.show(t(reason));
+  }
+
+  onClickBtnAutoClose(): void {
+    playClickSound();
+    this.stopAutoForge('DY_QYK_22');
+  }
+
+  onClickBtnAuto(): void {
+    playClickSound();
+    this.finger.active = false;
+    const missing = DataCfg.constConfig.fishingNum - GameData.FishingData.gotFishNum;
+    if (this.isCasting) return;
+    if (missing > 0) {
+      Toast.show(t('DY_QYK_23', missing));
+      return;
+    }
+    const callback = () => {
+      Global.isAutoFishing = true;
+      this.initAuto();
+    };
+    ViewManager._ins.showView(ViewType.FishingAutoView, { data: { callback } });
+  }
+
+  // Ways on.
+
+  private open(window: string): void {
+    playClickSound();
+    ViewManager._ins.showView(window);
+  }
+
+  onClickBtnCard(): void {
+    this.open(ViewType.FishingCardView);
+  }
+  onClickBtnScene(): void {
+    this.open(ViewType.FishingChangeView);
+    if (this.mapDot.active) act(this, { post: ServerMsg.smithy_smithy_dot });
+  }
+  onClickBtnDex(): void {
+    this.open(ViewType.FishingDexView);
+  }
+  onClickBtnTool(): void {
+    this.open(ViewType.FishingToolView);
+  }
+  onClickBtnShelf(): void {
+    this.open(ViewType.FishingShelfView);
+  }
+  onClickBtnMaterial(): void {
+    this.open(ViewType.FishingMaterialView);
+  }
+  onClickBtnHelp(): void {
+    this.open(ViewType.FishingHelpView);
+  }
+  onClickBtnShop(): void {
+    playClickSound();
+    const showCoins = (on: boolean) => () => {
+      if (this.isValid) this.resourceLayout.active = on;
+    };
+    ViewManager._ins.showView(ViewType.FishingShopView, { onShown: showCoins(false), onClose: showCoins(true) });
+  }
+}
+
+const Entry = ({ name, text, dot, onClick }: { name: string; text: string; dot?: string; onClick: string }) => (
+  <ComButton width={104} height={118} onClick={onClick}>
+    <Sprite picture={`images/windows/fishing/ui/main/btn_${name}`} width={84} height={84} y={14} />
+    <Heading text={text} size={20} width={108} height={30} y={-40} />
+    {!!dot && <RedDot bindNode={dot} right={2} top={-2} />}
+  </ComButton>
+);
+
+export default prefab(
+  FishingView,
+  <node left={0} right={0} top={0} bottom={0}>
+    <Sprite bind="map" left={0} right={0} top={0} bottom={0} with={<TouchStop />} />
+    <ComButton
+      left={0}
+      right={0}
+      top={300}
+      bottom={0}
+      pressScale={1}
+      isLockRepeat={false}
+      onClick="onClickBtnForging"
+    />
+    <Sprite picture="images/windows/fishing/pier" width={600} height={346} centerX={0} bottom={0} />
+    <node centerX={0} bottom={296} width={0} height={0}>
+      <node bindNode="highNode" y={560} active={false}>
+        <Skeleton path="spine/windows/fishing/high" loop="loop" />
+      </node>
+      <Skeleton bind="angler" path="spine/windows/fishing/angler" loop="step_0_loop" />
+    </node>
+    <Heading bindNode="tipNode" text="DIAOYU_45" size={30} width={640} height={44} centerX={0} bottom={760} />
+
+    <node left={0} right={0} top={0} height={110} with={<ScreenFit />}>
+      <TitlePlate text="DIAOYU_1" width={320} top={10} />
+      <IconButton picture={pictures.help} onClick="onClickBtnHelp" right={16} top={14} />
+    </node>
+    <node bindNode="resourceLayout" left={0} right={0} top={112} height={90} with={<ScreenFit />}>
+      <Layout direction="row" width={720} height={52} top={0} centerX={0} spacing={14} justify="start">
+        <CoinPill bind="bread" />
+        <CoinPill bind="silver" />
+        <CoinPill bind="cast" />
+      </Layout>
+      <Heading bind="breadRemain" font="text" size={22} left={70} top={52} width={150} height={32} align="left" />
+    </node>
+    <node left={14} top={216}>
+      <FishingOrderNode bind="orders" x={102} y={-170} />
+    </node>
+    <Layout direction="column" width={108} height={500} right={10} top={206} spacing={8} justify="start">
+      <Entry name="card" text="DY_QYK_1" dot="cardDot" onClick="onClickBtnCard" />
+      <Entry name="scene" text="DIAOYU_97" dot="mapDot" onClick="onClickBtnScene" />
+      <Entry name="dex" text="UI_HERO_5" dot="dexDot" onClick="onClickBtnDex" />
+    </Layout>
+
+    <ComButton
+      bindNode="lockNode"
+      left={0}
+      right={0}
+      top={0}
+      bottom={0}
+      pressScale={1}
+      onClick="onClickLock"
+      active={false}
+    >
+      <Sprite
+        bindNode="lockTip"
+        picture="images/windows/fishing/ui/bubble_tip"
+        width={230}
+        height={76}
+        centerX={-130}
+        bottom={600}
+        active={false}
+      >
+        <Heading
+          text="DIAOYU_168"
+          font="text"
+          size={25}
+          width={200}
+          height={40}
+          y={5}
+          color={colors.ink}
+          outline={undefined}
+        />
+      </Sprite>
+    </ComButton>
+
+    <node left={0} right={0} bottom={0} height={130}>
+      <IconButton picture={pictures.back} onClick="onClickClose" left={16} bottom={16} width={88} height={88} />
+      <ComButton
+        bindNode="autoButton"
+        width={210}
+        height={84}
+        left={122}
+        bottom={18}
+        onClick="onClickBtnAuto"
+        with={<Sprite picture="images/windows/fishing/ui/auto" />}
+      >
+        <Heading bind="autoLab" size={27} width={170} height={46} y={4} />
+        <Sprite bindNode="autoLock" picture={pictures.lock} width={40} height={46} x={-84} y={26} />
+        <IconButton
+          bindNode="autoClose"
+          picture={pictures.close}
+          width={50}
+          height={50}
+          x={98}
+          y={34}
+          onClick="onClickBtnAutoClose"
+        />
+        <node bindNode="finger" active={false}>
+          <Skeleton path="spine/windows/guide/yindao_2" loop="loop" />
+        </node>
+      </ComButton>
+      <Layout direction="row" width={400} height={120} right={6} bottom={6} spacing={-6} justify="end">
+        <ComButton width={104} height={118} onClick="onClickBtnMaterial">
+          <Sprite picture="images/windows/fishing/ui/main/btn_bait" width={84} height={84} y={14}>
+            <Sprite bind="materialIcon" width={58} height={58} y={2} />
+          </Sprite>
+          <Heading bind="materialNum" size={26} width={100} height={34} y={-38} />
+        </ComButton>
+        <Entry name="tool" text="DIAOYU_49" dot="toolDot" onClick="onClickBtnTool" />
+        <Entry name="shelf" text="DIAOYU_50" dot="shelfDot" onClick="onClickBtnShelf" />
+        <Entry name="shop" text="UI_SETTING_2" onClick="onClickBtnShop" />
+      </Layout>
+    </node>
+  </node>,
+);

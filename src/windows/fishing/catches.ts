@@ -1,0 +1,78 @@
+/** How the fishing windows name, colour and describe what can be caught. */
+import { getHeroPropNumString } from '../../common/attributes';
+import { paths } from '../../common/picturePaths';
+import { DataProxy } from '../../data/DataProxy';
+import type { Attrs } from '../../data/state';
+import type { SmithyEquipsConfigRow } from '../../data/tables';
+import type { Label, Sprite } from '../../engine';
+import { t } from '../../module/i18n/i18n';
+
+export const COINS = ['silver', 'cast', 'gold', 'diamond'] as const;
+export const KINDS = ['DIAOYU_78', 'DIAOYU_79', 'DIAOYU_80', 'DIAOYU_81', 'DIAOYU_82'] as const;
+export const QUALITIES = ['DY_QYK_21', 'DY_QYK_20', 'DY_QYK_19', 'DY_QYK_18', 'DY_QYK_17'] as const;
+export const SUNDRIES = 5;
+/** From here on a catch is something special. */
+export const HIGH_QUALITY = 4;
+
+export const getEquipType = (kind: number): string => t(KINDS[kind - 1] ?? '');
+export const coinOf = (uuid: number): string => COINS[(DataProxy.getSmithEquipById(uuid)?.sellType ?? 1) - 1]!;
+
+const colors = [0x4ca5ff, 0xc583ff, 0xffb239, 0xf35656, 0x65fff2];
+/** The best of all run from green to blue. */
+const ETERNAL = [0xb3ff89, 0x5efef0] as const;
+
+export const getEquipColor = (quality: number): number => colors[quality - 1] ?? colors.at(-1)!;
+
+export function colorName(label: Label, quality: number): void {
+  label.node.color = getEquipColor(quality);
+  label.gradient = quality >= colors.length ? ETERNAL : null;
+}
+
+/** Shows a catch with its name in the colour of its quality. */
+export function showCatch(uuid: number, icon: Sprite, nameLab: Label): SmithyEquipsConfigRow | null {
+  const row = DataProxy.getSmithEquipById(uuid);
+  icon.picture = paths.getSmithEquipSpr(uuid);
+  nameLab.text = row ? t(row.name) : '';
+  colorName(nameLab, row?.equipQuality ?? 1);
+  return row;
+}
+
+const TYPE_NAMES = ['UI_HERO_6', 'UI_HERO_7', 'UI_HERO_8', 'UI_HERO_9'];
+
+/** "damage_2" is the attack of one class alone; `namesAll` tells also when a bonus is for everybody. */
+export function getAttrName(key: string, namesAll = false): string {
+  const [name = '', heroType] = key.split('_');
+  const prefix = heroType ? TYPE_NAMES[Number(heroType) - 1]! : namesAll ? 'DX_XH_INFO_49' : null;
+  return (prefix ? t(prefix) : '') + t(DataProxy.getHeroEquipeAttr(name)?.describe ?? '');
+}
+
+export function getAttrDesc(key: string, value: number): string {
+  const form = DataProxy.getHeroEquipeAttr(key.split('_')[0]!)?.type ?? 1;
+  return `${getAttrName(key)}：${getHeroPropNumString(form, value, true)}`;
+}
+
+/** In the order of the attribute table; of one attribute, the classes first. */
+export function sortAttr(keys: string[]): string[] {
+  const order = (key: string) => {
+    const [name = '', heroType] = key.split('_');
+    return (DataProxy.getHeroEquipeAttr(name)?.order1 ?? 0) * 100 + Number(heroType ?? 99);
+  };
+  return keys.sort((a, b) => order(a) - order(b));
+}
+
+/** One line for each label, the rest of the labels empty and hidden. */
+export function showAttrs(attrs: Attrs, labels: readonly Label[], none = ''): void {
+  const keys = sortAttr(Object.keys(attrs));
+  labels.forEach((label, i) => {
+    const key = keys[i];
+    label.text = key ? getAttrDesc(key, attrs[key]!) : i === 0 && none ? t(none) : '';
+    label.node.active = !!label.text;
+  });
+}
+
+/** Adds up what the server lists one by one. */
+export function transAttrsToProps(list: readonly { type: string; num: number }[]): { attrs: Attrs } {
+  const attrs: Attrs = {};
+  for (const { type, num } of list) attrs[type] = (attrs[type] ?? 0) + num;
+  return { attrs };
+}
