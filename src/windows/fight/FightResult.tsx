@@ -214,10 +214,10 @@ export default prefab(
         <Marker number={number} />
       ))}
     </Layout>
-    <node bind="killNode" y={150}>
-      <Words text="UI_FUNCTION_45" size={28} color={colors.cream} y={30} />
-      <Heading bind="killLab" size={52} y={-16} />
-    </node>
+    <Layout bindNode="killNode" direction="row" height={60} spacing={14} y={-106} hug>
+      <Words text="UI_FUNCTION_45" size={30} color={colors.cream} />
+      <Heading bind="killLab" size={50} />
+    </Layout>
     <node bind="bossNode" y={40}>
       <Sprite picture="images/windows/fight/band" width={750} height={230} />
       <Words text="UI_STANDARD_55" size={26} color={colors.cream} y={80} />

@@ -22,13 +22,14 @@ const views = ViewManager._ins;
 /** Windows are loaded when they open, which takes real time. */
 const PATIENCE_MS = 20_000;
 const troop = [401, 101, 102, 201, 301];
+let game: ReturnType<typeof testServer>;
 let player: ReturnType<typeof testPlayer>;
 let asked: string[];
 
 const { path } = ServerMsg;
 
 beforeEach(() => {
-  const game = testServer();
+  game = testServer();
   enrich(testPlayer(game).account);
   player = testPlayer(game);
   initCfgs(configDocument);
@@ -76,6 +77,11 @@ interface Case {
   asks: string[];
 }
 
+const HOUR = 3_600_000;
+const troopField = `troop=${JSON.stringify({ 1: troop, 2: [], 3: [] })}`;
+const head = { headIcon: 1, headName: 'Ann', lvl: 'Level 1', power: 1 };
+const foundGuild = () => player.ask(ServerMsg.guild_create, '&icon=3&notice=&verify=1&level=1&name=Herons');
+
 const cases: Partial<Record<keyof typeof BATTLE_TYPE, Case>> = {
   BARRIER: { asks: [ServerMsg.barrier_show, ServerMsg.barrier_update_troop, ServerMsg.barrier_fight_end] },
   TOWER: {
@@ -94,6 +100,64 @@ const cases: Partial<Record<keyof typeof BATTLE_TYPE, Case>> = {
     result: ViewType.ArenaResultView,
     asks: [ServerMsg.arena_fight_show, ServerMsg.arena_fight_start, ServerMsg.arena_fight_end],
   },
+  ARENA_CROSS: {
+    data() {
+      GameData.ArenaCrossData = player.ask(ServerMsg.ranking_show);
+      merged(ServerMsg.ranking_modify_troop, troopField);
+      return { ...player.ask(ServerMsg.ranking_match), _type: 1, _myHeadData: head, _enemyHeadData: head };
+    },
+    result: ViewType.ArenaCrossFightEndView,
+    asks: [ServerMsg.ranking_fight_start, ServerMsg.ranking_fight_end],
+  },
+  FRIEND_FIGHT: {
+    data() {
+      const friend = testPlayer(game, 'friend');
+      for (const { account } of [friend, player]) account.story.troop[1] = [401];
+      player.account.friends.list.push(friend.login.uid);
+      const { enemyHeroes } = player.ask(ServerMsg.friend_fight_show, `op=${friend.login.uid}`);
+      return { enemyHeroes, myHeroes: troop };
+    },
+    result: ViewType.GuildWarResultView,
+    asks: [],
+  },
+  GUILD_BOSS: {
+    data() {
+      foundGuild();
+      merged(ServerMsg.guild_hunting_show);
+      return {};
+    },
+    result: ViewType.GuildTrialsResultView,
+    asks: [ServerMsg.guild_hunting_fight_show, ServerMsg.guild_hunting_fight_start, ServerMsg.guild_hunting_fight_end],
+  },
+  GUILD_WAR: {
+    data() {
+      foundGuild();
+      const { list } = merged(ServerMsg.guild_war_show);
+      const { pos, uid } = list.find((field: { uid: number }) => field.uid === -1);
+      const enemyHeroes = player.ask(ServerMsg.guild_war_fight_show, `p=${pos}&o=${uid}`);
+      return { enemyHeroes, pos, uid, stageType: 1 };
+    },
+    result: ViewType.GuildWarResultView,
+    asks: [ServerMsg.guild_war_fight_start, ServerMsg.guild_war_fight_end],
+  },
+  GVG: {
+    data() {
+      // From a Sunday over the registration on Monday to the first round.
+      game.clock.turn(Date.parse('2026-07-05T12:00:00Z') - game.clock.now);
+      foundGuild();
+      game.clock.turn(24 * HOUR);
+      player.ask(ServerMsg.gvg_sign_up);
+      game.clock.turn(25 * HOUR);
+      const fleets = Object.values<any>(player.ask(ServerMsg.gvg_hall).gvgMembers);
+      const enemies = fleets.find(({ gid }) => gid !== player.account.guild.id);
+      const ship = enemies.mbs.find(({ s }: { s: number }) => s > 0);
+      const { enemyHeroes } = player.ask(ServerMsg.gvg_fight_show, `o=${ship.u}`);
+      const plunder = { winNum: 3, failNum: 1 };
+      return { enemyHeroes, uid: ship.u, stageData: ship, troop: { 1: troop }, enemyHeadData: head, ...plunder };
+    },
+    result: ViewType.ArenaCrossFightEndView,
+    asks: [ServerMsg.gvg_fight_start, ServerMsg.gvg_fight_end],
+  },
   SANCTUM: {
     data() {
       GameData.SanctumData = player.ask(ServerMsg.sanctum_show);
@@ -104,7 +168,7 @@ const cases: Partial<Record<keyof typeof BATTLE_TYPE, Case>> = {
   DARK_DOOR: {
     data() {
       GameData.DarkData = player.ask(ServerMsg.dark_show);
-      merged(ServerMsg.dark_troop_save, `troop=${JSON.stringify({ 1: troop, 2: [], 3: [] })}`);
+      merged(ServerMsg.dark_troop_save, troopField);
       GameData.DarkData = player.ask(ServerMsg.dark_show);
       const { equips: airDrop, battleId } = player.ask(ServerMsg.dark_fight_show);
       return { airDrop, battleId, monster: hordeMonsters(), jumpKill: 1 };
@@ -116,11 +180,12 @@ const cases: Partial<Record<keyof typeof BATTLE_TYPE, Case>> = {
 it.each(Object.entries(cases))(
   '%s is set up, fought, reported and left',
   async (name, { data, result, asks }) => {
+    const errors = vi.spyOn(console, 'error').mockImplementation(() => undefined);
     const battleType = BATTLE_TYPE[name as keyof typeof BATTLE_TYPE];
     views.showView(ViewType.FightView, { data: { battleType, ...data?.() } });
     await until(() => views.getViewComponent(ViewType.FightView));
     const fight = views.getViewComponent<FightView>(ViewType.FightView)!;
-    if (battleType !== BATTLE_TYPE.DARK_DOOR) {
+    if (battleType !== BATTLE_TYPE.DARK_DOOR && battleType !== BATTLE_TYPE.ARENA_CROSS) {
       await until(() => fight.fighters.some(({ camp }) => camp === 2));
       fight.fightTroop[1] = [...troop];
       EventCenter.dispatchEvent(EventConst.FIGHT_CHANGE_HERO);
@@ -135,6 +200,7 @@ it.each(Object.entries(cases))(
       fight.battleEnd(true);
     }
     await until(() => (result ? views.isShow(result) : fight.result.node.active));
+    expect(errors.mock.calls.filter(([error]) => error instanceof Error)).toEqual([]);
     expect(asked.filter((path) => path.includes(' '))).toEqual([]);
     expect(asked).toEqual(expect.arrayContaining(asks));
     fight.onClickClose();

@@ -333,7 +333,7 @@ export default prefab(
     <Sprite picture="images/windows/fight/clock" width={104} height={104} top={12} centerX={0}>
       <Heading bind="timeLab" size={34} width={84} height={48} />
     </Sprite>
-    <Layout bindNode="slots" direction="column" width={76} height={420} spacing={8} left={14} top={300}>
+    <Layout bindNode="slots" direction="column" width={76} height={420} spacing={8} left={14} top={346}>
       {range(SLOTS).map((place) => (
         <ComButton
           width={74}
