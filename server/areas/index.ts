@@ -30,10 +30,10 @@ import { storm } from './storm';
 import { story } from './story';
 import { tasks } from './tasks';
 import { giveaway } from './thousands';
+import { tournament } from './tournament';
 import { tower } from './tower';
 import { trials } from './trials';
 import { weeklyEvent } from './weekAct';
-import { tournament } from './tournament';
 import { wishes } from './wishes';
 import { zones } from './zones';
 
