@@ -73,11 +73,12 @@ const recipe: Recipe = function* () {
       yield weekly(
         `ui/newPlayer/sign_${kind}_${state}`,
         width,
-        212,
-        plate(width, 212, 26, color, { lip: 8 }) + rounded(12, 50, width - 24, 142, 18, '#fff', ' opacity=".5"'),
+        256,
+        plate(width, 256, 26, color, { lip: 8 }) + rounded(12, 50, width - 24, 186, 18, '#fff', ' opacity=".5"'),
       );
     }
   }
+  yield weekly('ui/newPlayer/point', 64, 64, emoji('glowing-star', 32, 32, 56, 3));
   for (const [state, color] of ['#6a52a8', '#ffb347'].entries()) {
     yield weekly(`ui/newPlayer/challenge_btn_${state}`, 96, 76, plate(96, 76, 18, color, { lip: 6 }));
   }

@@ -22,7 +22,7 @@ class TabButton extends Component {
 prefab(
   TabButton,
   <ComButton height={66} pressScale={1} isLockRepeat={false} onClick="onClickTab">
-    <Heading bind="label" size={27} height={44} width={100} />
+    <Heading bind="label" size={27} height={56} width={100} />
     <RedDot bindNode="redpoint" />
   </ComButton>,
 );

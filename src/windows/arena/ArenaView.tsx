@@ -1,6 +1,7 @@
 import { BaseView } from '../../base/BaseView';
 import { FullScreen, Gauge, Heading, Panel, RedDot, Words } from '../../common/kit';
 import { colors, pictures } from '../../common/theme';
+import { trackShare } from '../../common/trackShare';
 import { isAuditHide } from '../../data/builds';
 import { BATTLE_TYPE, openViewTimeType } from '../../data/Const';
 import { Countdown } from '../../data/Countdown';
@@ -12,7 +13,6 @@ import { MusicType, ResourceType } from '../../data/GameEnum';
 import { GuideEventType, GuidePvpStep } from '../../data/guide';
 import { ServerMsg } from '../../data/ServerMsg';
 import type { RankRow } from '../../data/state';
-import type { ArenaSumRewardsRow } from '../../data/tables';
 import { type Label, Layout, type Node, type ProgressBar, prefab, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { features } from '../../manager/features';
@@ -34,17 +34,6 @@ import { ArenaRewardType, type ArenaRewardView } from './ArenaRewardView';
 const BOXES = [0.2, 0.44, 0.68, 0.92];
 const TRACK = 560;
 const shopFund = { type: 1, childType: 1 };
-
-/** How far the track is filled: it reaches each chest with the victories that open it. */
-export function trackShare(wins: number, rows: readonly Pick<ArenaSumRewardsRow, 'sumVictoryTime'>[]): number {
-  let [before, from] = [0, 0];
-  for (const [i, { sumVictoryTime }] of rows.entries()) {
-    const to = BOXES[i] ?? 1;
-    if (wins <= sumVictoryTime) return from + ((wins - before) * (to - from)) / Math.max(1, sumVictoryTime - before);
-    [before, from] = [sumVictoryTime, to];
-  }
-  return 1;
-}
 
 /** The ladder of the player's server. */
 export class ArenaView extends BaseView {
@@ -104,7 +93,11 @@ export class ArenaView extends BaseView {
     const { arenaInfo } = GameData.ArenaData;
     const rows = DataCfg.arenaSumRewards;
     this.winLab.text = formatNum(arenaInfo.winCount);
-    this.winBar.progress = trackShare(arenaInfo.winCount, rows);
+    this.winBar.progress = trackShare(
+      arenaInfo.winCount,
+      rows.map((row) => row.sumVictoryTime),
+      BOXES,
+    );
     this.boxes.children.forEach((node, i) => {
       const box = node.getComponent(ArenaBoxItem)!;
       node.active = !!rows[i];

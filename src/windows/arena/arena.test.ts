@@ -1,10 +1,10 @@
 import { beforeEach, expect, it } from 'vitest';
 import { rankRange } from '../../common/RankRewardItem';
+import { trackShare } from '../../common/trackShare';
 import { DataCfg } from '../../data/DataCfg';
 import { GameData } from '../../data/GameData';
 import { shiftInside } from './ArenaBoxReward';
 import { canSweep } from './ArenaSelectView';
-import { trackShare } from './ArenaView';
 
 beforeEach(() => {
   DataCfg.constConfig = { arenaRankBattleBreak: 25, rankBattleBreakEnemy: 0.8 } as typeof DataCfg.constConfig;
@@ -25,12 +25,13 @@ it('grants a win without a battle over the weak, more readily over the last of t
 });
 
 it('fills the track up to each chest with the victories that open it', () => {
-  const rows = [5, 10, 20, 30].map((sumVictoryTime) => ({ sumVictoryTime }));
-  const shares = [0, 5, 10, 20, 30, 99].map((wins) => trackShare(wins, rows));
+  const marks = [5, 10, 20, 30];
+  const shares = [0, 5, 10, 20, 30, 99].map((wins) => trackShare(wins, marks, [0.2, 0.44, 0.68, 0.92]));
   expect(shares[0]).toBe(0);
   expect(shares.at(-1)).toBe(1);
   expect([...shares].sort((a, b) => a - b)).toEqual(shares);
-  expect(trackShare(15, rows)).toBeCloseTo((shares[2]! + shares[3]!) / 2);
+  expect(trackShare(15, marks, [0.2, 0.44, 0.68, 0.92])).toBeCloseTo((shares[2]! + shares[3]!) / 2);
+  expect(trackShare(60, [20, 50, 100, 150])).toBeCloseTo(0.55);
 });
 
 it('names places and keeps bubbles on the screen', () => {

@@ -17,7 +17,7 @@ import { textKeys } from '../../module/i18n/keys';
 type Value = number | string;
 
 /** Kinds of tasks whose values are numbers of something that has a name. */
-const named: Record<string, (values: Value[]) => Value[]> = {
+export const namedValues: Record<string, (values: Value[]) => Value[]> = {
   battle_chapter: ([difficulty, ...rest]) => [MainTaskNode.getChapterHardString(Number(difficulty)), ...rest],
   dungoen: ([dungeon, ...rest]) => [t(DataProxy.getFamUnlocksCfg(Number(dungeon))?.key ?? ''), ...rest],
   honor_level: ([rank, level]) => [
@@ -29,7 +29,7 @@ const named: Record<string, (values: Value[]) => Value[]> = {
 };
 
 function describe({ taskType, taskValue, taskDescribe, done, process }: MainTaskData): string {
-  const values = named[taskType]?.(taskValue) ?? taskValue;
+  const values = namedValues[taskType]?.(taskValue) ?? taskValue;
   const text = t(taskDescribe, ...values);
   if (done) return `${text}(<color=#fff221>${t('ZXRW_INFO_1')}</c>)`;
   const [current, target] = process;
