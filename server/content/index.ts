@@ -29,9 +29,9 @@ import { statueBless } from './statue';
 import { rankingGradeRewards, rankingRankRewards } from './storm';
 import { taskDailys, taskLists, taskWeekScoreRewards, taskWeeks } from './tasks';
 import { roleLevels } from './team';
+import { gvgBattleRewards } from './tournament';
 import { famExps, famFragments, famGlyphs, famUnlocks } from './trials';
 import { groceryUnlocks, unlockActivitys, unlockFunctions, unlockMainFunctions } from './unlocks';
-import { gvgBattleRewards } from './tournament';
 import * as week from './weekAct';
 
 /** The configuration document: what every client downloads after its login. A table that nobody has written is empty. */
