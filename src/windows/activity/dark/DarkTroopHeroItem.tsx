@@ -41,7 +41,7 @@ export default prefab(
   DarkTroopHeroItem,
   <node width={134} height={168}>
     <Sprite bind="back" width={130} height={164} />
-    <Skeleton bind="figure" y={-56} scale={0.42} />
+    <Skeleton bind="figure" y={-62} scale={0.36} />
     <Sprite bindNode="plusNode" picture={pictures.plus} width={52} height={52} opacity={190} />
     <Sprite bindNode="lockNode" picture={pictures.lock} width={48} height={54} />
     <Heading bind="changeLab" font="text" size={17} width={126} height={26} y={-72} />

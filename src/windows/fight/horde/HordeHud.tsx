@@ -151,6 +151,7 @@ export class HordeHud extends Component implements HordeScreen {
   end(): void {
     this.horde?.stop();
     this.slices?.send(true);
+    this.help.active = false;
     for (const { node } of this.crates) node.destroy();
     this.crates = [];
   }
