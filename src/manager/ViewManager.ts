@@ -3,6 +3,7 @@ import { LayerType } from '../base/LayerType';
 import { assets, instantiate, type Node, realTimers, reportError, stage, type TimerHandle } from '../engine';
 import { ComButton } from '../module/exBtn/ComButton';
 import { t } from '../module/i18n/i18n';
+import { cleanAssetsSoon } from './assetCleaner';
 import { Hold } from './Hold';
 import { Toast } from './Toast';
 import { UIView } from './UIView';
@@ -28,6 +29,7 @@ interface Pending {
 }
 
 const REVEAL_SECONDS = 0.2;
+const FIGHT = 'windows/fight/FightView';
 
 /** What the masks' prefabs offer. */
 interface LoadMaskLike {
@@ -143,6 +145,7 @@ export class ViewManager {
       options.onFail?.();
       return;
     }
+    if (type === FIGHT) cleanAssetsSoon();
     if (!options.hidden) this.uiView.addShowList(type);
     if (kept) {
       this.open(type, kept, options);
@@ -250,6 +253,7 @@ export class ViewManager {
     this.uiView.winMap.delete(type);
     this.close(view);
     view.node.destroy();
+    if (type === FIGHT) cleanAssetsSoon();
     return true;
   }
 

@@ -64,10 +64,10 @@ const linkage =
   (then: Route): Route =>
   (finish) => {
     if (!isEventShown(ERotationBannerType.LK)) finish();
-    else
-      open(ViewType.RotateActivityView, { type: ERotationBannerType.LK, _callback: () => then(finish) })(
-        () => undefined,
-      );
+    else {
+      const data = { type: ERotationBannerType.LK, _callback: () => then(finish) };
+      ViewManager._ins.showView(ViewType.RotateActivityView, { data, onFail: finish });
+    }
   };
 
 const digMap: Route = (finish) => {

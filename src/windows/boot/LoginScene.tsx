@@ -34,6 +34,7 @@ export const MAIN_SCENE = 'windows/main/MainScene';
 const AUDIT_SCENE = 'windows/audit/AuditScene';
 
 const SDK_POLL_MS = 300;
+const SDK_TIME_OUT_MS = 20_000;
 const DOCUMENT_TIME_OUT_MS = 30_000;
 const DOTS = ['.', '..', '...'];
 
@@ -165,10 +166,7 @@ export class LoginScene extends Component {
   }
 
   private async startGame(): Promise<void> {
-    while (host.shell?.system === 'android' && !I18Global.sdkInited) {
-      await new Promise((resolve) => setTimeout(resolve, SDK_POLL_MS));
-      if (!this.isValid) throw new Gone();
-    }
+    await this.step(sdkReady);
     if (I18Global.relogin) {
       I18Global.relogin = false;
       // A tap on the start button tries the same account again.
@@ -278,6 +276,15 @@ export function measureStage(): void {
   Global.stageWidth = stage.width;
   Global.stageHeight = stage.height;
   Global.isNotchMobile = stage.height / stage.width > 2;
+}
+
+/** On Android the shell says when its login can be used. */
+async function sdkReady(): Promise<void> {
+  const end = Date.now() + SDK_TIME_OUT_MS;
+  while (host.shell?.system === 'android' && !I18Global.sdkInited) {
+    if (Date.now() > end) throw new Error('The shell did not get ready to log in');
+    await new Promise((resolve) => setTimeout(resolve, SDK_POLL_MS));
+  }
 }
 
 async function loadDocument(address: string): Promise<ConfigDocument> {
