@@ -289,6 +289,20 @@ const Way = ({ text, icon, onClick }: { text: string; icon: string; onClick: str
 export default prefab(
   GVGFirstTroopView,
   <FullScreen title="ZCDB_NAME" background="images/windows/guild/fleet" onClickHelp="onClickHelp">
+    {[
+      ['ship2', 380, 150, 190],
+      ['ship1', 300, -190, 240],
+      ['ship0', 230, 20, 350],
+    ].map(([ship, width, x, bottom]) => (
+      <Sprite
+        picture={`images/windows/guild/gvg/gvgViewUI/${ship}`}
+        width={Number(width)}
+        height={Number(width) * 0.9}
+        centerX={Number(x)}
+        bottom={Number(bottom)}
+        opacity={170}
+      />
+    ))}
     <Panel kind="window" width={700} height={150} top={130} centerX={0}>
       <Heading bind="stageLab" size={34} width={640} height={50} y={34} />
       <Heading bind="timeLab" size={44} width={400} height={60} y={-24} color={colors.gold} />
@@ -307,7 +321,7 @@ export default prefab(
       </node>
       <Panel bindNode="needRow" kind="card" width={690} height={84}>
         <Sprite bind="needIcon" width={50} height={48} x={-306} />
-        <RichText bind="needText" fontSize={23} maxWidth={580} x={-266} anchorX={0} />
+        <RichText bind="needText" fontSize={20} maxWidth={600} x={-268} anchorX={0} />
       </Panel>
       <Heading bind="noteLab" font="text" size={25} width={680} height={64} fit="shrinkWrap" />
       <Layout direction="row" width={640} height={100} spacing={30}>

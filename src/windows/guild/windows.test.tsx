@@ -1,0 +1,154 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { configDocument } from '../../../server/content';
+import type { GameServer } from '../../../server/GameServer';
+import { enrich, testPlayer, testServer } from '../../../server/testing';
+import { EventCenter } from '../../base/EventCenter';
+import { initCfgs } from '../../data/DataCfg';
+import { DataProxy } from '../../data/DataProxy';
+import { EventConst } from '../../data/EventConst';
+import { GameData, resetGameData } from '../../data/GameData';
+import { ServerMsg } from '../../data/ServerMsg';
+import { stage } from '../../engine';
+import { Http } from '../../manager/network/Http';
+import { Toast } from '../../manager/Toast';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { registerPrefabs } from '../../prefabs';
+import { GuildChatView } from './GuildChatView';
+import { openGuildView } from './GuildCtl';
+import './guildWar/war';
+
+registerPrefabs();
+const views = ViewManager._ins;
+const HOUR = 3_600_000;
+const PATIENCE_MS = 20_000;
+const { path } = ServerMsg;
+let game: GameServer;
+let player: ReturnType<typeof testPlayer>;
+
+beforeEach(() => {
+  game = testServer();
+  player = testPlayer(game);
+  enrich(player.account);
+  initCfgs(structuredClone(configDocument));
+  ServerMsg.path = 'http://localhost';
+  Http.transport = (address, init) => game.transport(address, init as never);
+  vi.spyOn(Toast, 'show').mockImplementation(() => undefined);
+  DataProxy.fillFromLogin(testPlayer(game).login);
+});
+
+afterEach(() => {
+  views.destroyAllView();
+  stage.step(0);
+  Http._ins.clearSerialize();
+  resetGameData();
+  ServerMsg.path = path;
+  vi.restoreAllMocks();
+});
+
+async function until(holds: () => unknown): Promise<void> {
+  const deadline = performance.now() + PATIENCE_MS;
+  while (!holds()) {
+    if (performance.now() > deadline) throw new Error(`Waited in vain: ${holds}`);
+    stage.step(0.1);
+    await new Promise((done) => setTimeout(done, 1));
+  }
+}
+
+/** The window of that type, once it is open. */
+async function opened(type: string): Promise<any> {
+  await until(() => views.getView(type)?.active);
+  return views.getViewComponent(type);
+}
+
+const state = (request: string) =>
+  new Promise<void>((done) =>
+    Http._ins.getReq(request, '', (answer) => {
+      DataProxy.updateData(answer);
+      done();
+    }),
+  );
+
+async function foundGuild(): Promise<any> {
+  await state(ServerMsg.guild_show);
+  openGuildView();
+  const join = await opened(ViewType.GuildJoinView);
+  expect(join.list.listData.length).toBeGreaterThan(3);
+  join.onClickBtnCreate();
+  const create = await opened(ViewType.GuildCreateView);
+  create.eEditName.text = 'Herons';
+  create.onClickBtnCreate();
+  const guild = await opened(ViewType.GuildView);
+  await until(() => !views.getView(ViewType.GuildJoinView));
+  return guild;
+}
+
+it('founds a guild, walks through its hall and ends it', async () => {
+  const guild = await foundGuild();
+  expect(GameData.GuildData.guildBasic).toMatchObject({ name: 'Herons', position: 1 });
+  (await opened(ViewType.GuildJoinAniView)).onClickClose();
+
+  guild.hall.onClickSignBtn();
+  const sign = await opened(ViewType.GuildSignInView);
+  sign.onClickSign();
+  await until(() => GameData.GuildData.guildSignDot === 0);
+  sign.onClickClose();
+
+  guild.onClickToggle('1');
+  const talk = guild.ePage.getComponentsInChildren(GuildChatView)[0];
+  const lines = talk.ChatList.listData.length;
+  talk.ChatEditBox.text = 'Ahoy';
+  talk.onClickBtnSend();
+  await until(() => talk.ChatList.listData.length === lines + 1 && talk.ChatEditBox.text === '');
+  guild.onClickToggle('0');
+
+  guild.hall.onClickMember();
+  const members = await opened(ViewType.GuildMemberView);
+  members.onClickBtnExit();
+  const disband = await opened(ViewType.GuildDisbandView);
+  disband.eEditBox.text = 'herons';
+  disband.onClickBtnDisband();
+  expect(Toast.show).toHaveBeenCalled();
+  disband.eEditBox.text = 'Herons';
+  disband.onClickBtnDisband();
+  (await opened(ViewType.CommonTipView)).onClickBtnSure();
+  await until(() => GameData.GuildData.guildBasic.id === 0 && !views.getView(ViewType.GuildView));
+});
+
+it('takes a battlefield on the map of the war and settles its gains', async () => {
+  const guild = await foundGuild();
+  guild.hall.onClickWar(true);
+  const map = await opened(ViewType.GuildWarView);
+  const { list } = GameData.GuildWarData;
+  expect(map.map.listData.flat()).toHaveLength(list.length);
+
+  views.showView(ViewType.GuildWarInfoView, { data: list.at(-1) });
+  (await opened(ViewType.GuildWarInfoView)).onClickChallenge();
+  await until(() => GameData.GuildWarData.pos === list.length);
+  game.clock.turn(9 * HOUR);
+  EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWARVIEW);
+  map.refetch.ask();
+  const gains = await opened(ViewType.GuildWarGetRewardView);
+  gains.onClickClose();
+  await until(() => Object.keys(GameData.GuildWarData.record).length === 0);
+  map.onClickReward();
+  const rewards = await opened(ViewType.GuildWarRewardView);
+  expect(rewards.claimDot.active).toBe(true);
+  rewards.onClickReward();
+  await until(() => GameData.GuildWarData.got[1]);
+});
+
+it('shows the plunder once the coins have reached the score', async () => {
+  await foundGuild();
+  const ship = (u: number, gs: number) => ({ u, n: '', a: 1, lvl: 1, p: 1, s: 3, fc: 3, gs, ft: 0, h: 101 });
+  const fleet = (gid: number, u: number, gs: number) => ({ gid, i: 1, n: '', z: 1, mc: 1, mbs: [ship(u, gs)] });
+  const { id } = GameData.GuildData.guildBasic;
+  GameData.GVGData.gvgMembers = { [id]: fleet(id, player.login.uid, 9), 900001: fleet(900_001, 7, 3) };
+  GameData.GVGData.gvg = { ...GameData.GVGData.gvg, stage: 3, round: 32, valid: 100 };
+  views.showView(ViewType.GVGView);
+  const battle = await opened(ViewType.GVGView);
+  battle.refreshProgress(false, 2);
+  expect(battle.bar.ownLab.text).toBe('7');
+  EventCenter.dispatchEvent(EventConst.REFRESH_GVGVIEWCOINANI, { num: 2, stageData: { u: 7 } });
+  await until(() => battle.bar.ownLab.text === '9');
+});
