@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { isKnownEffect } from '../../src/battle/buff/ids';
 import { catalogue, rulesOf } from '../../src/module/i18n/catalogue';
 import { enemyTroop } from '../rules/stats';
 import { testPlayer, testServer } from '../testing';
@@ -34,6 +35,19 @@ test('everything that is given or asked for is an item', () => {
   const named = [...leaves([tables, dailyChests])].filter(([field]) => lists.test(field)).map(([, value]) => value);
   const given = [...stages.flatMap((stage) => Object.keys(stage.rewards)), ...missions.map(({ reward }) => reward[0])];
   expect([...new Set([...named, ...given])].filter((key) => typeof key === 'string' && !items.has(key))).toEqual([]);
+});
+
+test('every effect can land on a fighter', () => {
+  const { heroBuffs = [], heroDebuffs = [] } = configDocument;
+  const faults = [
+    ...heroBuffs.map(({ buffId: id, buffLevel: level, onceLayer }) => ({ kind: 1, id, level, onceLayer })),
+    ...heroDebuffs.map(({ debuffId: id, debuffLevel: level, onceLayer }) => ({ kind: 2, id, level, onceLayer })),
+  ].flatMap(({ kind, id, level, onceLayer }) => {
+    if (level !== 1) return [];
+    if (!isKnownEffect(id, kind)) return `battles refuse the id ${id} of kind ${kind} (src/battle/buff/ids.ts)`;
+    return onceLayer ? [] : `effect ${id} of kind ${kind} needs onceLayer: see oneLayer in series.ts`;
+  });
+  expect(faults).toEqual([]);
 });
 
 test('whoever waits in a stage can fight', () => {

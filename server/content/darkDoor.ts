@@ -19,7 +19,7 @@ import type {
 } from '../../src/data/tables';
 import { enemyTroop } from '../rules/stats';
 import { heroRow } from './heroes';
-import { listed, tidy, upTo } from './series';
+import { listed, oneLayer, tidy, upTo } from './series';
 import { marksForKills } from './starSigns';
 
 export const BATTLES_A_DAY = 2;
@@ -327,7 +327,11 @@ export const darkReplaceSkills: DarkReplaceSkillsRow[] = entrances.map((_, i) =>
 const allSkills: BattleSkill[] = [...battleSkills, ...entrances];
 export const darkBuffs: HeroBuffsRow[] = allSkills.flatMap(({ buff }) =>
   buff
-    ? upTo(GRADES).map((level) => ({ buffId: buff[0], buffLevel: level, ...(level === 1 ? buff[1] : buff[2]) }))
+    ? upTo(GRADES).map((level) => ({
+        buffId: buff[0],
+        buffLevel: level,
+        ...(level === 1 ? { ...oneLayer, ...buff[1] } : buff[2]),
+      }))
     : [],
 );
 export const darkDebuffs: HeroDebuffsRow[] = [
@@ -336,14 +340,14 @@ export const darkDebuffs: HeroDebuffsRow[] = [
       ? upTo(GRADES).map((level) => ({
           debuffId: debuff[0],
           debuffLevel: level,
-          ...(level === 1 ? debuff[1] : debuff[2]),
+          ...(level === 1 ? { ...oneLayer, ...debuff[1] } : debuff[2]),
         }))
       : [],
   ),
   ...upTo(GRADES).map((debuffLevel) => ({
     debuffId: 284,
     debuffLevel,
-    ...(debuffLevel === 1 && { duration: 8 }),
+    ...(debuffLevel === 1 && { ...oneLayer, duration: 8 }),
     ...lowered({ defensePre: debuffLevel === 1 ? 0.2 : 0.04 }),
   })),
 ];

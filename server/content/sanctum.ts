@@ -1,7 +1,7 @@
 import type { Amounts, SanctumBuff } from '../../src/data/state';
 import type { HeroBuffsRow, HeroDebuffsRow, SanctumMapsRow, SanctumSkillsRow } from '../../src/data/tables';
 import { heroIds, initialQuality } from './heroes';
-import { tidy, upTo } from './series';
+import { oneLayer, tidy, upTo } from './series';
 
 export const POINTS = 10;
 export const MOST_HELD = 5;
@@ -151,10 +151,22 @@ const harmful: [Bonus, debuffId: number, Lower][] = [
   ],
 ];
 
-export const sanctumBuffs: HeroBuffsRow[] = helpful.map(([, buffId, row]) => ({ buffId, buffLevel: 1, ...row }));
+export const sanctumBuffs: HeroBuffsRow[] = helpful.map(([, buffId, row]) => ({
+  buffId,
+  buffLevel: 1,
+  ...oneLayer,
+  ...row,
+}));
 export const sanctumDebuffs: HeroDebuffsRow[] = [
-  ...harmful.map(([, debuffId, row]) => ({ debuffId, debuffLevel: 1, ...row })),
-  { debuffId: 1019, debuffLevel: 1, duration: 8, reduceAttribute: ['defensePre'], reduceAttributeNum: [0.3] },
+  ...harmful.map(([, debuffId, row]) => ({ debuffId, debuffLevel: 1, ...oneLayer, ...row })),
+  {
+    debuffId: 1019,
+    debuffLevel: 1,
+    ...oneLayer,
+    duration: 8,
+    reduceAttribute: ['defensePre'],
+    reduceAttributeNum: [0.3],
+  },
 ];
 
 const skill = ({ id, when, seconds = 0, times, target, told }: Bonus, kind: number, effect: number) => ({

@@ -3,6 +3,9 @@ import type { Amounts } from '../../src/data/state';
 /** [1, 2 … count] */
 export const upTo = (count: number): number[] => Array.from({ length: count }, (_, i) => i + 1);
 
+/** An effect lands once and does not pile up; its first row has to say so. */
+export const oneLayer = { onceLayer: 1, layerNum: 1 };
+
 /** Two leading digits, so that prices and rewards read well: 12,873 becomes 13,000. */
 export function tidy(value: number): number {
   if (value < 100) return Math.round(value);

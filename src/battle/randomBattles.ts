@@ -5,7 +5,8 @@ import { setErrorReporter } from '../engine/EventTarget';
 import { BaseHero } from './BaseHero';
 import { BattleManager } from './BattleManager';
 import type { BattleScreen } from './BattleScreen';
-import { DISTINGUISH } from './enums';
+import { isKnownEffect } from './buff/ids';
+import { BUFF_ASSORT, DISTINGUISH } from './enums';
 import { Picks } from './Picks';
 import { Random } from './Random';
 import { askedFor } from './rows';
@@ -44,6 +45,8 @@ export interface PlayOptions {
   /** Seconds after which the battle is broken off. */
   limit?: number;
   screen?: BattleScreen;
+  /** What a mode adds to its battles before they begin. */
+  prepare?: (battle: BattleManager) => void;
 }
 
 /** Two troops in their places, before anybody moves. */
@@ -63,6 +66,7 @@ export function setUpBattle(
 export function playBattle(troops: readonly [readonly Seat[], readonly Seat[]], options: PlayOptions = {}): Outcome {
   const { frame = 1 / 60, limit = TIME_LIMIT } = options;
   const battle = setUpBattle(troops, options);
+  options.prepare?.(battle);
   battle.startFight();
   let winner: Outcome['winner'] = 0;
   let events = 0;
@@ -118,7 +122,10 @@ export interface RandomBattles {
 }
 
 /** Lets random troops fight until everything in the tables was used, or the number of battles is reached. */
-export function playRandomBattles(count: number, options: { seed?: number; frame?: number } = {}): RandomBattles {
+export function playRandomBattles(
+  count: number,
+  options: Pick<PlayOptions, 'seed' | 'frame' | 'prepare'> = {},
+): RandomBattles {
   const picks = new Picks(options.seed ?? 1);
   const fighters = DataCfg.hero.filter(({ typeDistinguish }) => typeDistinguish !== DISTINGUISH.SUMMON);
   const cast = new Set<number>();
@@ -134,9 +141,9 @@ export function playRandomBattles(count: number, options: { seed?: number; frame
     const seat = (place: number) => grown(picks.one(place < 2 && fresh.length > 0 ? fresh : fighters)!);
     const troop = () => [0, 1, 2, 3, 4].map(seat);
     const { battle, winner, seconds, isStuck } = playBattle([troop(), troop()], {
+      ...options,
       seed: picks.randomNum(0, 99999),
       battleType: BATTLE_TYPES[result.battles % BATTLE_TYPES.length],
-      frame: options.frame,
     });
     result.battles++;
     result.seconds += seconds;
@@ -175,12 +182,15 @@ function watchSkills(cast: Set<number>): () => void {
   };
 }
 
+const always = () => true;
+/** Scenes describe bonuses in the same tables; those are no effects that anybody could bear. */
+const isEffect = (kind: BUFF_ASSORT) => (id: number) => isKnownEffect(id, kind);
 const effectIds = [
-  ['heroBuffs', 'buffId'],
-  ['heroDebuffs', 'debuffId'],
-  ['heroHurtSkills', 'damageId'],
-  ['heroBulletSkills', 'bulletId'],
-  ['heroSummoners', 'callId'],
+  ['heroBuffs', 'buffId', isEffect(BUFF_ASSORT.BUFF)],
+  ['heroDebuffs', 'debuffId', isEffect(BUFF_ASSORT.DEBUFF)],
+  ['heroHurtSkills', 'damageId', always],
+  ['heroBulletSkills', 'bulletId', always],
+  ['heroSummoners', 'callId', always],
 ] as const;
 
 function unusedRows(cast: ReadonlySet<number>): Record<string, number[]> {
@@ -189,15 +199,19 @@ function unusedRows(cast: ReadonlySet<number>): Record<string, number[]> {
     const left = [...new Set(ids)].filter((id) => !used.has(id));
     if (left.length > 0) unused[table] = left;
   };
+  // Without a trigger a skill works by being there.
+  const silent = new Set(
+    DataCfg.heroSkills.flatMap((row) => (row.skillNum && !row.triggerCondition ? row.talentType : [])),
+  );
   const skills = DataCfg.hero.flatMap(({ talentType }) => talentType ?? []);
-  compare('heroSkills', skills, cast);
-  for (const [table, id] of effectIds) {
+  compare(
+    'heroSkills',
+    skills.filter((id) => !silent.has(id)),
+    cast,
+  );
+  for (const [table, id, mayHappen] of effectIds) {
     const rows = DataCfg[table] as unknown as Record<string, number>[];
-    compare(
-      table,
-      rows.map((row) => row[id]!),
-      askedFor(table),
-    );
+    compare(table, rows.map((row) => row[id]!).filter(mayHappen), askedFor(table));
   }
   return unused;
 }

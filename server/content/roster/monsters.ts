@@ -265,10 +265,9 @@ export const monsters: Fighter[] = [
       buff('tide', OWNER, {
         ...raise({ damagePre: 0.3 }, 20, { buffRes: 'rage' }),
         cleanDebuff: 1,
-        cleanDebuffId: ['chain'],
+        cleanDebuffId: ['rust'],
         bkb: ['rust'],
       }),
-      hiddenDebuff('chain', slow(0.2, 3)),
     ]),
   ]),
   // Nettle's double in the fog: runs like her.

@@ -17,6 +17,7 @@ import type {
   HeroSummonersRow,
 } from '../../../src/data/tables';
 import { rulesOf } from '../../../src/module/i18n/catalogue';
+import { oneLayer } from '../series';
 import type { Boost, Effect, Fighter, Gains, Talent, Tell } from './make';
 import { heroRow } from './stats';
 
@@ -163,17 +164,16 @@ const callDefaults = {
   callPosition: -1,
   callPosition1: 1,
 };
-const effectDefaults = { onceLayer: 1, layerNum: 1 };
 
 /** Where each kind of effect lies: its table, its fields, and the lists of a skill that name it. */
 const kinds = {
-  [EFFECT.BUFF]: { table: 'heroBuffs', id: 'buffId', level: 'buffLevel', list: 'buffId', base: effectDefaults },
+  [EFFECT.BUFF]: { table: 'heroBuffs', id: 'buffId', level: 'buffLevel', list: 'buffId', base: oneLayer },
   [EFFECT.DEBUFF]: {
     table: 'heroDebuffs',
     id: 'debuffId',
     level: 'debuffLevel',
     list: 'debuffId',
-    base: effectDefaults,
+    base: oneLayer,
   },
   [EFFECT.BULLET]: {
     table: 'heroBulletSkills',
