@@ -66,7 +66,7 @@ const linkage =
     if (!isEventShown(ERotationBannerType.LK)) finish();
     else {
       const data = { type: ERotationBannerType.LK, _callback: () => then(finish) };
-      ViewManager._ins.showView(ViewType.RotateActivityView, { data, onFail: finish });
+      ViewManager._ins.showView(ViewType.RotateActivityView, { data, onFail: finish, onClose: finish });
     }
   };
 

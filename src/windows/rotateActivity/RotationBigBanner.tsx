@@ -16,6 +16,8 @@ const SIZE = { width: 480, height: 172 };
 /** Its place on the hub is that of the small banners: it grows to the right from there. */
 const ANCHOR = 0.24;
 
+const STAYS_SECONDS = 5;
+
 /** Greets the player with the newest event for a few seconds. */
 export class RotationBigBanner extends Component {
   picture!: Sprite;
@@ -39,6 +41,7 @@ export class RotationBigBanner extends Component {
     this.nameLab.text = hero ? t(hero.name) : (greeting!.name?.() ?? '');
     this.occuIcon.node.active = this.searchBtn.active = !!hero;
     if (hero) this.occuIcon.picture = paths.getHeroOccuIcon(hero.heroType);
+    Const.TIME_CLOSE_ROTATION_BIG = STAYS_SECONDS;
     this.schedule(this.setTime, 1);
     this.setTime();
     onPicture();
