@@ -394,7 +394,8 @@ export const hordeMonsters = (): Pick<HeroRecord, 'uuid' | 'attrs' | 's' | 'q'>[
         level: Math.round(12 + 0.2 * place),
         star: Math.min(25, Math.floor(place / 40)),
         quality: Math.min(4, 1 + Math.floor(place / 250)),
-        strength: (boss ? 3 : 1) * Math.min(0.6, 0.12 + place / 2000),
+        // The last few hundred are for those who have everything.
+        strength: (boss ? 3 : 1) * (0.12 + place / 2000 + (place / 1000) ** 4),
       };
     }),
   ).heroes.map(({ uuid, attrs, s, q }, i) => ({
