@@ -10,3 +10,10 @@ export function checkWords(text: string, onPass: () => void): void {
   if (check) check(text, onPass, () => Toast.show(REFUSED));
   else onPass();
 }
+
+const ignore = () => undefined;
+
+/** What is said in the chat goes out at once; the host only hears of it. */
+export function showWords(text: string): void {
+  if (isSdkBuild()) host.api.wxCheckWord?.(text, ignore, ignore);
+}

@@ -1,6 +1,6 @@
 import { CommonHead, type HeadRecord } from '../../common/CommonHead';
 import { CommonRewardItem } from '../../common/CommonRewardItem';
-import { Heading, Panel, TextButton, Veil, Words } from '../../common/kit';
+import { Heading, IconButton, Panel, Veil, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { colors } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
@@ -140,12 +140,11 @@ export default prefab(
         />
         <Words bindNode="noReward" text="JJC_INFO_45" size={28} color={colors.inkSoft} y={-74} />
       </Panel>
-      <TextButton
+      <IconButton
         bindNode="btnResult"
-        text="UI_STANDARD_16"
-        kind="neutral"
-        width={260}
-        height={76}
+        picture="images/windows/fight/statistics"
+        width={88}
+        height={88}
         y={-506}
         onClick="onClickResult"
       />

@@ -22,6 +22,7 @@ import {
   Widget,
 } from '../../engine';
 import { act } from '../../manager/act';
+import { showWords } from '../../manager/checkWords';
 import { showPlayerInfoView } from '../../manager/openers';
 import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
@@ -178,6 +179,7 @@ export class ChatView extends BaseView<Partial<Channel> | undefined> {
     playClickSound();
     const msg = this.editBox.text;
     if (!msg.trim()) return;
+    showWords(msg);
     const { type, uid } = this;
     const requests: Record<ChatTagType, [path: string, more: object]> = {
       [ChatTagType.ZoneSelf]: [ServerMsg.chat_send_zone_msg, { type: 'local' }],

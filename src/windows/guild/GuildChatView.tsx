@@ -5,6 +5,7 @@ import { EventConst } from '../../data/EventConst';
 import { ServerMsg } from '../../data/ServerMsg';
 import { Component, EditBox, type Label, prefab, Sprite } from '../../engine';
 import { act } from '../../manager/act';
+import { showWords } from '../../manager/checkWords';
 import { playClickSound } from '../../manager/SoundManager';
 import { ExBaseList } from '../../module/exList/ExBaseList';
 import { ChatProxy, ChatTagType, type Message } from '../chat/ChatProxy';
@@ -48,6 +49,7 @@ export class GuildChatView extends Component {
     playClickSound();
     const msg = this.ChatEditBox.text;
     if (!msg.trim()) return;
+    showWords(msg);
     act(this, {
       post: ServerMsg.guild_send,
       body: { msg },

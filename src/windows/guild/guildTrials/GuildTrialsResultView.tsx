@@ -117,7 +117,7 @@ export default prefab(
         </Panel>
         <TextButton text="GUILD_130" width={260} y={-152} onClick="onClickClose" />
         <IconButton
-          picture="images/windows/arena/log"
+          picture="images/windows/fight/statistics"
           width={76}
           height={76}
           x={226}

@@ -66,7 +66,7 @@ export default prefab(
       <Sprite bind="banner" width={640} height={216} y={150}>
         <Heading bind="title" size={64} width={460} height={90} y={8} />
       </Sprite>
-      <IconButton picture="images/windows/arena/log" width={92} height={92} y={-40} onClick="onClickResult" />
+      <IconButton picture="images/windows/fight/statistics" width={92} height={92} y={-40} onClick="onClickResult" />
       <Heading text="MMSS_INFO_12" font="text" size={25} width={600} height={40} y={-150} />
     </node>
   </node>,
