@@ -17,6 +17,8 @@ export interface CoinRecord {
   /** The price; 0 where only the stock matters. */
   num: number;
   isNeedAdd?: boolean;
+  /** What the plus does; else it leads to the shop. */
+  onAdd?: () => void;
 }
 
 /** A resource's icon with the price, the stock, or both; the stock turns red when it does not suffice. */
@@ -50,7 +52,8 @@ export class CommonCoinNeedItem extends BaseItem<CoinRecord> {
 
   onClickItemAdd(): void {
     playClickSound();
-    if (this.data.type === ResourceType.LimitRoll) gotoView(GotoType.LimitRecruitGift, undefined, true);
+    if (this.data.onAdd) this.data.onAdd();
+    else if (this.data.type === ResourceType.LimitRoll) gotoView(GotoType.LimitRecruitGift, undefined, true);
     else gotoView(GotoType.Shop);
   }
 }

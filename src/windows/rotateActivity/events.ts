@@ -4,7 +4,7 @@ import { DataProxy } from '../../data/DataProxy';
 import { GameData } from '../../data/GameData';
 import { I18Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
-import { assets, type Component } from '../../engine';
+import type { Component } from '../../engine';
 import { Http } from '../../manager/network/Http';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -95,7 +95,7 @@ export const eventPicture = (type: Event, size: 'banner' | 'banner_big' = 'banne
 
 /** In the order of the calendar. */
 export const openEvents = (): Event[] =>
-  shownEvents().filter((type) => eventRows[type] && assets.hasPrefab(eventRows[type].page));
+  shownEvents().filter((type) => eventRows[type]);
 
 /** Brings an event's state up to date. */
 export function askEvent(type: Event): Promise<void> {

@@ -2,7 +2,7 @@ import { BaseItem } from '../../base/BaseItem';
 import { LivePart } from '../../base/LivePart';
 import { CommonRewardItem } from '../../common/CommonRewardItem';
 import { dressButton } from '../../common/dressButton';
-import { Gauge, Heading, Panel, RedDot, TextButton } from '../../common/kit';
+import { Gauge, Heading, Panel, RedDot, TextButton, Words } from '../../common/kit';
 import { RewardChest } from '../../common/RewardChest';
 import { colors, pictures } from '../../common/theme';
 import { trackShare } from '../../common/trackShare';
@@ -126,7 +126,7 @@ prefab(
       <Heading bind="countLab" font="text" size={20} width={220} height={28} />
     </Gauge>
     <Sprite picture="images/windows/weekAct/ui/newPlayer/point" width={34} height={34} x={222} y={38} />
-    <Heading bind="scoreLab" font="text" size={24} width={80} height={34} x={280} y={38} align="left" />
+    <Words bind="scoreLab" size={24} width={80} height={34} x={284} y={38} align="left" />
     <TextButton bind="btn" width={164} height={76} size={28} x={250} y={-20} onClick="onClickBtn" />
     <Sprite bindNode="gotMark" picture={pictures.checkMark} width={66} height={58} x={250} y={-20} />
   </Panel>,

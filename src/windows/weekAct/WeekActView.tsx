@@ -123,7 +123,17 @@ export class WeekActView extends LivePart implements EventPage {
     if (!id) return;
     const types: string[] = [ResourceType.Diamond, ...weekActivities[id]!.coins];
     if (!isRace(id) && DataProxy.getResourceCnt(ResourceType.StarDiamond) > 0) types.push(ResourceType.StarDiamond);
-    this.coins.setData(types.map((type) => ({ type, num: 0 })));
+    const onAdd = () => this.goToShop();
+    this.coins.setData(types.map((type) => ({ type, num: 0, isNeedAdd: isRace(id), onAdd })));
+  }
+
+  /** The event has packs of what its races need. */
+  private goToShop(): void {
+    const { activity } = GameData.WeekActData;
+    const index = activity.findIndex((id) => !isRace(id));
+    if (index < 0) return;
+    this.tabs.choose(index, true);
+    this.choose(activity[index]!);
   }
 
   private updateView(isBought?: boolean): void {
