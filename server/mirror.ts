@@ -2,6 +2,7 @@ import type { Account } from './accounts/Account';
 import { arenaInfo } from './areas/arena';
 import { gameClubInfo, hostGifts } from './areas/community';
 import { dark } from './areas/darkDoor';
+import { festivalInfo } from './areas/festival';
 import { smithyDot, spCountDown, spDot } from './areas/fishing';
 import { donateDot, requestDot } from './areas/friends';
 import { groceryInfo } from './areas/grocery';
@@ -9,16 +10,19 @@ import { guildDot } from './areas/guild';
 import { heroInfo } from './areas/heroes';
 import { honorInfo } from './areas/honour';
 import { hangupInfo } from './areas/idle';
+import { linkageData } from './areas/linkage';
 import { newcomerBadge } from './areas/newcomer';
 import { summonInfo } from './areas/recruit';
 import { sanctumEnterDot } from './areas/sanctum';
 import { avatarHeros } from './areas/settings';
 import { hasNewbieGift, shopInfo } from './areas/shop';
+import { spring } from './areas/spring';
 import { barrierInfo } from './areas/story';
 import { taskDot } from './areas/tasks';
 import { thousandsDot } from './areas/thousands';
 import { towerInfo } from './areas/tower';
 import { famInfo } from './areas/trials';
+import { heroTrial, limitRecruit } from './areas/visit';
 import { weekAct } from './areas/weekAct';
 import { artSummon } from './areas/wishes';
 import { hasFishingCard } from './rules/fishing';
@@ -52,16 +56,21 @@ const views: Record<string, (me: Account, now: number) => unknown> = {
   groceryInfo,
   weekAct,
   thousandsDot,
+  doubleDanInfo: festivalInfo,
+  spring,
+  limitRecruit,
+  heroTrial,
   newbieDot: (me, now) => newcomerBadge(me, now).newbieDot,
   friendUids: (me) => me.friends.list,
   requestDot,
   donateDot,
+  linkage: (me, now) => linkageData(me, now).linkage,
+  ...hostGifts,
+  gameClubInfo,
   missionInfo,
   dailyDot: (me) => taskDot(me, 'd'),
   weekDot: (me) => taskDot(me, 'w'),
   mailDot,
-  ...hostGifts,
-  gameClubInfo,
   starSign,
   starMark,
   starSignDot,

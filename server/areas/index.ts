@@ -4,9 +4,12 @@ import { arena } from './arena';
 import { artifacts } from './artifacts';
 import { bag } from './bag';
 import { battleRecords } from './battleRecords';
+import { challenge } from './challenge';
 import { chat } from './chat';
 import { hostsAndHouse } from './community';
 import { darkDoor } from './darkDoor';
+import { digging } from './digging';
+import { festival } from './festival';
 import { fishing } from './fishing';
 import { friends } from './friends';
 import { glyphs } from './glyphs';
@@ -17,6 +20,7 @@ import { heroes } from './heroes';
 import { honour } from './honour';
 import { idle } from './idle';
 import { mails } from './letters';
+import { linkage } from './linkage';
 import { newcomer } from './newcomer';
 import { payment } from './payment';
 import { player } from './player';
@@ -24,6 +28,7 @@ import { recruit } from './recruit';
 import { sanctum } from './sanctum';
 import { settings } from './settings';
 import { shop } from './shop';
+import { carnival } from './spring';
 import { starSigns } from './starSigns';
 import { statue } from './statue';
 import { storm } from './storm';
@@ -33,6 +38,7 @@ import { giveaway } from './thousands';
 import { tournament } from './tournament';
 import { tower } from './tower';
 import { trials } from './trials';
+import { visit } from './visit';
 import { weeklyEvent } from './weekAct';
 import { wishes } from './wishes';
 import { zones } from './zones';
@@ -40,9 +46,12 @@ import { zones } from './zones';
 /** What the server answers once a player has logged in. */
 export const routes: Routes = {
   ...player,
+  ...hostsAndHouse,
+  ...linkage,
+  ...challenge,
+  ...digging,
   ...story,
   ...idle,
-  ...hostsAndHouse,
   ...battleRecords,
   ...heroes,
   ...glyphs,
@@ -55,17 +64,20 @@ export const routes: Routes = {
   ...newcomer,
   ...weeklyEvent,
   ...giveaway,
+  ...festival,
+  ...carnival,
+  ...visit,
   ...chat,
   ...friends,
   ...guild,
+  ...guildWar,
+  ...tournament,
   ...honour,
   ...statue,
   ...starSigns,
   ...tower,
   ...trials,
   ...sanctum,
-  ...guildWar,
-  ...tournament,
   ...darkDoor,
   ...arena,
   ...storm,

@@ -27,7 +27,11 @@ import type { Sale } from '../rules/packs';
 import { nobleLevel } from '../rules/privileges';
 import { grant, pay } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
+import { festivalSales } from './festival';
+import { linkageReceipt, linkageSales } from './linkage';
 import { noteTopUp } from './newcomer';
+import { springSales } from './spring';
+import { visitSales } from './visit';
 import { weekSales } from './weekAct';
 
 const DAY_SECONDS = 86_400;
@@ -47,6 +51,10 @@ function purse(list: number[], rows: readonly { id: number }[], id: number): boo
 
 const sales: Record<string, Sale> = {
   ...weekSales,
+  ...linkageSales,
+  ...festivalSales,
+  ...springSales,
+  ...visitSales,
   ...Object.fromEntries(
     shopDailyDeals.map(({ productIdentifying, buyNum, unlockLevel = 0, rewardType, rewardNum }): [string, Sale] => [
       productIdentifying,
@@ -132,10 +140,16 @@ export function sell({ me, now }: Turn, product: string) {
   const rewards = sales[product]!(me, now);
   if (price > 0 && !('starDiamond' in rewards)) {
     me.shop.points += price * POINTS_PER_PRICE;
+    me.today.used.noblePoints = usedToday(me, 'noblePoints') + price * POINTS_PER_PRICE;
     noteTopUp(me, now);
   }
   did(me, Deed.shopping);
-  return { productId: product, rewards: grant(me, rewards), shopInfo: shopInfo(me, now) };
+  return {
+    productId: product,
+    rewards: grant(me, rewards),
+    shopInfo: shopInfo(me, now),
+    ...linkageReceipt(me, product),
+  };
 }
 
 const flags = (list: (number | string)[]) => Object.fromEntries(list.map((id) => [id, 1]));

@@ -5,8 +5,10 @@ import { equipsAttrs } from './attributes';
 import * as community from './community';
 import { constConfig } from './constants';
 import * as dark from './darkDoor';
+import * as dig from './digging';
 import { evaluateJudgeCals, heroIllustrates } from './encyclopaedia';
 import { equipColors, equipHeros, equipUnlocks, equipUpgradeCosts } from './equipment';
+import * as festival from './festival';
 import * as fish from './fishing/catch';
 import { smithyOrders } from './fishing/gear';
 import * as pier from './fishing/town';
@@ -18,12 +20,14 @@ import * as guildWar from './guildWar';
 import { roleStages } from './honour';
 import { hangupRewards } from './idle';
 import { boxGoods, goodsCfgs, resourceComposites } from './items';
+import * as fair from './linkage';
 import * as newcomer from './newcomer';
 import { plotDialogues, plotEnemys, plotEnergies, plotHeroes, plotHeros } from './plot';
 import * as products from './products';
 import { seniorSummons, summonProbabilities } from './recruit';
 import { roster } from './roster';
 import { sanctumBuffs, sanctumDebuffs, sanctumMaps, sanctumSkills } from './sanctum';
+import * as carnival from './spring';
 import { starLinks, starMarks, starMarkUpgrades, starSignUnlocks } from './starSigns';
 import { statueBless } from './statue';
 import { rankingGradeRewards, rankingRankRewards } from './storm';
@@ -32,6 +36,7 @@ import { roleLevels } from './team';
 import { gvgBattleRewards } from './tournament';
 import { famExps, famFragments, famGlyphs, famUnlocks } from './trials';
 import { groceryUnlocks, unlockActivitys, unlockFunctions, unlockMainFunctions } from './unlocks';
+import * as visit from './visit';
 import * as week from './weekAct';
 
 /** The configuration document: what every client downloads after its login. A table that nobody has written is empty. */
@@ -74,13 +79,13 @@ export const configDocument: ConfigDocument = {
   guildHuntingBosss: guilds.guildHuntingBosss,
   guildHuntingRankRewards: guilds.guildHuntingRankRewards,
   guildHuntingRewards: guilds.guildHuntingRewards,
+  warScoreRewards: guildWar.warScoreRewards,
+  warGuildRanks: guildWar.warGuildRanks,
+  warRanks: guildWar.warRanks,
+  gvgBattleRewards,
   statueBless,
   starSignUnlocks,
   starMarks,
-  warScoreRewards: guildWar.warScoreRewards,
-  warGuildRanks: guildWar.warGuildRanks,
-  gvgBattleRewards,
-  warRanks: guildWar.warRanks,
   starMarkUpgrades,
   starLinks,
   hangupRewards,
@@ -112,12 +117,32 @@ export const configDocument: ConfigDocument = {
   rankingGradeRewards,
   rankingRankRewards,
 
-  shopGoodsPrices: products.shopGoodsPrices,
+  linkageGifts: fair.linkageGifts,
+  linkageShops: fair.linkageShops,
+  linkagePassportRewards: fair.linkagePassportRewards,
+  linkagePassportParams: fair.linkagePassportParams,
+  linkageTasks: fair.linkageTasks,
+  linkageJigsawFragments: fair.linkageJigsawFragments,
+  linkageJigsawRewards: fair.linkageJigsawRewards,
+  linkageChallenges: fair.linkageChallenges,
+  linkageChallengeRages: fair.linkageChallengeRages,
+  linkageChallengeRewards: fair.linkageChallengeRewards,
+  linkageChallengeRanks: fair.linkageChallengeRanks,
+  linkageChallengeBubbles: fair.linkageChallengeBubbles,
+  linkageExchangeHeros: fair.linkageExchangeHeros,
+  linkageDigSwitchs: dig.linkageDigSwitchs,
+  linkageDigEvents: dig.linkageDigEvents,
+  linkageDigBuffLevels: dig.linkageDigBuffLevels,
+  linkageDigScoreRewards: dig.linkageDigScoreRewards,
+  linkageDigRankRewards: dig.linkageDigRankRewards,
+  exploreBuffs: dig.exploreBuffs,
+
   douyinGifts: community.douyinGifts,
   alipayGifts: community.alipayGifts,
   gameClubTasks: community.gameClubTasks,
   gameClubMonthTasks: community.gameClubMonthTasks,
 
+  shopGoodsPrices: products.shopGoodsPrices,
   shopLocks: products.shopLocks,
   shopDailyDeals: products.shopDailyDeals,
   shopWarOrders: products.shopWarOrders,
@@ -137,6 +162,26 @@ export const configDocument: ConfigDocument = {
   weeklyActivityArenaShops: week.weeklyActivityArenaShops,
   weeklyActivityArtifacts: week.weeklyActivityArtifacts,
   weeklyActivityArtifactShops: week.weeklyActivityArtifactShops,
+
+  doubleDanSigns: festival.doubleDanSigns,
+  doubleDanNewYears: festival.doubleDanNewYears,
+  doubleDanDraws: festival.doubleDanDraws,
+  doubleDanDrawCosts: festival.doubleDanDrawCosts,
+  doubleDanExchanges: festival.doubleDanExchanges,
+  doubleDanGifts: festival.doubleDanGifts,
+  springDrawCosts: carnival.springDrawCosts,
+  springDrawPools: carnival.springDrawPools,
+  springExchanges: carnival.springExchanges,
+  springWelfares: carnival.springWelfares,
+  springShops: carnival.springShops,
+  limitSummons: visit.limitSummons,
+  heroTrials: visit.heroTrials,
+  heroTrialSupers: visit.heroTrialSupers,
+  heroTrialRewards: visit.heroTrialRewards,
+  heroTrialRanks: visit.heroTrialRanks,
+  heroTrialBubbles: visit.heroTrialBubbles,
+  heroStarGifts: visit.heroStarGifts,
+  shopLimitRecruits: visit.shopLimitRecruits,
 
   newbieSigns: newcomer.newbieSigns,
   newbieSevenTasks: newcomer.newbieSevenTasks,
@@ -180,6 +225,6 @@ export const configDocument: ConfigDocument = {
   ...roster,
   hero: [...roster.hero, ...dark.hordeHeroes, ...plotHeroes],
   heroSkillEnergies: [...roster.heroSkillEnergies, ...plotEnergies],
-  heroBuffs: [...roster.heroBuffs, ...sanctumBuffs, ...dark.darkBuffs],
-  heroDebuffs: [...roster.heroDebuffs, ...sanctumDebuffs, ...dark.darkDebuffs],
+  heroBuffs: [...roster.heroBuffs, ...sanctumBuffs, ...dark.darkBuffs, ...dig.digBattleBuffs],
+  heroDebuffs: [...roster.heroDebuffs, ...sanctumDebuffs, ...dark.darkDebuffs, ...dig.digBattleDebuffs],
 };

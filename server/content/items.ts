@@ -2,6 +2,7 @@ import type { Amounts } from '../../src/data/state';
 import type { BoxGoodsRow, GoodsCfgsRow, ResourceCompositesRow } from '../../src/data/tables';
 import { GLYPH_QUALITIES, glyphsTypes } from './glyphs';
 import { heroIds, initialQuality } from './heroes';
+import { springMaterials } from './spring';
 import { starMarks } from './starSigns';
 
 /** Where the bag shows an item. */
@@ -74,7 +75,13 @@ const lines: Line[] = [
   ['starCrystal', 2, 'items', ...item(83)],
   ['exchangeCoin', 2, 'items', ...item(85)],
   ['luckyCoin', 3, 'items', 'CRSD_ITEM_INFO_1', 'CRSD_ITEM_INFO_2'],
+  ['runeStone', 3, 'items', 'activity_dan_item_1', 'activity_dan_item_2'],
+  ...springMaterials.map((key, i): Line => [key, 1 + (i > 3 ? 1 : 0), 'items', ...pair('CRSD_ITEM_INFO_', 3 + 2 * i)]),
   ['hearthStone', 3, 'items', 'LK_ITEM_INFO_1', 'LK_ITEM_INFO_2'],
+  ['blueBag', 1, 'items', 'LK_ITEM_INFO_3', 'LK_ITEM_INFO_4'],
+  ['purpleBag', 2, 'items', 'LK_ITEM_INFO_5', 'LK_ITEM_INFO_6'],
+  ['orangeBag', 3, 'items', 'LK_ITEM_INFO_7', 'LK_ITEM_INFO_8'],
+  ['allBag', 4, 'items', 'LK_PT_14', 'LK_PT_27'],
   ['passCheckScore', 2, 'items', ...item(95)],
 
   ['shareDebris', 4, 'fragments', ...item(15)],

@@ -15,7 +15,11 @@ import type {
   ShopWarOrdersRow,
   ShopWelfaresRow,
 } from '../../src/data/tables';
+import { festivalPrices } from './festival';
+import { linkagePrices } from './linkage';
 import { listed, upTo } from './series';
+import { springPrices } from './spring';
+import { visitPrices } from './visit';
 import { weekPrices } from './weekAct';
 
 /** What a noble level, the welfare card or the play pass makes better. The numbers are those of the texts. */
@@ -84,6 +88,10 @@ const prices: Record<string, number> = {
   pay8004: 30,
   pay9001: 30,
   ...weekPrices,
+  ...linkagePrices,
+  ...festivalPrices,
+  ...springPrices,
+  ...visitPrices,
 };
 
 export const shopGoodsPrices: ShopGoodsPricesRow[] = Object.entries(prices).map(([productIdentifying, price]) => ({

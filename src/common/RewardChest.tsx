@@ -7,7 +7,7 @@ import { pictures } from './theme';
 
 interface ChestState {
   /** Points at which it opens. */
-  score: number;
+  score: number | string;
   isGot: boolean;
   canGet: boolean;
 }

@@ -30,7 +30,7 @@ export interface IllustrateRecord extends HeroIllustratesRow {
 
 const BEST_QUALITY = 4;
 
-class IllustrateTalent extends Component {
+export class IllustrateTalent extends Component {
   icon!: Sprite;
   typeLab!: Label;
   nameLab!: Label;

@@ -9,6 +9,9 @@ import { Http } from '../../manager/network/Http';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
+import { visitDots } from '../weekAct/limit/visit';
+import { fairRound, guestHeroes, keepFair } from '../weekAct/lk/fair';
+import { getCardName } from '../weekAct/lk/puzzles';
 import { weekActivities } from '../weekAct/weekActivities';
 
 /** An event's page. It fills itself in `onOpen`, which runs each time the player comes to it, just before it is seen. */
@@ -75,6 +78,52 @@ export const eventRows: Partial<Record<Event, EventRow>> = {
     banner: { title: () => t('JCFL_1'), left: () => GameData.NewbieData.valid },
     greeting: { name: () => t('JCFL_2') },
   },
+  [Event.LK]: {
+    page: ViewType.LKActView,
+    tab: 'LK_HDRK_1',
+    icon: icon('linkage'),
+    picture: () => `LK_${fairRound()}`,
+    hasDot: () => !!GameData.linkageData.linkage?.dot,
+    show: { get: ServerMsg.linkage_show },
+    keep: keepFair,
+    banner: {
+      title: () => t('LK_HDRK_1'),
+      left: () => GameData.linkageData.linkage?.roundValid ?? 0,
+      goesOn: true,
+    },
+    greeting: {
+      name: () => getCardName(fairRound()),
+      heroId: () => guestHeroes()[fairRound() - 1] ?? 0,
+    },
+  },
+  [Event.LimitRecruit]: {
+    page: ViewType.LimitRecruitActView,
+    tab: 'UI_SUMMON_22',
+    icon: icon('visit'),
+    picture: () => `limit${GameData.LimitRecruitData.uuid}`,
+    hasDot: () => Object.values(visitDots).some((isOn) => isOn()),
+    banner: { title: () => t('UI_SUMMON_22').replace('\n', ' '), left: () => GameData.LimitRecruitData.valid },
+    greeting: { heroId: () => GameData.LimitRecruitData.uuid ?? 0 },
+  },
+  [Event.DEggAct]: {
+    page: ViewType.DEggActView,
+    tab: 'activity_dan_info_1',
+    icon: icon('festival'),
+    picture: () => 'dEgg',
+    hasDot: () => !!GameData.DEggData.doubleDanDot,
+    show: { get: ServerMsg.double_dan_show },
+    banner: { title: () => t('activity_dan_name'), left: () => GameData.DEggData.doubleDanValid },
+    greeting: { name: () => t('activity_dan_info_2') },
+  },
+  [Event.Spring]: {
+    page: ViewType.SpringActView,
+    tab: 'SPRING_DAY',
+    icon: icon('spring'),
+    picture: () => 'spring',
+    hasDot: () => !!GameData.SpringData.springDot,
+    show: { get: ServerMsg.spring_show },
+    banner: { title: () => t('SPRING_DAY'), left: () => GameData.SpringData.springValid, goesOn: true },
+  },
   [Event.Thos]: {
     page: ViewType.ThousandsView,
     tab: 'thousands_1',
@@ -94,8 +143,7 @@ export const eventPicture = (type: Event, size: 'banner' | 'banner_big' = 'banne
   `images/windows/rotateActivity/limitRecruit/${size}_${eventRows[type]!.picture()}`;
 
 /** In the order of the calendar. */
-export const openEvents = (): Event[] =>
-  shownEvents().filter((type) => eventRows[type]);
+export const openEvents = (): Event[] => shownEvents().filter((type) => eventRows[type]);
 
 /** Brings an event's state up to date. */
 export function askEvent(type: Event): Promise<void> {

@@ -1,0 +1,309 @@
+/** The fair with its guests, puzzles and cave. */
+import { backdrop } from '../draw/backdrop';
+import { banner, landOf } from '../draw/banner';
+import { eventTab } from '../draw/eventBanners';
+import {
+  coin,
+  cream,
+  type EmojiName,
+  emoji,
+  gold,
+  letters,
+  night,
+  plate,
+  rounded,
+  type SignName,
+  shiny,
+  sign,
+  spot,
+} from '../draw/paint';
+import { feet, ground, house, lamp, lighthouse, moon, put, sky, stall, stars, water } from '../draw/scenery';
+import { still } from '../draw/still';
+import { chest, openChest } from '../draw/things';
+import type { Picture, Recipe } from '../pipeline/recipe';
+import { darker, disc, ink, lighter, shape } from '../rig/ink';
+import { arena, festivals } from './rooms';
+
+const picture = (name: string, width: number, height: number, svg: string, sheet = 'fair'): Picture => ({
+  path: `images/windows/weekAct/${name}`,
+  ...{ width, height, svg, sheet },
+});
+
+/** The guest of each round; in the last one all come together. */
+const guests = [[303], [305], [308], [309], [311], [311, 303]] as const;
+const themes = ['#7d72b8', '#5f9c82', '#b0685c', '#7fa6cf', '#c9954a', '#8a6fb0'] as const;
+const rounds = [1, 2, 3, 4, 5, 6] as const;
+
+// The fairground by the sea
+
+const horizon = feet - 150;
+const lights = (y: number, sag: number, from: number, to: number) => {
+  const colors = ['#ffd35c', '#ff8f7a', '#8fe0ff', '#b8ff9a'];
+  const count = 9;
+  const at = (share: number) => [from + (to - from) * share, y + 4 * sag * share * (1 - share)] as const;
+  const bulbs = Array.from({ length: count }, (_, i) => {
+    const [x, foot] = at((i + 0.5) / count);
+    const color = colors[i % colors.length]!;
+    return `${spot(x, foot + 12, 46, 46, color, 0.6)}<circle cx="${x}" cy="${foot + 12}" r="11" fill="${color}" stroke="${ink}" stroke-width="4"/>`;
+  }).join('');
+  return `<path d="M${from} ${y} Q${(from + to) / 2} ${y + 2 * sag} ${to} ${y}" fill="none" stroke="${ink}" stroke-width="5"/>${bulbs}`;
+};
+const fairground = () =>
+  sky(['#1f2560', '#4c4296', '#b76c9c', '#ffb98a'], horizon + 40) +
+  stars(70, 420, 5) +
+  put(930, 210, moon(64, '#fff3c8')) +
+  water(horizon, feet, ['#4a6fb0', '#2f4a86'], 4) +
+  put(1010, horizon + 34, lighthouse(260, { beam: 0 })) +
+  put(390, horizon + 60, house(170, 120, '#e8d0b8', '#a8484a', { seed: 3 })) +
+  ground({ grass: '#6a7f5c', way: '#e0c090', near: '#3f5248', tuft: '#86a06c' }, 7) +
+  put(420, feet - 20, stall(210, '#e5533f')) +
+  put(700, feet - 46, stall(190, '#4d9be8')) +
+  put(960, feet - 20, stall(210, '#ffb42e')) +
+  put(560, feet + 10, lamp(190)) +
+  put(840, feet + 10, lamp(190)) +
+  lights(330, 70, 300, 690) +
+  lights(330, 70, 670, 1070);
+
+// The cave
+
+const cave = (name: string, width: number, height: number, svg: string) =>
+  picture(`ui/lkDig/${name}`, width, height, svg, 'cave');
+
+const TILE = { width: 118, height: 128 };
+function tile(color: string, variant: number): string {
+  const block = plate(TILE.width, TILE.height, 20, variant === 4 ? darker(color, 0.3) : color, { line: 4, lip: 16 });
+  const pebble = (x: number, y: number, r: number) =>
+    `<ellipse cx="${x}" cy="${y}" rx="${r}" ry="${r * 0.7}" fill="${darker(color, 0.22)}"/><ellipse cx="${x - 1}" cy="${y - 2}" rx="${r * 0.8}" ry="${r * 0.5}" fill="${lighter(color, 0.2)}"/>`;
+  const crack = (d: string) =>
+    `<path d="${d}" fill="none" stroke="${darker(color, 0.36)}" stroke-width="5" stroke-linecap="round" stroke-linejoin="round"/>`;
+  const details = [
+    pebble(34, 40, 10) + pebble(84, 74, 13) + pebble(46, 84, 7),
+    crack('M26 34 L44 50 L38 66 M80 30 L72 46 M88 92 L74 80') + pebble(90, 54, 8),
+    pebble(30, 84, 11) + crack('M60 28 L68 44 L86 48') + pebble(62, 72, 7),
+    sign('horned-skull', 59, 60, 74, darker(color, 0.52), 0),
+  ];
+  return block + details[variant - 1];
+}
+
+const pedestal = (color: string) =>
+  `${shape('M20 60 H76 L82 84 Q48 96 14 84Z', darker(color, 0.1), 5)}${shape('M12 52 Q48 40 84 52 V60 Q48 72 12 60Z', lighter(color, 0.3), 4)}`;
+const arch = (inside: string) =>
+  shape('M8 92 V44 Q10 6 48 6 Q86 6 88 44 V92Z', '#9a8fb0', 5) +
+  shape('M20 92 V46 Q22 18 48 18 Q74 18 76 46 V92Z', inside, 4);
+const planks =
+  arch('#a8703f') +
+  `<path d="M38 20 V90 M58 20 V90" stroke="${ink}" stroke-opacity=".45" stroke-width="4"/><circle cx="66" cy="60" r="5" fill="${gold}" stroke="${ink}" stroke-width="3"/>`;
+
+const statue = (name: SignName, color: string) => spot(48, 48, 46, 46, color, 0.7) + shiny(name, 48, 48, 78, color, 5);
+const tools: Record<string, string> = {
+  box1: chest('#a8703f', '#d9c8a0'),
+  box2: chest('#5f78c8', '#dfe8f4'),
+  box3: chest('#b8433a', gold),
+  box_open1: openChest('#a8703f', '#d9c8a0'),
+  box_open2: openChest('#5f78c8', '#dfe8f4'),
+  box_open3: openChest('#b8433a', gold),
+  jar1: shiny('amphora', 48, 48, 92, '#e0964a', 5),
+  jar2: shiny('amphora', 48, 54, 70, '#c9a67a', 5),
+  jar_open1: shiny('broken-pottery', 48, 54, 80, '#b0825a', 5),
+  jar_open2: shiny('broken-pottery', 48, 60, 62, '#a8947a', 5),
+  drug1: shiny('round-potion', 48, 48, 90, '#5fd06f', 5),
+  drug2: shiny('round-potion', 48, 54, 68, '#9ad86a', 5),
+  drug_open1: shiny('broken-bottle', 48, 54, 76, '#a8b8b0', 5),
+  drug_open2: shiny('broken-bottle', 48, 60, 58, '#a8b8b0', 5),
+  key: spot(48, 48, 48, 48, '#ffe27a', 0.95) + emoji('old-key', 48, 48, 80, 4),
+  import_icon: disc(48, 48, 40, '#e5484d', 6) + letters('!', 48, 68, 62, '#fff', 0),
+  stage_speed: pedestal('#5fa8e0'),
+  stage_break: pedestal('#e0705a'),
+  stage_dodge: pedestal('#6fc08a'),
+  stage_block: pedestal('#b09a78'),
+  stage_null: pedestal('#8a8498'),
+  top_speed: statue('wingfoot', '#7fc8ff'),
+  top_break: statue('hammer-drop', '#ff9a7a'),
+  top_dodge: statue('feathered-wing', '#9af0b0'),
+  top_block: statue('shield', '#e8cf9a'),
+  strengthenBuff: spot(48, 40, 48, 46, '#c58aff', 0.95) + shiny('anvil', 48, 54, 84, '#a88fd8', 5),
+  door: planks,
+  door_open: arch('#3a2d57') + spot(48, 62, 40, 44, '#fff0a8', 1),
+  door_lock: emoji('locked', 48, 48, 80, 4),
+  coin: coin(48, 48, 44, '#4fb8d8', sign('flame', 48, 46, 46, '#e8fbff', 3)),
+  drop: shiny('drop', 48, 48, 88, '#ffd84a', 5),
+};
+
+const buffSigns: Record<number, SignName> = {
+  101: 'lantern',
+  102: 'shield',
+  103: 'hot-meal',
+  104: 'hand-wing',
+  105: 'eye-target',
+  106: 'heart-armor',
+  107: 'fog',
+  108: 'armor-downgrade',
+  109: 'candle-flame',
+  110: 'three-friends',
+  111: 'wheat',
+  112: 'gate',
+  113: 'wind-slap',
+  114: 'drum',
+  115: 'bloody-sword',
+  116: 'snowflake-1',
+  117: 'clover',
+  1001: 'wingfoot',
+  1002: 'hammer-drop',
+  1003: 'feathered-wing',
+  1004: 'stone-block',
+};
+const tiers = ['#b560ff', '#ffb42e', '#ff5e44', '#4fc0b4'] as const;
+
+function* caveThings(): Iterable<Picture> {
+  for (const [name, svg] of Object.entries(tools)) yield cave(`tool/${name}`, 96, 96, svg);
+  for (const [id, name] of Object.entries(buffSigns)) {
+    yield cave(`buff/${id}`, 96, 96, sign(name, 48, 48, 82, '#ffffff', 3));
+  }
+  for (const [i, color] of tiers.entries()) {
+    yield cave(
+      `ui/buff_bg${i + 1}`,
+      96,
+      96,
+      plate(96, 96, 26, color, { lip: 6 }) + rounded(11, 10, 74, 70, 18, night, ' opacity=".86"'),
+    );
+    yield picture(
+      `buff_bigBg${i + 1}`,
+      212,
+      326,
+      plate(212, 326, 26, color, { lip: 9 }) +
+        rounded(11, 176, 190, 132, 18, cream) +
+        spot(106, 72, 92, 80, '#fff', 0.4),
+      'cave',
+    );
+  }
+  for (const [i, color] of themes.entries()) {
+    for (const variant of [1, 2, 3, 4]) {
+      yield cave(`land/land_${i + 1}_${variant}`, TILE.width, TILE.height, tile(color, variant));
+    }
+    const frame = plate(212, 178, 26, color, { lip: 8 }) + rounded(10, 106, 192, 58, 16, night, ' opacity=".6"');
+    yield cave(`ui/rankBg_${i + 1}`, 212, 178, frame);
+  }
+  yield cave(
+    'ui/ground',
+    112,
+    112,
+    rounded(2, 2, 108, 108, 18, ink) + rounded(7, 12, 98, 94, 14, '#4f4468') + rounded(16, 22, 80, 30, 14, '#5e5278'),
+  );
+  yield cave(
+    'ui/shade',
+    TILE.width,
+    TILE.height,
+    rounded(0, 0, TILE.width, TILE.height, 20, '#140d26', ' opacity=".58"'),
+  );
+  yield cave('ui/cross', 96, 96, sign('crossed-bones', 48, 48, 86, '#ff9a8a', 5));
+  yield cave(
+    'ui/chosen',
+    228,
+    342,
+    rounded(5, 5, 218, 332, 32, 'none', ` stroke="#ffd35c" stroke-width="10"`) +
+      rounded(11, 11, 206, 320, 27, 'none', ` stroke="#fff6c8" stroke-width="4"`),
+  );
+  yield cave('ui/pick', 170, 170, shiny('war-pick', 85, 85, 156, '#c3cfe0', 7));
+  yield cave('ui/lantern', 150, 150, spot(75, 75, 75, 75, '#ffe27a', 1) + shiny('lantern-flame', 75, 75, 124, gold, 7));
+}
+
+// Puzzles
+
+const SIDE = 5;
+const PIECE = 130;
+const BOARD = SIDE * PIECE;
+const scenes: readonly { land: () => string; thing: EmojiName; heroes: readonly number[] }[] = [
+  { land: fairground, thing: 'red-paper-lantern', heroes: [303] },
+  { land: () => landOf(2), thing: 'ferry', heroes: [305] },
+  { land: () => landOf(5), thing: 'ghost', heroes: [308] },
+  { land: () => landOf(6), thing: 'snowman', heroes: [309] },
+  { land: () => landOf(3), thing: 'spouting-whale', heroes: [311] },
+  { land: fairground, thing: 'pot-of-food', heroes: [308, 303] },
+];
+
+function* puzzle(number: number): Iterable<Picture> {
+  const { land, thing, heroes } = scenes[number - 1]!;
+  const scene = banner({
+    ...{ width: BOARD, height: BOARD, land: land(), heroes, r: 0 },
+    more: spot(150, 150, 150, 140, '#ffe9a8', 0.75) + emoji(thing, 150, 150, 190, 6),
+  });
+  const drawn = still(scene.svg, 0, 0, BOARD, BOARD, 1.5);
+  const cut = (x: number, y: number) => `<g transform="translate(${-x} ${-y})">${drawn}</g>`;
+  for (let i = 0; i < SIDE * SIDE; i++) {
+    const [x, y] = [(i % SIDE) * PIECE, Math.floor(i / SIDE) * PIECE];
+    const edge = rounded(
+      1,
+      1,
+      PIECE - 2,
+      PIECE - 2,
+      8,
+      'none',
+      ` stroke="${ink}" stroke-opacity=".5" stroke-width="3"`,
+    );
+    yield picture(`puzzle/lk_${number}/puzzle${number}_${i + 1}`, PIECE, PIECE, cut(x, y) + edge, `puzzle-${number}`);
+  }
+  const small = banner({
+    ...{ width: 312, height: 216, land: land(), heroes, r: 18 },
+    more: spot(86, 92, 84, 80, '#ffe9a8', 0.75) + emoji(thing, 86, 92, 104, 5),
+  });
+  yield { ...picture(`card/lk_card_${number}`, 312, 216, ''), ...small, sheet: 'puzzle-cards' };
+}
+
+// Banners
+
+function* banners(round: (typeof rounds)[number]): Iterable<Picture> {
+  const land = festivals[round - 1]!();
+  const heroes = guests[round - 1]!;
+  const wide = (name: string, width: number, height: number, scene: object, sheet: string) => ({
+    ...picture(name + round, width, height, '', sheet),
+    ...banner({ width, height, land, ...scene }),
+  });
+  yield wide('ui/lk/btn_lk_banner_', 620, 208, { more: emoji('old-key', 530, 104, 104, 5) }, 'fair-doors');
+  yield wide('banner_libao', 710, 230, { heroes }, 'fair-banners');
+  yield wide('banner_bp', 710, 250, { heroes }, 'fair-banners');
+  yield wide('banner_open', 640, 480, { heroes }, 'fair-banners');
+  yield wide('lkDigBanner_', 750, 180, { r: 0 }, 'fair-doors');
+  yield backdrop(`weekAct/banner_map${round}`, land);
+}
+
+const recipe: Recipe = function* () {
+  yield eventTab('linkage', 'circus-tent');
+  yield backdrop('weekAct/fair', fairground(), '#1d1440');
+  yield backdrop(
+    'weekAct/hall',
+    arena(['#2a1f5c', '#6a4a9c', '#f0a0a8'], '#7a4a5a', ['#ffb42e', '#4fc0d0', '#e5533f'], true),
+  );
+  for (const round of rounds) {
+    yield* banners(round);
+    yield* puzzle(round);
+  }
+  yield* caveThings();
+
+  const doors: Record<string, string> = {
+    boss: emoji('crossed-swords', 48, 48, 86, 4),
+    puzzle: emoji('puzzle-piece', 48, 48, 86, 4),
+    exchange: shiny('swap-bag', 48, 48, 88, '#e0803f', 5),
+    task: emoji('clipboard', 48, 48, 86, 4),
+    gift: emoji('wrapped-gift', 48, 48, 86, 4),
+    shop: emoji('circus-tent', 48, 48, 86, 4),
+  };
+  for (const [name, svg] of Object.entries(doors)) yield picture(`ui/lk/door_${name}`, 96, 96, svg);
+  yield picture('ui/lk/guidebook', 96, 96, emoji('open-book', 48, 48, 88, 4));
+  yield picture('ui/lk/exchange', 104, 104, shiny('clockwise-rotation', 52, 52, 92, gold, 6));
+
+  yield picture('card/icon_box1', 96, 96, chest('#8a5be6', gold));
+  yield picture('card/icon_box2', 96, 96, chest('#b8433a', gold));
+  yield picture(
+    'puzzle/cover',
+    126,
+    126,
+    plate(126, 126, 14, '#8f84b8', { lip: 6 }) + sign('jigsaw-piece', 63, 58, 92, '#a59ac8', 0),
+  );
+  yield picture('puzzle/fragment', 72, 72, shiny('jigsaw-piece', 36, 36, 64, '#b07ff0', 4));
+
+  const woods = ['#a8703f', '#6f9a5a', '#5f78c8', '#8a5be6', '#b8433a', '#8a8498'] as const;
+  for (const [i, wood] of woods.entries()) {
+    yield picture(`ui/lkBoss/lk_boss_${6 + i}`, 96, 96, chest(wood, i > 2 && i < 5 ? gold : '#d9d2e0'));
+  }
+};
+export default recipe;

@@ -1,0 +1,43 @@
+import type { Account } from '../accounts/Account';
+import { dayOf } from '../Clock';
+import { type FairDeedName, ROUND_DAYS, ROUNDS, taskRules } from '../content/linkage';
+import { demand } from '../refuse';
+import { runOf } from './events';
+
+const ROUND_SECONDS = ROUND_DAYS * 86_400;
+
+/** The fair's clock. */
+export function fairOf(now: number) {
+  const run = runOf('linkage', now);
+  const round = Math.min(ROUNDS, Math.max(1, Math.ceil(run.day / ROUND_DAYS)));
+  return { ...run, round, roundSeconds: run.seconds - (ROUNDS - round) * ROUND_SECONDS };
+}
+
+/** The number of the running round. */
+export function openRound(now: number): number {
+  const { isOpen, round } = fairOf(now);
+  demand(isOpen, 'over');
+  return round;
+}
+
+/** The tasks as they stand, with a new day or round begun where one has. */
+export function tasksOf(me: Account, now: number): Account['events']['linkage']['tasks'] {
+  const { tasks } = me.events.linkage;
+  const { round } = fairOf(now);
+  if (tasks.round !== round) {
+    Object.assign(tasks, { round, sinceRound: {}, before: { ...me.counts }, claimed: [], day: dayOf(now), daily: {} });
+  }
+  if (tasks.day !== dayOf(now)) {
+    const claimed = tasks.claimed.filter((id) => taskRules[id]?.group === 2);
+    Object.assign(tasks, { day: dayOf(now), daily: {}, claimed });
+  }
+  return tasks;
+}
+
+/** Notes that the player did something at the fair; of records only the best counts. */
+export function didAtFair(me: Account, now: number, deed: FairDeedName, amount = 1, isRecord = false): void {
+  const { daily, sinceRound } = tasksOf(me, now);
+  for (const counts of [daily, sinceRound]) {
+    counts[deed] = isRecord ? Math.max(counts[deed] ?? 0, amount) : (counts[deed] ?? 0) + amount;
+  }
+}

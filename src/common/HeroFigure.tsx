@@ -1,0 +1,34 @@
+import { DataProxy } from '../data/DataProxy';
+import { HeroAnim } from '../data/GameEnum';
+import { Component, prefab, Skeleton } from '../engine';
+import { paths } from './picturePaths';
+
+/** A hero who stands and breathes. */
+export class HeroFigure extends Component {
+  spine!: Skeleton;
+
+  /** 0 for nobody. */
+  set heroId(id: number) {
+    this.node.active = id > 0;
+    if (!id) return;
+    this.spine.path = paths.getHeroSpine(DataProxy.getHeroCfgById(id)?.animation1 ?? id);
+    this.idle();
+  }
+
+  idle(): void {
+    this.spine.play(HeroAnim.Idle, true);
+  }
+
+  /** Shows off once. */
+  gesture(): void {
+    const gesture = DataProxy.getRandomAniName(this.spine.animations);
+    if (gesture && this.spine.current === HeroAnim.Idle) this.spine.play(gesture, false, () => this.idle());
+  }
+}
+
+export default prefab(
+  HeroFigure,
+  <node>
+    <Skeleton bind="spine" />
+  </node>,
+);

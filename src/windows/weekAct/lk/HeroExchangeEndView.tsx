@@ -1,0 +1,38 @@
+import { BaseView } from '../../../base/BaseView';
+import { CommonHero } from '../../../common/CommonHero';
+import { Heading, Veil, Words } from '../../../common/kit';
+import { colors, pictures } from '../../../common/theme';
+import { prefab, Sprite } from '../../../engine';
+import { playClickSound } from '../../../manager/SoundManager';
+import { heroCard } from './HeroExchangeTipView';
+
+export class HeroExchangeEndView extends BaseView<{ heroId1: number; heroId2: number }> {
+  hero1!: CommonHero;
+  hero2!: CommonHero;
+
+  override onOpen(): void {
+    this.hero1.data = heroCard(this.data.heroId1);
+    this.hero2.data = heroCard(this.data.heroId2);
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+export default prefab(
+  HeroExchangeEndView,
+  <node left={0} right={0} top={0} bottom={0}>
+    <Veil opacity={200} />
+    <node name="effectNode">
+      <Sprite picture="images/kit/rays" width={680} height={680} opacity={150} />
+      <Sprite picture={pictures.titlePlate} width={440} height={92} y={210}>
+        <Heading text="LK_ZH_13" size={38} width={350} height={56} y={4} />
+      </Sprite>
+      <CommonHero bind="hero1" x={-120} scale={1.25} />
+      <CommonHero bind="hero2" x={120} scale={1.25} />
+      <Words text="UI_STANDARD_17" size={24} width={560} height={36} y={-230} color={colors.white} />
+    </node>
+  </node>,
+);

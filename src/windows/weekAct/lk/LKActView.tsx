@@ -1,0 +1,311 @@
+import { LivePart } from '../../../base/LivePart';
+import { CoinPill } from '../../../common/CommonCoinNeedItem';
+import { HeroFigure } from '../../../common/HeroFigure';
+import { Gauge, Heading, IconButton, RedDot } from '../../../common/kit';
+import { paths } from '../../../common/picturePaths';
+import { colors, pictures } from '../../../common/theme';
+import { DataCfg } from '../../../data/DataCfg';
+import { EventConst } from '../../../data/EventConst';
+import { GameData } from '../../../data/GameData';
+import { MusicType, ResourceType } from '../../../data/GameEnum';
+import { ServerMsg } from '../../../data/ServerMsg';
+import { type Label, type Node, type ProgressBar, prefab, Sprite, setGrey } from '../../../engine';
+import { act } from '../../../manager/act';
+import { Refetch } from '../../../manager/Refetch';
+import { playClickSound, SoundManager } from '../../../manager/SoundManager';
+import { Toast } from '../../../manager/Toast';
+import { ViewManager } from '../../../manager/ViewManager';
+import { ViewType } from '../../../manager/ViewType';
+import { ComButton } from '../../../module/exBtn/ComButton';
+import { t } from '../../../module/i18n/i18n';
+import { formatTime, TimeLabelType } from '../../../module/tools/time';
+import { fairRound, getLKBPTitle, guestHeroes, keepFair, keepPuzzles } from './fair';
+import { getMapType } from './LKDigCtl';
+
+const HOUR = 3600;
+const DAY = 24 * HOUR;
+const GUESTS = 5;
+/** Where the guests stand. */
+const spots = [
+  [-240, 60],
+  [-120, -60],
+  [0, 60],
+  [120, -60],
+  [240, 60],
+] as const;
+
+const nextGuestText = (seconds: number): string => {
+  if (seconds >= DAY) return t('LK_LDRK_2', Math.floor(seconds / DAY));
+  if (seconds >= HOUR) return t('LK_LDRK_4', Math.floor(seconds / HOUR));
+  return t('LK_LDRK_5', Math.max(1, Math.floor(seconds / 60)));
+};
+
+interface Door {
+  text: string;
+  icon: string;
+  window: string;
+  dot?: () => unknown;
+  ask: { get: string } | { post: string };
+  /** The answer is for the game's state, and the window reads that. */
+  isState?: boolean;
+  keep?: (answer: any) => void;
+}
+
+const fair = () => GameData.linkageData;
+const doors: Record<string, Door> = {
+  boss: {
+    ...{ text: 'LK_YXTZ_21', icon: 'boss', window: ViewType.LKBossView, isState: true },
+    ask: { get: ServerMsg.linkage_challenge_show },
+    dot: () => GameData.linkageChallengeDot,
+  },
+  puzzle: {
+    ...{ text: 'LK_PT_1', icon: 'puzzle', window: ViewType.LKPuzzleMainView, keep: keepPuzzles },
+    ask: { get: ServerMsg.linkage_jigsaw_show },
+    dot: () => fair().jigsawDot,
+  },
+  exchange: {
+    ...{ text: 'LK_ZH_1', icon: 'exchange', window: ViewType.HeroExchangeView },
+    ask: { get: ServerMsg.hero_exchange },
+  },
+  task: {
+    ...{ text: 'LK_TXMS_INFO_1', icon: 'task', window: ViewType.LKBPTaskView },
+    ask: { post: ServerMsg.linkage_task_show },
+    dot: () => fair().taskDot,
+  },
+  gift: {
+    ...{ text: 'LK_TXMS_INFO_3', icon: 'gift', window: ViewType.LKGiftView },
+    ask: { post: ServerMsg.linkage_buy_package },
+    dot: () => fair().packageDot,
+  },
+  shop: {
+    ...{ text: 'LK_TXMS_INFO_4', icon: 'shop', window: ViewType.LKShopView },
+    ask: { post: ServerMsg.linkage_shop_show },
+  },
+};
+const names = Object.keys(doors);
+
+/** The fair's page among the events: its guests, and a way to everything that it offers. */
+export class LKActView extends LivePart {
+  coin!: CoinPill;
+  guests!: Node;
+  tipNext!: Node;
+  tipNextLab!: Label;
+  bpTitleLab!: Label;
+  bpBar!: ProgressBar;
+  bpBarLab!: Label;
+  bpLvLab!: Label;
+  bpDot!: Node;
+  digIcon!: Sprite;
+  digName!: Label;
+  digTime!: Label;
+  digDot!: Node;
+  left!: Node;
+  right!: Node;
+  private readonly digTurns = new Refetch(() => this.updateData());
+
+  protected override events() {
+    return {
+      [EventConst.UPDATE_RESOURCE]: this.drawCoin,
+      [EventConst.LK_UPDATE_MAIN_VIEW]: this.updateData,
+      [EventConst.LK_UPDATE_MAIN_RED]: this.updateDot,
+      [EventConst.UPDATE_DOT]: this.updateDot,
+    };
+  }
+
+  onOpen(): void {
+    this.draw();
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    SoundManager._ins.changeBGM(MusicType.LK);
+    this.schedule(this.tick, 1);
+  }
+
+  override onDisable(): void {
+    super.onDisable();
+    this.unschedule(this.tick);
+    SoundManager._ins.changeBGM(MusicType.Main);
+  }
+
+  private updateData(): void {
+    act(this, {
+      get: ServerMsg.linkage_show,
+      raw: true,
+      then: ({ linkage }) => linkage && this.draw(),
+      done: keepFair,
+    });
+  }
+
+  private draw(): void {
+    this.drawCoin();
+    this.drawGuests();
+    this.drawPass();
+    const theme = getMapType();
+    this.digName.text = t(`lk_timeName_${theme}`);
+    this.digIcon.picture = paths.getLKDigBgSmallIcon(theme);
+    this.updateDot();
+    this.tick();
+  }
+
+  private drawCoin(): void {
+    this.coin.data = { type: ResourceType.Diamond, num: 0, isNeedAdd: true };
+  }
+
+  private drawGuests(): void {
+    const round = fairRound();
+    guestHeroes().forEach((hero, i) => {
+      const figure = this.guests.children[i]!.getComponent(HeroFigure)!;
+      figure.heroId = hero;
+      // Who is still on the way is only a shadow.
+      setGrey(figure.node, i >= round);
+      figure.node.opacity = i < round ? 255 : 110;
+    });
+    this.tipNext.active = round > 0 && round < GUESTS;
+    const [x, y] = spots[Math.min(round, GUESTS - 1)]!;
+    this.tipNext.setPosition(x, y + 190);
+  }
+
+  private drawPass(): void {
+    const { pLvl, pProgress } = fair();
+    const [gained, need] = pProgress;
+    this.bpTitleLab.text = getLKBPTitle(fairRound());
+    this.bpBar.progress = need ? gained / need : 1;
+    this.bpBarLab.text = `${gained}/${need}`;
+    this.bpLvLab.text = gained >= need ? pLvl : pLvl - 1;
+  }
+
+  private tick(): void {
+    const { linkage, eOpen, close, eValid } = fair();
+    if (linkage) this.tipNextLab.text = nextGuestText(linkage.roundValid);
+    const left = Math.max(0, eValid);
+    const time = formatTime(left, TimeLabelType.AllTimeNoSecond);
+    if (eOpen) this.digTime.text = time;
+    else this.digTime.text = close ? t('lk_rogue_entry_tips_2') : t('lk_rogue_entry_info_1', time);
+    this.digTurns.tick(left);
+  }
+
+  private updateDot(): void {
+    this.bpDot.active = !!fair().passDot;
+    this.digDot.active = !!fair().digDot;
+    for (const side of [this.left, this.right]) {
+      for (const door of side.children) door.find('redpoint')!.active = !!doors[door.name]!.dot?.();
+    }
+  }
+
+  onClickDoor(name: string): void {
+    playClickSound();
+    const { ask, window, isState, keep } = doors[name]!;
+    act(this, {
+      ...ask,
+      raw: !isState,
+      then: (answer) => {
+        keep?.(answer);
+        ViewManager._ins.showView(window, { data: isState || keep ? undefined : answer });
+      },
+    });
+  }
+
+  onClickPass(): void {
+    playClickSound();
+    act(this, {
+      post: ServerMsg.linkage_pass_show,
+      raw: true,
+      then: (data) => ViewManager._ins.showView(ViewType.LKBPView, { data }),
+    });
+  }
+
+  onClickDig(): void {
+    playClickSound();
+    const { eOpen, close } = fair();
+    if (eOpen) {
+      const then = () => ViewManager._ins.showView(ViewType.LKDigView);
+      act(this, { post: ServerMsg.linkage_explore_show, then });
+    } else Toast.show(t(close ? 'lk_rogue_entry_tips_2' : 'lk_rogue_entry_tips_1'));
+  }
+
+  onClickGuest(place: string): void {
+    playClickSound();
+    const index = Number(place);
+    if (index >= fairRound()) return;
+    const uuid = guestHeroes()[index];
+    const row = DataCfg.heroIllustrates.find((one) => one.uuid === uuid) ?? {};
+    ViewManager._ins.showView(ViewType.HeroIllustrateView, { data: { ...row, hideBtn: true, lkBossPreview: true } });
+  }
+
+  onClickHelp(): void {
+    playClickSound();
+    ViewManager._ins.showView(ViewType.LKHelpView);
+  }
+}
+
+const DoorButton = ({ name }: { name: string }) => (
+  <ComButton name={name} width={132} height={128} onClick="onClickDoor" parameter={name}>
+    <Sprite picture={`images/windows/weekAct/ui/lk/door_${doors[name]!.icon}`} width={96} height={96} y={14} />
+    <Heading text={doors[name]!.text} size={22} width={136} height={34} y={-46} />
+    <RedDot right={14} top={4} />
+  </ComButton>
+);
+
+const Column = ({ bind, doorNames, side }: { bind: string; doorNames: string[]; side: 'left' | 'right' }) => (
+  <node bindNode={bind} width={140} height={430} {...{ [side]: 6 }} centerY={150}>
+    {doorNames.map((name, i) => (
+      <node name={name} y={145 - i * 145}>
+        <DoorButton name={name} />
+      </node>
+    ))}
+  </node>
+);
+
+export default prefab(
+  LKActView,
+  <node left={0} right={0} top={0} bottom={0}>
+    <Sprite picture="images/windows/weekAct/fair" left={0} right={0} top={-60} bottom={0} />
+    <Sprite picture={pictures.titlePlate} width={380} height={84} top={70} centerX={0}>
+      <Heading text="LK_HDRK_1" size={38} width={300} height={56} y={4} />
+    </Sprite>
+    <IconButton picture={pictures.help} onClick="onClickHelp" left={16} top={14} width={60} height={60} />
+    <CoinPill bind="coin" right={16} top={14} />
+    <ComButton
+      width={560}
+      height={112}
+      top={168}
+      centerX={0}
+      pressScale={0.98}
+      onClick="onClickPass"
+      with={<Sprite picture={pictures.dialog} />}
+    >
+      <Sprite picture="images/windows/weekAct/ui/lk/guidebook" width={96} height={96} x={-222} />
+      <Heading bind="bpTitleLab" size={27} width={360} height={40} x={34} y={24} />
+      <Gauge bind="bpBar" width={340} height={30} x={34} y={-20} tint={0xffb42e}>
+        <Heading bind="bpBarLab" font="text" size={20} width={200} height={28} />
+      </Gauge>
+      <Sprite picture={pictures.pill} width={60} height={44} x={236} y={-20}>
+        <Heading bind="bpLvLab" size={26} width={56} height={36} color={colors.gold} />
+      </Sprite>
+      <RedDot bindNode="bpDot" />
+    </ComButton>
+    <node centerX={0} centerY={-60} width={10} height={10}>
+      <node bindNode="guests">
+        {spots.map(([x, y], i) => (
+          <HeroFigure x={x} y={y} scale={0.78}>
+            <ComButton width={150} height={230} y={100} pressScale={1} onClick="onClickGuest" parameter={`${i}`} />
+          </HeroFigure>
+        ))}
+      </node>
+      <Sprite bindNode="tipNext" picture={pictures.pill} width={230} height={44}>
+        <Heading bind="tipNextLab" font="text" size={21} width={210} height={32} />
+      </Sprite>
+    </node>
+    <Column bind="left" side="left" doorNames={names.slice(0, 3)} />
+    <Column bind="right" side="right" doorNames={names.slice(3)} />
+    <ComButton width={620} height={208} bottom={26} centerX={0} pressScale={0.98} onClick="onClickDig">
+      <Sprite bind="digIcon" width={620} height={208} />
+      <Heading bind="digName" size={38} width={340} height={54} x={-116} y={34} align="left" />
+      <Sprite picture={pictures.pill} width={330} height={44} x={-116} y={-36}>
+        <Heading bind="digTime" font="text" size={23} width={300} height={34} />
+      </Sprite>
+      <RedDot bindNode="digDot" />
+    </ComButton>
+  </node>,
+);

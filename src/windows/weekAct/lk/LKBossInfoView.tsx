@@ -1,0 +1,151 @@
+import { BaseView } from '../../../base/BaseView';
+import { getQualityNameColor } from '../../../common/attributes';
+import { HeroFigure } from '../../../common/HeroFigure';
+import { Dialog, Heading, Panel, Words } from '../../../common/kit';
+import { paths } from '../../../common/picturePaths';
+import { colors, pictures } from '../../../common/theme';
+import { DataProxy } from '../../../data/DataProxy';
+import type { LinkageChallengeInfo } from '../../../data/state';
+import type { HeroSkillsRow } from '../../../data/tables';
+import { type Label, type Node, prefab, Sprite, setGrey } from '../../../engine';
+import { playClickSound } from '../../../manager/SoundManager';
+import { Toast } from '../../../manager/Toast';
+import { ViewManager } from '../../../manager/ViewManager';
+import { ViewType } from '../../../manager/ViewType';
+import { ComButton } from '../../../module/exBtn/ComButton';
+import { t } from '../../../module/i18n/i18n';
+import { formatTime, TimeLabelType } from '../../../module/tools/time';
+import { getArtifactSkillData } from '../../hero/artifact/ArtifactCtl';
+import { IllustrateTalent } from '../../hero/HeroIllustrateView';
+import { guestHeroes } from './fair';
+
+const BEST_QUALITY = 4;
+const GUESTS = 5;
+
+/** What the guests of the Challenge Hall are able to do. */
+export class LKBossInfoView extends BaseView<LinkageChallengeInfo> {
+  heads!: Node;
+  nameLab!: Label;
+  occuIcon!: Sprite;
+  figure!: HeroFigure;
+  artifactBg!: Sprite;
+  artifactIcon!: Sprite;
+  talent0!: IllustrateTalent;
+  talent1!: IllustrateTalent;
+  talent2!: IllustrateTalent;
+  talent3!: IllustrateTalent;
+  talent4!: IllustrateTalent;
+  talent5!: IllustrateTalent;
+  private chosen = 0;
+
+  override onOpen(): void {
+    const { heroes, nextUnlockTime, linkageId } = this.data;
+    this.chosen = Math.min(linkageId, GUESTS) - 1;
+    guestHeroes().forEach((hero, i) => {
+      const head = this.heads.children[i]!;
+      const isLocked = i >= heroes.length;
+      const icon = head.find('icon')!;
+      icon.getComponent(Sprite)!.picture = paths.getHeroHeadIcon(hero);
+      setGrey(icon, isLocked);
+      head.find('lock')!.active = isLocked;
+      const time = head.find('time')!;
+      time.active = i === heroes.length;
+      time.getComponent<Label>('Label')!.text = formatTime(nextUnlockTime, TimeLabelType.DayOrHour);
+    });
+    this.drawHero();
+  }
+
+  private get heroId(): number {
+    return guestHeroes()[this.chosen]!;
+  }
+
+  private drawHero(): void {
+    const { heroId } = this;
+    for (const [i, head] of this.heads.children.entries()) head.find('chosen')!.active = i === this.chosen;
+    const hero = DataProxy.getHeroCfgById(heroId)!;
+    this.nameLab.text = t(hero.name);
+    this.nameLab.node.color = getQualityNameColor(hero.quality);
+    this.occuIcon.picture = paths.getHeroOccuIcon(hero.heroType);
+    this.figure.heroId = heroId;
+    this.artifactBg.picture = paths.getArtifactBgIcon(BEST_QUALITY);
+    this.artifactIcon.picture = paths.getArtifactBigIcon(heroId);
+    const { talentId = [], talentIcon = [] } = DataProxy.getHeroSkillListCfg(heroId) ?? {};
+    const slots = [this.talent0, this.talent1, this.talent2, this.talent3, this.talent4, this.talent5];
+    slots.forEach((slot, i) => {
+      const talent = talentId[i] ? (DataProxy.getHeroSkillById(talentId[i]) ?? null) : null;
+      const skills = talent ? getArtifactSkillData(talent.talentId) : [];
+      const reached = skills.filter(({ artifactQuality }) => artifactQuality <= BEST_QUALITY).length;
+      slot.show(talent, talentIcon[i] ?? '', skills.length ? reached : null);
+    });
+  }
+
+  onClickHead(place: string): void {
+    playClickSound();
+    ComButton.setLock(false);
+    const index = Number(place);
+    if (index >= this.data.heroes.length) Toast.show(t('LK_YXTZ_37'));
+    else if (index !== this.chosen) {
+      this.chosen = index;
+      this.drawHero();
+    }
+  }
+
+  onClickSpine(): void {
+    this.figure.gesture();
+  }
+
+  onClickBtnTalent(talentCfg: HeroSkillsRow, talentIcon: string): void {
+    playClickSound();
+    const { heroId } = this;
+    ViewManager._ins.showView(ViewType.HeroSkillInfoView, {
+      data: {
+        ...{ talentId: talentCfg.talentId, talentIcon, heroData: null, talentCfg, heroId },
+        ...{ isIllustrate: true, lkBossPreview: true },
+      },
+    });
+  }
+
+  onClickArtifact(): void {
+    playClickSound();
+    ViewManager._ins.showView(ViewType.ArtifactInfoView, { data: { heroId: this.heroId, lkBossPreview: true } });
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+export default prefab(
+  LKBossInfoView,
+  <Dialog title="LK_YXTZ_29" width={690} height={1080}>
+    <node bindNode="heads" y={414}>
+      {Array.from({ length: GUESTS }, (_, i) => (
+        <ComButton width={112} height={112} x={(i - 2) * 126} onClick="onClickHead" parameter={`${i}`}>
+          <Sprite name="chosen" picture="images/kit/rays" width={150} height={150} />
+          <Sprite picture="images/kit/head_frame" width={108} height={108} />
+          <Sprite name="icon" width={90} height={90} />
+          <Sprite name="lock" picture={pictures.lock} width={44} height={50} />
+          <Heading name="time" font="text" size={19} width={120} height={28} y={-48} />
+        </ComButton>
+      ))}
+    </node>
+    <Panel kind="inset" width={640} height={400} y={132}>
+      <Sprite picture="images/kit/plinth" width={330} height={92} x={-110} y={-130} />
+      <HeroFigure bind="figure" x={-110} y={-118} scale={1.05} />
+      <ComButton width={260} height={300} x={-110} y={20} pressScale={1} isLockRepeat={false} onClick="onClickSpine" />
+      <Sprite bind="occuIcon" width={46} height={46} x={100} y={150} />
+      <Words bind="nameLab" font="title" size={32} width={170} height={46} x={216} y={150} align="left" />
+      <ComButton width={190} height={190} x={194} y={-10} onClick="onClickArtifact">
+        <Sprite bind="artifactBg" width={190} height={190} />
+        <Sprite bind="artifactIcon" width={146} height={146} />
+      </ComButton>
+    </Panel>
+    <Words text="LK_YXTZ_30" size={22} width={630} height={34} y={-92} color={colors.inkSoft} />
+    <Panel kind="inset" width={640} height={330} y={-288}>
+      {Array.from({ length: 6 }, (_, i) => (
+        <IllustrateTalent bind={`talent${i}`} x={((i % 3) - 1) * 206} y={i < 3 ? 76 : -76} onTap="onClickBtnTalent" />
+      ))}
+    </Panel>
+  </Dialog>,
+);

@@ -1,0 +1,234 @@
+import { BaseItem } from '../../../base/BaseItem';
+import { EventCenter } from '../../../base/EventCenter';
+import { Heading, Words } from '../../../common/kit';
+import { paths } from '../../../common/picturePaths';
+import { getHeroStarCnt, StarRow } from '../../../common/StarRow';
+import { colors, pictures } from '../../../common/theme';
+import { lkDigBuffColor } from '../../../data/Const';
+import { EventConst } from '../../../data/EventConst';
+import { GameData } from '../../../data/GameData';
+import type { ExploreBuffsRow } from '../../../data/tables';
+import {
+  CornerColors,
+  type Label,
+  Layout,
+  Mask,
+  type Node,
+  type Point,
+  prefab,
+  RichText,
+  ScrollView,
+  Sprite,
+  setGrey,
+  Tween,
+  tween,
+} from '../../../engine';
+import { playClickSound } from '../../../manager/SoundManager';
+import { Toast } from '../../../manager/Toast';
+import { ViewManager } from '../../../manager/ViewManager';
+import { ViewType } from '../../../manager/ViewType';
+import { ComButton } from '../../../module/exBtn/ComButton';
+import { t } from '../../../module/i18n/i18n';
+import { buffRow, digShared, starOf, starPrice } from './LKDigCtl';
+
+export interface BuffRecord {
+  buffId: number;
+  /** In place of the owned star. */
+  star?: number;
+  /** To choose from: shown with the star that it would get. */
+  select?: boolean;
+  /** A tap shows it large. */
+  showDesc?: boolean;
+  /** To be raised for coins. */
+  showNeedCoin?: boolean;
+  /** Unseen until its picture has flown here. */
+  hideBuffId?: number;
+  /** The altar's cell. */
+  pos?: number;
+  descPos?: Point;
+}
+
+const PER_TIER = 5;
+export const tierOf = (star: number): number => Math.floor((Math.max(1, star) - 1) / PER_TIER) + 1;
+const shadeOf = (text: string) => Number.parseInt(text.slice(1), 16);
+export const buffText = ({ describe, talentNum }: ExploreBuffsRow): string => t(describe, ...talentNum);
+
+/** What every picture of a buff shows: icon and stars in the colours of its tier. */
+abstract class BuffFace extends BaseItem<BuffRecord> {
+  iconBg!: Sprite;
+  icon!: Sprite;
+  stars!: StarRow;
+
+  protected get star(): number {
+    const { star, buffId, select } = this.data;
+    return (star || starOf(buffId)) + (select ? 1 : 0);
+  }
+
+  protected drawFace(): ExploreBuffsRow | null {
+    const { star } = this;
+    const row = buffRow(this.data.buffId, star);
+    this.node.active = !!row;
+    if (!row) return null;
+    const tier = tierOf(star);
+    this.stars.star = star;
+    this.icon.picture = paths.getLKDigBuffIcon(row.picture);
+    this.iconBg.picture = paths.getLKDigBuffBgIcon(tier);
+    const [light, dark] = lkDigBuffColor[tier]!.map(shadeOf) as [number, number];
+    const shades = this.icon.node.requireComponent(CornerColors);
+    Object.assign(shades, { topLeft: light, topRight: light, bottomLeft: dark, bottomRight: dark });
+    shades.apply();
+    this.node.opacity = this.data.hideBuffId === this.data.buffId ? 0 : 255;
+    return row;
+  }
+
+  /** Its picture has arrived: from now on it shows what is owned. */
+  arrive(): void {
+    this.data = { ...this.data, star: undefined, hideBuffId: undefined };
+    this.node.scale = 0;
+    tween(this.node)
+      .to(10 / 60, { scale: 1.2 }, 'sineOut')
+      .to(8 / 60, { scale: 1 }, 'sineOut')
+      .start();
+  }
+
+  protected showLarge(): void {
+    ViewManager._ins.showView(ViewType.LKDigBuffView, { data: { ...this.data, hideBuffId: undefined } });
+  }
+}
+
+const Face = ({ size, ...place }: { size: number; x?: number; y?: number }) => (
+  <node width={size} height={size} {...place}>
+    <Sprite bind="iconBg" width={size} height={size} />
+    <Sprite bind="icon" width={size * 0.7} height={size * 0.7} y={size * 0.04} />
+  </node>
+);
+
+/** A small one, for lists. */
+export class LKDigBuffIcon extends BuffFace {
+  override onData(): void {
+    this.drawFace();
+  }
+
+  onClickItem(): void {
+    playClickSound();
+    this.showLarge();
+  }
+}
+prefab(
+  LKDigBuffIcon,
+  <ComButton width={92} height={112} onClick="onClickItem">
+    <Face size={88} y={12} />
+    <StarRow bind="stars" y={-38} scale={0.78} />
+  </ComButton>,
+);
+
+/** The card of a buff: to read, to choose or to raise. */
+export class LKDigBuffItem extends BuffFace {
+  back!: Sprite;
+  nameLab!: Label;
+  desc!: RichText;
+  newMark!: Node;
+  upMark!: Node;
+  frame!: Node;
+  coinBtn!: ComButton;
+  coin!: Node;
+  priceLab!: Label;
+
+  onEnable(): void {
+    EventCenter.onEvent(EventConst.REFRESH_LKDIG_SELECTITEM, this.drawFrame, this);
+  }
+  onDisable(): void {
+    EventCenter.offEvent(EventConst.REFRESH_LKDIG_SELECTITEM, this.drawFrame, this);
+  }
+
+  override onData(): void {
+    const row = this.drawFace();
+    if (!row) return;
+    const { buffId, select, showNeedCoin } = this.data;
+    this.back.picture = paths.getLKDigBuffBigBgIcon(tierOf(this.star));
+    this.nameLab.text = t(row.name);
+    this.desc.text = buffText(row);
+    this.newMark.active = !!select && !starOf(buffId);
+    this.upMark.active = !!select && starOf(buffId) > 0;
+    this.coinBtn.node.active = !!showNeedCoin;
+    const price = starPrice(this.star);
+    setGrey(this.coinBtn.node, price === null);
+    this.coin.active = price !== null;
+    this.priceLab.text = price ?? t('lk_rogue_strengthen_info_2');
+    this.priceLab.node.color = price === null || GameData.lkDigData.token >= price ? colors.white : 0xff8a7a;
+    this.drawFrame();
+  }
+
+  /** The star that a choice would add blinks until the choice is made. */
+  private drawFrame(): void {
+    const { buffId, select } = this.data;
+    const isPicked = digShared.mBuffReplace === buffId;
+    this.frame.active = !!select && isPicked;
+    if (!select) return;
+    const added = (this.stars as unknown as Record<string, Sprite>)[`star${getHeroStarCnt(this.star)}`]!.node;
+    Tween.stopOf(added);
+    added.opacity = 255;
+    if (isPicked) return;
+    tween(added)
+      .forever((blink) => blink.to(0.25, { opacity: 0 }).to(0.25, { opacity: 255 }).delay(0.25))
+      .start();
+  }
+
+  onClickItem(): void {
+    const { select, showDesc, showNeedCoin, buffId } = this.data;
+    if (!select && !showDesc && !showNeedCoin) return;
+    playClickSound();
+    if (select) {
+      ComButton.setLock(false);
+      digShared.mBuffReplace = buffId;
+      EventCenter.dispatchEvent(EventConst.REFRESH_LKDIG_SELECTITEM);
+    } else if (showDesc) this.showLarge();
+    else this.raise();
+  }
+
+  onClickToken(): void {
+    playClickSound();
+    this.raise();
+  }
+
+  private raise(): void {
+    if (starPrice(this.star) !== null) {
+      ViewManager._ins.showView(ViewType.LKDigStrengthenBuffView, { data: { ...this.data } });
+      return;
+    }
+    ComButton.setLock(false);
+    Toast.show(t('lk_rogue_strengthen_info_2'));
+  }
+}
+
+export default prefab(
+  LKDigBuffItem,
+  <ComButton width={212} height={326} pressScale={0.98} onClick="onClickItem" with={<Sprite bind="back" />}>
+    <Sprite bindNode="frame" picture="images/windows/weekAct/ui/lkDig/ui/chosen" width={228} height={342} />
+    <Face size={104} y={92} />
+    <StarRow bind="stars" y={26} />
+    <Heading bind="nameLab" size={23} width={188} height={34} y={-8} />
+    <ScrollView width={184} height={104} y={-86} with={<Mask />}>
+      <Layout name="content" direction="column" anchorX={0.5} anchorY={1} width={184} hug>
+        <RichText bind="desc" fontSize={19} maxWidth={180} color={colors.ink} />
+      </Layout>
+    </ScrollView>
+    <Sprite bindNode="newMark" picture={pictures.ribbon} width={90} height={36} x={-54} y={146}>
+      <Heading text="TJ_INFO_1" size={18} width={66} height={26} y={1} />
+    </Sprite>
+    <Sprite bindNode="upMark" picture="images/kit/arrow_up" width={44} height={44} x={78} y={132} />
+    <ComButton
+      bind="coinBtn"
+      width={190}
+      height={70}
+      y={-196}
+      onClick="onClickToken"
+      with={<Sprite picture={pictures.button.confirm} />}
+    >
+      <Layout direction="row" width={176} height={44} spacing={6} y={4}>
+        <Sprite bindNode="coin" picture={paths.getLKDigCellIcon('coin')} width={36} height={36} />
+        <Words bind="priceLab" font="title" size={25} outline={{ color: colors.outline, width: 2 }} />
+      </Layout>
+    </ComButton>
+  </ComButton>,
+);

@@ -1,0 +1,16 @@
+import { DataCfg } from '../../../data/DataCfg';
+import { prefab } from '../../../engine';
+import { t } from '../../../module/i18n/i18n';
+import { FairRankLayout, FairRankView } from './FairRank';
+
+/** Who has come deepest into the cave this week. */
+export class LKDigRankView extends FairRankView {
+  protected rewards = () => DataCfg.linkageDigRankRewards;
+  protected notes = () =>
+    [t('lk_rogue_ranking_info_3', DataCfg.constConfig.rogueRankingNeedLayers), t('lk_rogue_ranking_info_6')] as const;
+}
+
+export default prefab(
+  LKDigRankView,
+  <FairRankLayout title="lk_rogue_ranking_title" tabs={['lk_rogue_ranking_tab_1', 'lk_rogue_ranking_tab_2']} />,
+);

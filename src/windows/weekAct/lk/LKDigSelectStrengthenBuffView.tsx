@@ -1,0 +1,72 @@
+import { BaseView } from '../../../base/BaseView';
+import { Dialog, EmptyNote, Words } from '../../../common/kit';
+import { paths } from '../../../common/picturePaths';
+import { colors } from '../../../common/theme';
+import { GameData } from '../../../data/GameData';
+import { type Label, Layout, type Node, prefab, Sprite } from '../../../engine';
+import { playClickSound } from '../../../manager/SoundManager';
+import { BaseList } from '../../../module/exList/BaseList';
+import { formatNum } from '../../../module/tools/numbers';
+import { type BuffRecord, LKDigBuffItem } from './LKDigBuffItem';
+import { getBuffData } from './LKDigCtl';
+
+/** The card with room for its price button. */
+class AltarCard extends LKDigBuffItem {}
+prefab(
+  AltarCard,
+  <node width={212} height={400}>
+    <LKDigBuffItem y={36} />
+  </node>,
+);
+
+/** The altar: which buff is to grow? */
+export class LKDigSelectStrengthenBuffView extends BaseView<{ pos: number }> {
+  coinLab!: Label;
+  list!: BaseList<BuffRecord>;
+  empty!: Node;
+
+  override onOpen(): void {
+    const { pos } = this.data;
+    const buffs = getBuffData().selectBuff;
+    this.coinLab.text = formatNum(GameData.lkDigData.token);
+    this.list.setDataProvider(buffs.map(({ buffId }) => ({ buffId, showNeedCoin: true, pos })));
+    this.empty.active = buffs.length === 0;
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+export default prefab(
+  LKDigSelectStrengthenBuffView,
+  <Dialog title="lk_rogue_strengthen_title" width={710} height={1000}>
+    <Words
+      text="lk_rogue_strengthen_info_1"
+      size={24}
+      width={440}
+      height={36}
+      x={-100}
+      y={420}
+      color={colors.inkSoft}
+    />
+    <Layout direction="row" width={200} height={44} x={220} y={420} spacing={6} justify="end">
+      <Sprite picture={paths.getLKDigCellIcon('coin')} width={40} height={40} />
+      <Words bind="coinLab" size={27} />
+    </Layout>
+    <BaseList
+      bind="list"
+      item={AltarCard}
+      layoutType="GIRD"
+      width={680}
+      height={850}
+      y={-40}
+      spacingX={14}
+      spacingY={16}
+      left={8}
+      top={14}
+    />
+    <EmptyNote bindNode="empty" text="lk_rogue_map_info_3" />
+  </Dialog>,
+);

@@ -1,0 +1,130 @@
+import { BaseView } from '../../../base/BaseView';
+import { EventCenter } from '../../../base/EventCenter';
+import { FullScreen, Heading } from '../../../common/kit';
+import { pictures } from '../../../common/theme';
+import { DataProxy } from '../../../data/DataProxy';
+import { EventConst } from '../../../data/EventConst';
+import { GameData } from '../../../data/GameData';
+import { ResourceType } from '../../../data/GameEnum';
+import { transResDataToList } from '../../../data/rewards';
+import { ServerMsg } from '../../../data/ServerMsg';
+import type { LinkageGiftsRow } from '../../../data/tables';
+import { type Label, prefab, Sprite } from '../../../engine';
+import { act } from '../../../manager/act';
+import { hideTopCoinView, showTopCoinView } from '../../../manager/openers';
+import { Refetch } from '../../../manager/Refetch';
+import { playClickSound } from '../../../manager/SoundManager';
+import { BaseList } from '../../../module/exList/BaseList';
+import { t } from '../../../module/i18n/i18n';
+import { formatTime, TimeLabelType } from '../../../module/tools/time';
+import { type Pack, PackCard, PackItem } from '../../shop/PackItem';
+import { getPrice, isFree, shopBuy } from '../../shop/ShopCtl';
+import { fairRound } from './fair';
+
+type GiftRow = LinkageGiftsRow & { _buyCnt: number };
+
+/** A pack of the round. */
+export class LKGiftItem extends PackItem<GiftRow> {
+  protected override get pack(): Pack {
+    const { giftBagName, productIdentifying, buyNum, _buyCnt, discount, rewardType, rewardNum } = this.data;
+    const left = Math.max(0, buyNum - _buyCnt);
+    return {
+      title: giftBagName,
+      price: getPrice(productIdentifying),
+      isSoldOut: left === 0,
+      isFree: isFree(productIdentifying),
+      paid: discount || undefined,
+      limit: t('SC_TH_INFO_5', left),
+      rewards: transResDataToList(rewardType, rewardNum, true).map((card) => ({ ...card, isGoted: left === 0 })),
+    };
+  }
+
+  onClickBuy(): void {
+    playClickSound();
+    shopBuy(this.data.productIdentifying, ({ lPkg }) => {
+      EventCenter.dispatchEvent(EventConst.LK_UPDATE_GIFT_VIEW, lPkg);
+      EventCenter.dispatchEvent(EventConst.LK_UPDATE_MAIN_VIEW);
+    });
+  }
+}
+prefab(LKGiftItem, <PackCard />);
+
+/** What the round sells for money. */
+export class LKGiftView extends BaseView<{ lPkg: { hasBuy: Record<string, number> } }> {
+  hero!: Sprite;
+  remainLab!: Label;
+  list!: BaseList<GiftRow>;
+  private readonly nextRound = new Refetch(() => this.reload());
+
+  protected override events() {
+    return { [EventConst.LK_UPDATE_GIFT_VIEW]: this.updateList };
+  }
+
+  override onOpen(): void {
+    this.hero.picture = `images/windows/weekAct/banner_libao${fairRound()}`;
+    this.list.setDataProvider(this.rows);
+    this.schedule(this.updateRemain, 1);
+    this.updateRemain();
+    if (DataProxy.getResourceCnt(ResourceType.StarDiamond)) showTopCoinView(ResourceType.StarDiamond);
+  }
+
+  override onClose(): void {
+    hideTopCoinView();
+  }
+
+  private get rows(): GiftRow[] {
+    const { hasBuy } = this.data.lPkg;
+    return DataProxy.getLKBPGiftCfg(fairRound()).map((row) => ({
+      ...row,
+      _buyCnt: hasBuy[row.productIdentifying] ?? 0,
+    }));
+  }
+
+  private updateList(lPkg?: LKGiftView['data']['lPkg']): void {
+    if (lPkg) this.data = { lPkg };
+    else this.reload();
+    this.list.refreshItems(this.rows);
+  }
+
+  private reload(): void {
+    act(this, {
+      post: ServerMsg.linkage_buy_package,
+      raw: true,
+      then: (answer) => {
+        this.data = answer;
+        this.hero.picture = `images/windows/weekAct/banner_libao${fairRound()}`;
+        this.list.refreshItems(this.rows);
+      },
+    });
+  }
+
+  private updateRemain(): void {
+    const { linkage } = GameData.linkageData;
+    if (!linkage) return;
+    this.remainLab.text = t('XSHD_16') + formatTime(linkage.roundValid, TimeLabelType.AllTimeNoSecond);
+    this.nextRound.tick(linkage.roundValid);
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+export default prefab(
+  LKGiftView,
+  <FullScreen title="LK_TXMS_INFO_3" background="images/windows/shop/background">
+    <Sprite bind="hero" width={710} height={230} top={120} centerX={0}>
+      <Sprite picture={pictures.pill} width={400} height={46} x={-140} y={-78}>
+        <Heading bind="remainLab" font="text" size={23} width={370} height={34} />
+      </Sprite>
+    </Sprite>
+    <node
+      left={22}
+      right={22}
+      top={362}
+      bottom={126}
+      with={<BaseList bind="list" item={LKGiftItem} spacing={14} top={22} bottom={16} />}
+    />
+  </FullScreen>,
+);

@@ -1,0 +1,146 @@
+import { BaseView } from '../../../base/BaseView';
+import { Heading, TextButton, Veil, Words } from '../../../common/kit';
+import { paths } from '../../../common/picturePaths';
+import { colors, pictures } from '../../../common/theme';
+import { type Label, Layout, type Node, prefab, Sprite, Tween, tween } from '../../../engine';
+import { playClickSound, SoundManager, SoundType } from '../../../manager/SoundManager';
+import { ViewManager } from '../../../manager/ViewManager';
+import { ViewType } from '../../../manager/ViewType';
+import { t } from '../../../module/i18n/i18n';
+import { LKPuzzleView } from './LKPuzzleView';
+import { getPuzzleImage, Mark, type PieceStars, Rarity } from './puzzles';
+
+const MOST_FRAGMENTS = 5;
+const STAYS = 2;
+
+interface Got {
+  id: number;
+  star: number;
+  /** Points for a piece that the player has already. */
+  score: number;
+  type: string;
+  timeNum: number;
+}
+
+/** A pack bursts open and shows its piece, which then flies to the puzzle. */
+export class LKPuzzleGotView extends BaseView<Got> {
+  bag!: Sprite;
+  glow!: Node;
+  panel!: Node;
+  picture!: Sprite;
+  nameLab!: Label;
+  stars!: PieceStars;
+  newMark!: Node;
+  repeatMark!: Node;
+  title!: Node;
+  spare!: Node;
+  spareLab!: Label;
+  closeBtn!: Node;
+  private isOpening = true;
+
+  override onOpen(): void {
+    const { id, star, score, type, timeNum } = this.data;
+    this.picture.picture = getPuzzleImage(timeNum, id);
+    this.stars.count = star;
+    this.nameLab.text = t('LK_PT_18', id);
+    this.newMark.active = score === 0;
+    this.title.active = score === 0;
+    this.repeatMark.active = score > 0;
+    this.spare.active = score > 0;
+    this.spareLab.text = `x${score}`;
+    this.panel.active = false;
+    this.bag.picture = paths.getItemIcon(type);
+    this.burst();
+  }
+
+  private burst(): void {
+    const { node } = this.bag;
+    this.isOpening = true;
+    node.active = true;
+    node.scale = 0;
+    node.opacity = 255;
+    this.glow.scale = 0;
+    tween(node)
+      .to(0.25, { scale: 1 }, 'backOut')
+      .repeat(4, (turn) => turn.to(0.06, { angle: 9 }).to(0.12, { angle: -9 }).to(0.06, { angle: 0 }))
+      .to(0.12, { scale: 1.5, opacity: 0 })
+      .call(() => this.reveal())
+      .start();
+    tween(this.glow).delay(0.5).to(0.8, { scale: 1 }, 'sineIn').start();
+  }
+
+  private reveal(): void {
+    const { panel, closeBtn, bag } = this;
+    Tween.stopOf(bag.node);
+    Tween.stopOf(this.glow);
+    this.isOpening = false;
+    bag.node.active = false;
+    this.glow.scale = 1;
+    SoundManager._ins.playEffect(SoundType.fish_result);
+    panel.active = true;
+    panel.scale = 0.4;
+    tween(panel).to(0.25, { scale: 1 }, 'backOut').start();
+    closeBtn.scale = 0;
+    tween(closeBtn).to(0.2, { scale: 1.2 }, 'sineOut').to(0.1, { scale: 1 }).start();
+    this.scheduleOnce(this.leave, STAYS);
+  }
+
+  update(dt: number): void {
+    this.glow.angle += 30 * dt;
+  }
+
+  /** A tap shows the piece at once, another one goes on. */
+  onClickSkip(): void {
+    if (this.isOpening) this.reveal();
+    else this.leave();
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    this.leave();
+  }
+
+  private leave(): void {
+    const board = ViewManager._ins.getView(ViewType.LKPuzzleView)?.getComponent(LKPuzzleView);
+    if (board) {
+      const { id, score } = this.data;
+      const from = this.picture.node.toWorld({ x: 0, y: 0 });
+      board._isInOpenBag = false;
+      if (score > 0) board.actFragment(from, Math.min(MOST_FRAGMENTS, score));
+      else board.actPuzzleAdd(from, id);
+    }
+    super.onClickClose();
+  }
+
+  override onClose(): void {
+    this.unscheduleAll();
+  }
+}
+
+export default prefab(
+  LKPuzzleGotView,
+  <node left={0} right={0} top={0} bottom={0}>
+    <Veil onClick="onClickSkip" opacity={200} />
+    <Sprite bindNode="glow" picture="images/kit/rays" width={760} height={760} y={40} />
+    <Sprite bind="bag" width={230} height={230} y={40} />
+    <node bindNode="panel">
+      <Sprite bindNode="title" picture={pictures.titlePlate} width={520} height={92} y={320}>
+        <Heading text="LK_PT_16" size={34} width={420} height={54} y={4} />
+      </Sprite>
+      <Sprite picture={pictures.dialog} width={400} height={480} y={20}>
+        <Sprite picture="images/kit/panel_window" width={290} height={290} y={66} />
+        <Sprite bind="picture" width={256} height={256} y={66} />
+        <Words bind="nameLab" font="title" size={30} width={340} height={44} y={-110} />
+        <Rarity y={-156} />
+        <Mark text="TJ_INFO_1" bind="newMark" x={-140} y={210} />
+        <Mark text="LK_PT_37" bind="repeatMark" x={-140} y={210} />
+      </Sprite>
+      <Layout bindNode="spare" direction="row" width={600} height={56} y={-260} spacing={10}>
+        <Heading text="LK_PT_25" font="text" size={25} />
+        <Sprite picture="images/windows/weekAct/puzzle/fragment" width={50} height={50} />
+        <Heading bind="spareLab" size={29} color={colors.gold} />
+      </Layout>
+      <TextButton bindNode="closeBtn" text="UI_STANDARD_1" kind="confirm" width={250} y={-350} onClick="onClickClose" />
+    </node>
+  </node>,
+);

@@ -1,0 +1,429 @@
+import { BaseItem } from '../../../base/BaseItem';
+import { BaseView } from '../../../base/BaseView';
+import { EventCenter } from '../../../base/EventCenter';
+import { FullScreen, Gauge, Heading, Panel, RedDot, Words } from '../../../common/kit';
+import { paths } from '../../../common/picturePaths';
+import { colors, pictures } from '../../../common/theme';
+import { DataCfg } from '../../../data/DataCfg';
+import { DataProxy } from '../../../data/DataProxy';
+import { EventConst } from '../../../data/EventConst';
+import { GameData } from '../../../data/GameData';
+import { ResourceType } from '../../../data/GameEnum';
+import { ServerMsg } from '../../../data/ServerMsg';
+import type { LinkageJigsawFragmentsRow } from '../../../data/tables';
+import {
+  build,
+  type Label,
+  Layout,
+  type Node,
+  type Point,
+  type ProgressBar,
+  prefab,
+  Sprite,
+  setGrey,
+  tween,
+} from '../../../engine';
+import { act } from '../../../manager/act';
+import { playClickSound } from '../../../manager/SoundManager';
+import { Toast } from '../../../manager/Toast';
+import { ViewManager } from '../../../manager/ViewManager';
+import { ViewType } from '../../../manager/ViewType';
+import { ComButton } from '../../../module/exBtn/ComButton';
+import { BaseContent } from '../../../module/exList/BaseContent';
+import { t } from '../../../module/i18n/i18n';
+import { formatNum } from '../../../module/tools/numbers';
+import { keepPuzzles } from './fair';
+import { boxImage, colorBags, getPuzzleImage, PieceStars, roundsOf } from './puzzles';
+
+const SIDE = 5;
+const PIECE = 130;
+const { AllBag } = ResourceType;
+const bagNames: Record<string, string> = {
+  [ResourceType.BlueBag]: 'LK_PT_32',
+  [ResourceType.PurpleBag]: 'LK_PT_33',
+  [ResourceType.OrangeBag]: 'LK_PT_34',
+  [AllBag]: 'LK_PT_14',
+};
+
+interface Piece extends LinkageJigsawFragmentsRow {
+  isHas: boolean;
+  /** The player is choosing a piece for a universal pack. */
+  isAllBag: boolean;
+  onPick: (piece: Piece) => void;
+}
+
+/** A piece in its place, or the cover that waits for it. */
+export class LKPuzzleItem extends BaseItem<Piece> {
+  picture!: Sprite;
+  cover!: Node;
+  numberLab!: Label;
+  stars!: PieceStars;
+
+  override onData(): void {
+    const { timeNum, fragmentsNum, fragmentsStar, isHas, isAllBag } = this.data;
+    this.picture.node.active = isHas;
+    if (isHas) this.picture.picture = getPuzzleImage(timeNum, fragmentsNum);
+    this.picture.node.color = isAllBag ? 0x77707f : 0xffffff;
+    this.cover.active = !isHas;
+    this.numberLab.text = fragmentsNum;
+    this.stars.count = fragmentsStar;
+  }
+
+  onClickPiece(): void {
+    ComButton.setLock(false);
+    if (!this.data.isHas) this.data.onPick(this.data);
+  }
+}
+prefab(
+  LKPuzzleItem,
+  <ComButton width={PIECE} height={PIECE} pressScale={1} onClick="onClickPiece">
+    <Sprite bind="picture" width={PIECE} height={PIECE} />
+    <Sprite bindNode="cover" picture="images/windows/weekAct/puzzle/cover" width={PIECE - 4} height={PIECE - 4}>
+      <Heading bind="numberLab" size={36} width={90} height={50} y={14} />
+      <PieceStars bind="stars" y={-34} />
+    </Sprite>
+  </ComButton>,
+);
+
+interface Bag {
+  type: string;
+  onUse: (type: string) => void;
+}
+
+/** A kind of packs, to be opened. */
+export class LKPuzzleCardItem extends BaseItem<Bag> {
+  icon!: Sprite;
+  nameLab!: Label;
+  countLab!: Label;
+  useBtn!: Node;
+
+  override onData(): void {
+    const { type } = this.data;
+    const count = DataProxy.getResourceCnt(type);
+    this.icon.picture = paths.getItemIcon(type);
+    this.nameLab.text = t(bagNames[type]!);
+    this.countLab.text = `x${formatNum(count)}`;
+    setGrey(this.useBtn, count <= 0);
+  }
+
+  onClickUse(): void {
+    this.data.onUse(this.data.type);
+  }
+}
+prefab(
+  LKPuzzleCardItem,
+  <Panel kind="card" width={170} height={226}>
+    <Sprite bind="icon" width={92} height={92} y={46} />
+    <Heading bind="countLab" font="text" size={24} width={80} height={34} x={40} y={10} />
+    <Words bind="nameLab" size={20} width={154} height={48} y={-28} fit="shrinkWrap" />
+    <ComButton
+      bindNode="useBtn"
+      width={150}
+      height={62}
+      y={-76}
+      onClick="onClickUse"
+      with={<Sprite picture={pictures.button.primary} />}
+    >
+      <Heading text="MMSS_INFO_5" size={24} width={120} height={38} y={3} />
+    </ComButton>
+  </Panel>,
+);
+
+/** One puzzle: packs bring pieces, pieces owned already bring points, and points bring packs. */
+export class LKPuzzleView extends BaseView<{ timeNum: number }> {
+  pieces!: BaseContent<Piece>;
+  done!: Node;
+  box!: Sprite;
+  boxDot!: Node;
+  bags!: BaseContent<Bag>;
+  bar!: ProgressBar;
+  scoreLab!: Label;
+  hintLab!: Label;
+  scoreIcon!: Node;
+  canGet!: Node;
+  choosing!: Node;
+  effects!: Node;
+  /** A pack is being opened. */
+  _isInOpenBag = false;
+  private isAllBag = false;
+  private isAllPuzzle = false;
+
+  protected override events() {
+    return { [EventConst.UPDATE_RESOURCE]: this.drawBags, [EventConst.LK_PUZZLE_VIEW_UPDATE]: this.draw };
+  }
+
+  override onOpen(): void {
+    this._isInOpenBag = false;
+    this.setChoosing(false);
+    this.draw();
+  }
+
+  override onClose(): void {
+    this.effects.destroyAllChildren();
+  }
+
+  private draw(): void {
+    const [done, allowed] = roundsOf(this.data.timeNum);
+    if (allowed > 0 && done >= allowed) {
+      this.leave();
+      return;
+    }
+    this.drawPieces();
+    this.box.picture = boxImage(this.data.timeNum);
+    this.drawBags();
+    this.drawScore();
+  }
+
+  private drawPieces(): void {
+    const { timeNum } = this.data;
+    const owned = GameData.lkPuzzleData.fragments?.[timeNum] ?? [];
+    const rows = DataProxy.getLinkageJigsawFragmentsByTimeNum(timeNum);
+    const { isAllBag } = this;
+    const onPick = (piece: Piece) => this.pick(piece);
+    this.pieces.setData(rows.map((row) => ({ ...row, isHas: !!owned[row.fragmentsNum - 1], isAllBag, onPick })));
+    this.isAllPuzzle = rows.every(({ fragmentsNum }) => owned[fragmentsNum - 1]);
+    this.done.active = this.isAllPuzzle;
+    this.boxDot.active = this.isAllPuzzle;
+  }
+
+  private drawBags(): void {
+    const onUse = (type: string) => this.useBag(type);
+    this.bags.setData([...colorBags, AllBag].map((type) => ({ type, onUse })));
+  }
+
+  private drawScore(): void {
+    const { score } = GameData.lkPuzzleData;
+    const price = DataCfg.constConfig.randomBagScore;
+    this.bar.progress = price > 0 ? score / price : 0;
+    this.scoreLab.text = `${score}/${price}`;
+    this.hintLab.text = t('LK_PT_15', Math.max(0, price - score));
+    this.canGet.active = price > 0 && score >= price;
+  }
+
+  // Packs
+
+  private refuse(key: string): void {
+    ComButton.setLock(false);
+    Toast.show(t(key));
+  }
+
+  private useBag(type: string): void {
+    if (this._isInOpenBag) return;
+    playClickSound();
+    if (DataProxy.getResourceCnt(type) <= 0) this.refuse('LK_PT_31');
+    else if (this.isAllPuzzle) this.refuse('LK_PT_26');
+    else if (type === AllBag) {
+      ComButton.setLock(false);
+      this.setChoosing(true);
+      this.drawPieces();
+    } else this.openBag(type);
+  }
+
+  private openBag(type: string): void {
+    const { timeNum } = this.data;
+    this._isInOpenBag = true;
+    act(this, {
+      post: ServerMsg.linkage_jigsaw_open,
+      body: { jigsawId: timeNum, bagType: type },
+      raw: true,
+      done: keepPuzzles,
+      then: ({ linkageFragmentInfo }) =>
+        ViewManager._ins.showView(ViewType.LKPuzzleGotView, { data: { ...linkageFragmentInfo, type, timeNum } }),
+      fail: () => {
+        this._isInOpenBag = false;
+      },
+    });
+  }
+
+  private setChoosing(on: boolean): void {
+    this.isAllBag = on;
+    this.choosing.active = on;
+  }
+
+  onClickMask(): void {
+    playClickSound();
+    this.setChoosing(false);
+    this.drawPieces();
+  }
+
+  private pick({ fragmentsNum: id, fragmentsStar: star }: Piece): void {
+    if (!this.isAllBag) return;
+    playClickSound();
+    ViewManager._ins.showView(ViewType.LKPuzzleTransView, { data: { id, star, timeNum: this.data.timeNum } });
+  }
+
+  onClickExchange(): void {
+    playClickSound();
+    if (!this.canGet.active) {
+      this.refuse('LK_PT_35');
+      return;
+    }
+    act(this, {
+      post: ServerMsg.linkage_jigsaw_exchange,
+      reward: true,
+      then: () => {
+        this.drawScore();
+        this.drawBags();
+      },
+    });
+  }
+
+  // Flights, from places of the stage
+
+  /** A new piece flies into its place. */
+  actPuzzleAdd(from: Point, piece: number): void {
+    this.setChoosing(false);
+    const slot = this.pieces.node.children[piece - 1];
+    if (!slot) return;
+    const to = this.effects.toLocal(slot.toWorld({ x: 0, y: 0 }));
+    const flying = this.loose(getPuzzleImage(this.data.timeNum, piece), PIECE, from);
+    tween(flying)
+      .to(0.15, to)
+      .call(() => {
+        this.drawPieces();
+        this.drawBags();
+      })
+      .delay(0.1)
+      .to(0.1, { scale: 1.1 })
+      .to(0.3, { scale: 1 }, 'backOut')
+      .call(() => flying.destroy())
+      .start();
+  }
+
+  /** Fragments fly to the points. */
+  actFragment(from: Point, count: number): void {
+    const to = this.effects.toLocal(this.scoreIcon.toWorld({ x: 0, y: 0 }));
+    for (let i = 0; i < count; i++) {
+      const near = { x: from.x + Math.random() * 40 - 20, y: from.y + Math.random() * 40 - 20 };
+      const fragment = this.loose('images/windows/weekAct/puzzle/fragment', 54, near);
+      tween(fragment)
+        .delay(0.05 * i)
+        .to(0.15, { scale: 1.2 })
+        .delay(0.1 * i)
+        .together(
+          (track) => track.to(0.15, { x: to.x }, 'quadIn'),
+          (track) => track.to(0.15, { y: to.y }, 'quadOut'),
+        )
+        .call(() => {
+          fragment.destroy();
+          if (i === count - 1) this.drawScore();
+        })
+        .start();
+    }
+  }
+
+  private loose(picture: string, size: number, at: Point): Node {
+    const { x, y } = this.effects.toLocal(at);
+    return this.effects.addChild(build(<Sprite picture={picture} width={size} height={size} x={x} y={y} />, null).node);
+  }
+
+  // The reward
+
+  onClickBox(): void {
+    playClickSound();
+    const data = { timeNum: this.data.timeNum, isAll: this.isAllPuzzle };
+    ViewManager._ins.showView(ViewType.LKPuzzleRewardView, { data });
+  }
+
+  onClickGet(): void {
+    playClickSound();
+    act(this, {
+      post: ServerMsg.linkage_jigsaw_reward,
+      body: { jigsawId: this.data.timeNum },
+      reward: true,
+      event: EventConst.LK_PUZZLE_VIEW_UPDATE,
+    });
+  }
+
+  onClickHelp(): void {
+    playClickSound();
+    ViewManager._ins.showView(ViewType.LKPuzzleHelpView);
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    this.leave();
+  }
+
+  private leave(): void {
+    super.onClickClose();
+    EventCenter.dispatchEvent(EventConst.LK_UPDATE_MAIN_VIEW);
+    EventCenter.dispatchEvent(EventConst.LK_PUZZLE_VIEW_UPDATE, false);
+  }
+}
+
+const BOARD = SIDE * PIECE;
+export default prefab(
+  LKPuzzleView,
+  <FullScreen title="LK_PT_10" background="images/windows/weekAct/hall" onClickHelp="onClickHelp">
+    <ComButton width={92} height={92} left={18} top={14} onClick="onClickBox" with={<Sprite bind="box" />}>
+      <RedDot bindNode="boxDot" />
+    </ComButton>
+    <Panel kind="window" width={BOARD + 40} height={BOARD + 40} top={122} centerX={0}>
+      <Layout
+        direction="grid"
+        width={BOARD + 2}
+        height={BOARD}
+        justify="start"
+        with={<BaseContent bind="pieces" item={LKPuzzleItem} />}
+      />
+      <ComButton bindNode="done" width={BOARD} height={BOARD} pressScale={1} onClick="onClickGet">
+        <Sprite picture={pictures.ribbon} width={420} height={92} y={-250}>
+          <Heading text="GUIDE_TIP_14" size={31} width={320} height={50} y={4} />
+        </Sprite>
+      </ComButton>
+    </Panel>
+    <node left={0} right={0} bottom={118} height={370}>
+      <Panel kind="card" width={706} height={114} y={122}>
+        <Sprite bindNode="scoreIcon" picture="images/windows/weekAct/puzzle/fragment" width={70} height={70} x={-304} />
+        <Gauge bind="bar" width={400} height={32} x={-50} y={18} tint={0x9a6fe0}>
+          <Heading bind="scoreLab" font="text" size={21} width={200} height={30} />
+        </Gauge>
+        <Words
+          bind="hintLab"
+          size={20}
+          width={420}
+          height={48}
+          x={-46}
+          y={-26}
+          color={colors.inkSoft}
+          fit="shrinkWrap"
+        />
+        <ComButton
+          width={150}
+          height={72}
+          x={260}
+          onClick="onClickExchange"
+          with={<Sprite picture={pictures.button.confirm} />}
+        >
+          <Heading text="LK_ZH_1" size={25} width={124} height={40} y={4} />
+          <RedDot bindNode="canGet" />
+        </ComButton>
+      </Panel>
+      <Layout
+        direction="row"
+        width={710}
+        height={230}
+        y={-62}
+        spacing={8}
+        with={<BaseContent bind="bags" item={LKPuzzleCardItem} />}
+      />
+      <ComButton
+        bindNode="choosing"
+        left={0}
+        right={0}
+        top={-10}
+        bottom={-118}
+        pressScale={1}
+        active={false}
+        onClick="onClickMask"
+        with={<Sprite picture={pictures.white} />}
+        color={colors.veil}
+        opacity={215}
+      >
+        <Heading text="LK_PT_21" size={28} width={640} height={90} fit="shrinkWrap" y={40} />
+      </ComButton>
+    </node>
+    <node bindNode="effects" />
+  </FullScreen>,
+);

@@ -1,0 +1,176 @@
+import { BaseItem } from '../../../base/BaseItem';
+import { BaseView } from '../../../base/BaseView';
+import { CoinPill } from '../../../common/CommonCoinNeedItem';
+import { CommonItem } from '../../../common/CommonItem';
+import { FullScreen, Heading, Panel, Words } from '../../../common/kit';
+import { paths } from '../../../common/picturePaths';
+import { colors, pictures } from '../../../common/theme';
+import { DataCfg } from '../../../data/DataCfg';
+import { EventConst } from '../../../data/EventConst';
+import { GameData } from '../../../data/GameData';
+import { ResourceType } from '../../../data/GameEnum';
+import { ServerMsg } from '../../../data/ServerMsg';
+import type { LinkageShopsRow } from '../../../data/tables';
+import { type Label, Layout, type Node, prefab, Sprite } from '../../../engine';
+import { act } from '../../../manager/act';
+import { Refetch } from '../../../manager/Refetch';
+import { playClickSound } from '../../../manager/SoundManager';
+import { Toast } from '../../../manager/Toast';
+import { ViewManager } from '../../../manager/ViewManager';
+import { ViewType } from '../../../manager/ViewType';
+import { ComButton } from '../../../module/exBtn/ComButton';
+import { BaseList } from '../../../module/exList/BaseList';
+import { t } from '../../../module/i18n/i18n';
+import { formatNum } from '../../../module/tools/numbers';
+import { formatTime, TimeLabelType } from '../../../module/tools/time';
+import { VarietyToggleKey } from '../../setting/variety';
+import { ROUNDS } from './fair';
+
+type GoodsRow = LinkageShopsRow & { _buyCnt: number; _round: number };
+
+/** Something that the merchant trades for forge stones. */
+export class LKShopItem extends BaseItem<GoodsRow> {
+  card!: CommonItem;
+  buy!: Node;
+  coin!: Sprite;
+  priceLab!: Label;
+  soldOut!: Node;
+  leftLab!: Label;
+
+  private get left(): number {
+    return Math.max(0, this.data.exchangeTime - this.data._buyCnt);
+  }
+
+  override onData(): void {
+    const { itmeID, number, exchangeItem, exchangeNumber } = this.data;
+    const { left } = this;
+    this.card.data = { type: itmeID, num: number, isGray: !left };
+    this.buy.active = left > 0;
+    this.soldOut.active = !left;
+    this.coin.picture = paths.getItemIcon(exchangeItem);
+    this.priceLab.text = formatNum(exchangeNumber);
+    this.leftLab.text = t('LK_TXMS_INFO_12', left);
+  }
+
+  onClickBtnItem(): void {
+    playClickSound();
+    const { itmeID, number, exchangeItem, exchangeNumber, positionId, _round } = this.data;
+    if (!this.left) {
+      Toast.show(t('UI_STANDARD_50'));
+      ComButton.setLock(false);
+      return;
+    }
+    ViewManager._ins.showView(ViewType.VarietyShopBuyView, {
+      data: {
+        ...{ coinType: exchangeItem, needCnt: exchangeNumber, idx: positionId, shopType: VarietyToggleKey.LK },
+        ...{ type: itmeID, num: number, isFree: false, round: _round, remainCnt: this.left },
+      },
+    });
+  }
+}
+prefab(
+  LKShopItem,
+  <ComButton width={218} height={286} pressScale={0.97} onClick="onClickBtnItem">
+    <Panel kind="card" left={0} right={0} top={0} bottom={0} />
+    <CommonItem bind="card" y={56} />
+    <Words bind="leftLab" size={20} width={200} height={30} y={-28} color={colors.inkSoft} />
+    <Sprite bindNode="soldOut" picture={pictures.ribbon} width={180} height={60} y={-92}>
+      <Heading text="ZHD_INFO_7" size={22} width={120} height={34} y={3} />
+    </Sprite>
+    <Sprite bindNode="buy" picture={pictures.button.confirm} width={190} height={76} y={-94}>
+      <Layout direction="row" width={170} height={50} spacing={6} y={4}>
+        <Sprite bind="coin" width={42} height={42} />
+        <Heading bind="priceLab" size={28} />
+      </Layout>
+    </Sprite>
+  </ComButton>,
+);
+
+interface Stock {
+  round: number;
+  hasBuy: Record<string, number>;
+}
+
+/** The merchant of the fair, with other goods in every round. */
+export class LKShopView extends BaseView<{ lPackage: Stock }> {
+  coin!: CoinPill;
+  remainLab!: Label;
+  list!: BaseList<GoodsRow>;
+  private readonly nextRound = new Refetch(() =>
+    act(this, { post: ServerMsg.linkage_shop_show, raw: true, then: ({ lPackage }) => this.refresh(lPackage) }),
+  );
+
+  protected override events() {
+    return { [EventConst.VARIETY_SHOP_VIEW_REFRESH]: this.refresh };
+  }
+
+  override onOpen(): void {
+    this.list.setDataProvider(this.rows);
+    this.schedule(this.updateRemain, 1);
+    this.showState();
+  }
+
+  private get rows(): GoodsRow[] {
+    const { round, hasBuy } = this.data.lPackage;
+    return DataCfg.linkageShops
+      .filter(({ timeNum }) => timeNum === round)
+      .map((row) => ({ ...row, _buyCnt: hasBuy[row.positionId] ?? 0, _round: round }));
+  }
+
+  private refresh(lPackage?: Stock): void {
+    if (lPackage) this.data = { lPackage };
+    this.list.refreshItems(this.rows);
+    this.showState();
+  }
+
+  private showState(): void {
+    this.coin.data = { type: DataCfg.linkageShops[0]?.exchangeItem ?? ResourceType.HearthStone, num: 0 };
+    this.updateRemain();
+  }
+
+  private updateRemain(): void {
+    const { linkage } = GameData.linkageData;
+    if (!linkage) return;
+    const time = formatTime(linkage.roundValid, TimeLabelType.AllTimeNoSecond);
+    this.remainLab.text = linkage.round >= ROUNDS ? t('XSHD_16') + time : t('LK_TXMS_INFO_13', time);
+    this.nextRound.tick(linkage.roundValid);
+  }
+
+  onClickHelp(): void {
+    playClickSound();
+    ViewManager._ins.showView(ViewType.LKShopHelpView);
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+export default prefab(
+  LKShopView,
+  <FullScreen title="LK_TXMS_INFO_31" background="images/windows/shop/background" onClickHelp="onClickHelp">
+    <Sprite picture={pictures.pill} left={22} top={124} width={420} height={52}>
+      <Heading bind="remainLab" font="text" size={24} width={390} height={36} />
+    </Sprite>
+    <CoinPill bind="coin" right={22} top={124} />
+    <node
+      left={22}
+      right={22}
+      top={190}
+      bottom={126}
+      with={
+        <BaseList
+          bind="list"
+          item={LKShopItem}
+          layoutType="GIRD"
+          spacingX={22}
+          spacingY={18}
+          top={10}
+          bottom={20}
+          left={4}
+        />
+      }
+    />
+  </FullScreen>,
+);

@@ -1,0 +1,43 @@
+/** What the windows of the fair share. */
+import { EventCenter } from '../../../base/EventCenter';
+import { DataCfg } from '../../../data/DataCfg';
+import { DataProxy } from '../../../data/DataProxy';
+import { EventConst } from '../../../data/EventConst';
+import { GameData } from '../../../data/GameData';
+import { ServerMsg } from '../../../data/ServerMsg';
+import { Http } from '../../../manager/network/Http';
+import { t } from '../../../module/i18n/i18n';
+
+export const ROUNDS = 6;
+const GUESTS = 5;
+
+/** The running round; 0 while there is no fair. */
+export const fairRound = (): number => GameData.linkageData?.linkage?.round ?? 0;
+
+/** The guest heroes in the order in which they come. */
+export const guestHeroes = (): number[] =>
+  DataCfg.linkageChallenges.slice(0, GUESTS).map(({ activityHeroId }) => activityHeroId);
+
+/** Every round has a guidebook of its own. */
+export const getLKBPTitle = (round: number): string =>
+  round >= 1 && round <= ROUNDS ? t(`LK_TXMS_INFO_${21 + round}`) : '';
+
+/** Takes the fair as the server has just told it. */
+export function keepFair(answer: any): void {
+  GameData.linkageData = answer;
+  GameData.linkageChallengeDot = answer.challengeDot;
+  EventCenter.dispatchEvent(EventConst.LK_PUZZLE_VIEW_UPDATE, true);
+}
+
+/** Asks for the puzzles; the hub's dot goes with them. */
+export function askPuzzles(then: () => void): void {
+  Http._ins.getReq(ServerMsg.linkage_jigsaw_show, '', (answer) => {
+    keepPuzzles(answer);
+    then();
+  });
+}
+
+export function keepPuzzles(answer: any): void {
+  GameData.linkageData.jigsawDot = answer.linkageJigsaw?.jigsawDot;
+  DataProxy.updateData(answer);
+}
