@@ -131,7 +131,7 @@ export class DarkSkillView extends BaseView {
 
 export default prefab(
   DarkSkillView,
-  <Dialog title="UI_FUNCTION_48" width={690} spacing={16}>
+  <Dialog title="UI_FUNCTION_46" width={690} spacing={16}>
     <Layout
       direction="row"
       width={650}
