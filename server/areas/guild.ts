@@ -25,6 +25,7 @@ import { battleAgainstMonsters, ownTroop } from '../rules/battle';
 import { did } from '../rules/deeds';
 import {
   basicOf,
+  CONSIDERS_MS,
   captainHurt,
   considerRequests,
   demandPost,
@@ -47,6 +48,7 @@ import {
   tellMembers,
   tend,
 } from '../rules/guilds';
+import { leaveField } from '../rules/guildWar';
 import { grant, pay } from '../rules/stock';
 import { gvgRecord } from '../rules/tournament';
 import type { Routes, Turn } from '../Turn';
@@ -249,6 +251,8 @@ export const guild: Routes = {
     }
     if (status === Status.canApply) {
       wanted.requests.push({ uid, at: now });
+      // Captains take their time; the player hears of it then.
+      if (captainOf(masterOf(wanted))) turn.push(uid, 'guild:join', '', CONSIDERS_MS + 1000);
       for (const { uid: officer, post } of wanted.members) {
         if (post <= Post.elite && !captainOf(officer)) turn.push(officer, 'guild:dot', { guildRequestDot: 1 });
       }
@@ -280,8 +284,12 @@ export const guild: Routes = {
     const own = ownGuild(turn);
     if (masterOf(own) === turn.uid) {
       demand(turn.form.text('name') === own.name, 'badName');
+      for (const { uid } of own.members) withdraw(turn, uid);
       disband(turn, own);
-    } else leave(turn, own, turn.uid);
+    } else {
+      withdraw(turn, turn.uid);
+      leave(turn, own, turn.uid);
+    }
     return guildState(turn);
   },
 
@@ -328,6 +336,7 @@ export const guild: Routes = {
     const [mine, theirs] = [postOf(own, uid), postOf(own, fid)];
     demand(theirs > 0 && fid !== uid, 'noPlayer');
     demand(mine === Post.master || (mine === Post.elite && theirs === Post.member), 'noRight');
+    withdraw(turn, fid);
     leave(turn, own, fid);
     if (!captainOf(fid)) turn.push(fid, 'guild:remove');
     return roster(turn, own);
@@ -450,6 +459,12 @@ export const guild: Routes = {
     return { rewards: grant(me, rewards), ...huntInfo(turn) };
   },
 };
+
+/** Whoever leaves gives up his battlefield and keeps what it has brought. */
+function withdraw(turn: Turn, uid: number): void {
+  const player = turn.account(uid);
+  if (player) leaveField(turn, player);
+}
 
 function helpWith(turn: Turn, own: Guild, ask: GuildAsk): void {
   ask.helpers.push(turn.uid);

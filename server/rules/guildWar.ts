@@ -202,16 +202,20 @@ function endOf(since: number): number {
   return since + 1000 * Math.min(constConfig.battleOccupyTime, warSeconds);
 }
 
+/** The player goes from the field that he holds, with what it has brought until then. */
+export function leaveField(turn: Turn, player: Account, at = turn.now): void {
+  if (!player.war.held) return;
+  const { pos } = player.war.held;
+  settle(turn, player, at, SettledBy.time);
+  if (holderOf(turn, pos).uid === player.uid) giveUp(turn, pos);
+}
+
 /** Brings the player's part of the war up to date: captains who wanted the field, the end of an occupation, a new week. */
 export function keepWar(turn: Turn): void {
   const { me, now } = turn;
   const { war } = me;
   raids(turn);
-  if (war.held && now >= endOf(war.held.since)) {
-    const { pos, since } = war.held;
-    settle(turn, me, endOf(since), SettledBy.time);
-    if (holderOf(turn, pos).uid === me.uid) giveUp(turn, pos);
-  }
+  if (war.held && now >= endOf(war.held.since)) leaveField(turn, me, endOf(war.held.since));
   if (war.week !== weekOf(now)) newWeek(turn);
 }
 

@@ -30,7 +30,7 @@ const MOST_BEATS = 12;
 const MOST_LINES = 100;
 const MOST_ASKS = 4;
 /** A captains' guild takes this long to think about an applicant. */
-const CONSIDERS = MINUTE;
+export const CONSIDERS_MS = MINUTE;
 /** Captains join a player's guild until it has so many members. */
 const ENOUGH_MEMBERS = 10;
 /** The ids of a zone's guilds begin with the zone's number. */
@@ -263,7 +263,7 @@ const needOf = (box: number): number => askBoxes[box - 1]!.need;
 export function considerRequests(turn: Turn): void {
   for (const guild of guildsOf(turn)) {
     if (turn.me.guild.id || !captainOf(masterOf(guild)) || isFull(guild)) continue;
-    const request = guild.requests.find(({ uid, at }) => uid === turn.uid && turn.now - at >= CONSIDERS);
+    const request = guild.requests.find(({ uid, at }) => uid === turn.uid && turn.now - at >= CONSIDERS_MS);
     if (!request) continue;
     tend(turn, guild);
     join(turn, guild, turn.uid);

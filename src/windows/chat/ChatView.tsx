@@ -82,7 +82,6 @@ export class ChatView extends BaseView<Partial<Channel> | undefined> {
     this.type = this.data?.type ?? ChatTagType.ZoneSelf;
     this.uid = this.data?.uid ?? 0;
     this.slide(-PANEL, 0, 'sineIn');
-    if (this.type === ChatTagType.Private) ChatProxy.updateMsgList(this.type, this.uid);
     this.show();
     this.runNotice();
   }
@@ -146,7 +145,7 @@ export class ChatView extends BaseView<Partial<Channel> | undefined> {
     this.btnGuildHelp.active = isGuild;
     this.editBox.node.width = isGuild ? 294 : 400;
     this.editBox.node.x = isGuild ? -28 : -82;
-    if (this.type !== ChatTagType.Private) ChatProxy.updateMsgList(this.type);
+    ChatProxy.updateMsgList(this.type, this.uid);
     this.fill();
   }
 

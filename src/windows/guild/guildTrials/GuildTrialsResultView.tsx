@@ -87,11 +87,11 @@ export default prefab(
   <node left={0} right={0} top={0} bottom={0}>
     <Veil opacity={200} />
     <node name="effectNode">
-      <Sprite picture="images/windows/fight/fight_28" width={560} height={190} y={430}>
+      <Sprite picture="images/windows/fight/fight_28" width={560} height={190} y={440}>
         <Heading text="GUILD_128" size={46} width={420} height={70} y={6} />
       </Sprite>
       <Sprite picture="images/kit/rays" width={520} height={520} y={170} opacity={110} />
-      <Skeleton bind="mvpFigure" y={70} scale={1.3} />
+      <Skeleton bind="mvpFigure" y={56} scale={0.95} />
       <Heading plain="MVP" size={36} x={-190} y={250} color={colors.gold} />
       <Panel kind="dialog" width={660} height={480} y={-230}>
         <Sprite picture="images/windows/fight/box" width={84} height={84} x={-262} y={166} />
