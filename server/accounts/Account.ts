@@ -258,6 +258,8 @@ export interface Account {
     wishes: number[]; // a hero for each class
     tier: number; // top heroes since the last wished one
     records: DrawRecord[];
+    visitMisses?: number; // limited draws since the last mythic hero
+    visitorIsDue?: boolean; // the next mythic hero is the limited one
   };
   /** Wishes at the shrines. */
   wish: {

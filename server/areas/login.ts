@@ -14,10 +14,12 @@ import { errorCode, Refusal } from '../refuse';
 import { keepCalendar } from '../rules/calendar';
 import { arenaInfo } from './arena';
 import { chatDot } from './chat';
+import { festivalInfo } from './festival';
 import { groceryInfo } from './grocery';
 import { newcomerBadge } from './newcomer';
 import { summonInfo } from './recruit';
 import { shopInfo } from './shop';
+import { spring } from './spring';
 import { seasonClock } from './storm';
 
 /** A request of somebody who has not logged in. */
@@ -35,17 +37,15 @@ const resting = {
   features: {
     gameClubTask: {},
     gameClubInfo: {},
-    limitRecruit: { valid: 0 },
     douYinCard: { welfare: [], play: [], sign: [] },
     shareConfigs: [],
     shareCode: '',
     channel: '',
   },
   dots: (
-    'smArtDot guildDot gvgDot smithyDot ' +
+    'smArtDot gvgDot smithyDot ' +
     'starSignDot rankingDot ' +
-    'doubleDanCreate doubleDanDot doubleDanValid doubleDanEnd doubleDanShow springCreate springDot springEnd springShow ' +
-    'springValid thousandsDot vornHouseDot desktop sidebar dayDesk dayVideo homePageDot'
+    'thousandsDot vornHouseDot desktop sidebar dayDesk dayVideo homePageDot'
   ).split(' '),
 };
 
@@ -68,6 +68,15 @@ function loginAnswer(me: Account, newUser: boolean, { now, address, store }: Vis
     ...picked(groceryInfo(me, now), 'groceryDot', 'dailyDealDot'),
     ...picked(shopInfo(me, now), 'playCardRemainTime', 'shopDot'),
     ...newcomerBadge(me, now),
+    ...picked(
+      festivalInfo(me, now),
+      'doubleDanCreate',
+      'doubleDanEnd',
+      'doubleDanValid',
+      'doubleDanShow',
+      'doubleDanDot',
+    ),
+    ...picked(spring(me, now), 'springCreate', 'springEnd', 'springValid', 'springShow', 'springDot'),
     ...{ token, uid, headImg, roleLevel, name, zone, mergeZone: zone, isMusic, isSoundEffects, starUpTip, clientData },
     ...seasonClock(now),
     guildId: me.guild.id,

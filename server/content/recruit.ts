@@ -33,6 +33,8 @@ const published = (list: Chance[]) => list.map((chance) => chance.percent);
 export const summonProbabilities: SummonProbabilitiesRow[] = [
   { id: 1, weight: published(ordinaryChances) },
   { id: 2, weight: published(seniorChances) },
+  // The limited recruitment has the same.
+  { id: 3, weight: published(seniorChances) },
   { id: 4, weight: wishOdds },
 ];
 

@@ -18,6 +18,8 @@ export const canPay = (me: Account, cost: Amounts): boolean =>
 export function pay(me: Account, cost: Amounts): void {
   if (!canPay(me, cost)) refuse(owned(me, 'diamond') < (cost.diamond ?? 0) ? 'noDiamonds' : 'short');
   for (const [key, amount] of Object.entries(cost)) me.stock[key] = owned(me, key) - amount;
+  const { used } = me.today;
+  if (cost.diamond) used.diamondsSpent = (used.diamondsSpent ?? 0) + cost.diamond;
 }
 
 const heroIn = (key: string): number => Number(/^hero_(\d+)$/.exec(key)?.[1] ?? 0);

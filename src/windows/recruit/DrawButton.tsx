@@ -5,7 +5,7 @@ import { Component, type Label, Layout, prefab, Sprite } from '../../engine';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { formatNum } from '../../module/tools/numbers';
-import type { DrawPrice } from './price';
+import type { Price } from './price';
 
 const SHORT = 0xff6b5a;
 
@@ -23,7 +23,7 @@ export class DrawButton extends Component {
     setText(this.label, key);
   }
 
-  show({ type, num, isShort }: DrawPrice): void {
+  show({ type, num, isShort }: Price): void {
     this.coinIcon.picture = paths.getItemIcon(type);
     this.coinLab.text = formatNum(num);
     this.coinLab.node.color = isShort ? SHORT : colors.white;

@@ -27,11 +27,11 @@ const DAY = 24 * HOUR;
 const GUESTS = 5;
 /** Where the guests stand. */
 const spots = [
-  [-240, 60],
-  [-120, -60],
-  [0, 60],
-  [120, -60],
-  [240, 60],
+  [-165, 100],
+  [-85, 0],
+  [0, 100],
+  [85, 0],
+  [165, 100],
 ] as const;
 
 const nextGuestText = (seconds: number): string => {
@@ -248,7 +248,7 @@ const DoorButton = ({ name }: { name: string }) => (
 );
 
 const Column = ({ bind, doorNames, side }: { bind: string; doorNames: string[]; side: 'left' | 'right' }) => (
-  <node bindNode={bind} width={140} height={430} {...{ [side]: 6 }} centerY={150}>
+  <node bindNode={bind} width={140} height={430} {...{ [side]: 6 }} centerY={180}>
     {doorNames.map((name, i) => (
       <node name={name} y={145 - i * 145}>
         <DoorButton name={name} />
@@ -285,10 +285,10 @@ export default prefab(
       </Sprite>
       <RedDot bindNode="bpDot" />
     </ComButton>
-    <node centerX={0} centerY={-60} width={10} height={10}>
+    <node centerX={0} centerY={-290} width={10} height={10}>
       <node bindNode="guests">
         {spots.map(([x, y], i) => (
-          <HeroFigure x={x} y={y} scale={0.78}>
+          <HeroFigure x={x} y={y} scale={0.6}>
             <ComButton width={150} height={230} y={100} pressScale={1} onClick="onClickGuest" parameter={`${i}`} />
           </HeroFigure>
         ))}

@@ -7,7 +7,7 @@ import { colors, pictures } from '../../../common/theme';
 import { DataProxy } from '../../../data/DataProxy';
 import type { LinkageChallengeInfo } from '../../../data/state';
 import type { HeroSkillsRow } from '../../../data/tables';
-import { type Label, type Node, prefab, Sprite, setGrey } from '../../../engine';
+import { Label, type Node, prefab, Sprite, setGrey } from '../../../engine';
 import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
@@ -50,7 +50,7 @@ export class LKBossInfoView extends BaseView<LinkageChallengeInfo> {
       head.find('lock')!.active = isLocked;
       const time = head.find('time')!;
       time.active = i === heroes.length;
-      time.getComponent<Label>('Label')!.text = formatTime(nextUnlockTime, TimeLabelType.DayOrHour);
+      time.getComponent(Label)!.text = formatTime(nextUnlockTime, TimeLabelType.DayOrHour);
     });
     this.drawHero();
   }

@@ -161,13 +161,13 @@ export class LKBossWalkHero extends Component {
 prefab(
   LKBossWalkHero,
   <node>
-    <HeroFigure bind="figure" scale={0.72} />
-    <ComButton width={120} height={180} y={90} pressScale={1} isLockRepeat={false} onClick="onClickHero" />
+    <HeroFigure bind="figure" scale={0.56} />
+    <ComButton width={120} height={220} y={110} pressScale={1} isLockRepeat={false} onClick="onClickHero" />
     <Layout
       bindNode="tip"
       active={false}
       direction="row"
-      y={204}
+      y={236}
       anchorY={0}
       paddingLeft={26}
       paddingRight={26}

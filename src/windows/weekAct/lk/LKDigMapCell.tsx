@@ -366,6 +366,7 @@ export default prefab(
     </node>
     <Sprite bind="past" width={92} height={92} y={4} active={false} />
     <Sprite bind="land" width={118} height={128} y={5} />
+    <Sprite bindNode="shade" picture="images/windows/weekAct/ui/lkDig/ui/shade" width={118} height={128} y={5} />
     <Sprite
       bindNode="eliteMark"
       picture={paths.getLKDigCellIcon(ResourceDigCellType.Import)}
@@ -373,7 +374,6 @@ export default prefab(
       height={48}
       y={12}
     />
-    <Sprite bindNode="shade" picture="images/windows/weekAct/ui/lkDig/ui/shade" width={118} height={128} y={5} />
     <Sprite bindNode="cross" picture="images/windows/weekAct/ui/lkDig/ui/cross" width={64} height={64} y={10} />
   </ComButton>,
 );

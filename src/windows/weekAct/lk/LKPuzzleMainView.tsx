@@ -29,7 +29,7 @@ export class LKPuzzleMainCardItem extends BaseItem<number> {
   rewardMark!: Node;
   lock!: Node;
   remainLab!: Label;
-  soon!: Node;
+  waiting!: Node;
 
   override onData(): void {
     const { newTips = [], rewardTips = [] } = GameData.lkPuzzleData;
@@ -43,7 +43,7 @@ export class LKPuzzleMainCardItem extends BaseItem<number> {
     this.newMark.active = isUnlock && newTips.includes(this.data);
     this.rewardMark.active = isUnlock && rewardTips.includes(this.data);
     this.lock.active = !isUnlock;
-    this.soon.active = !isUnlock && !isNext;
+    this.waiting.active = !isUnlock;
     this.tick();
   }
 
@@ -56,7 +56,7 @@ export class LKPuzzleMainCardItem extends BaseItem<number> {
   }
 
   tick(): void {
-    this.remainLab.text = this.isNext ? getRemainLab() : '';
+    this.remainLab.text = this.isNext ? getRemainLab() : t('LK_PT_38');
   }
 
   onClickCard(): void {
@@ -82,8 +82,9 @@ prefab(
     <Panel kind="card" left={0} right={0} top={0} bottom={0} />
     <Sprite bind="picture" width={312} height={216} y={38} />
     <Sprite bindNode="lock" picture={pictures.lock} width={62} height={72} y={52} />
-    <Heading bind="remainLab" font="text" size={23} width={300} height={34} y={-6} />
-    <Heading bindNode="soon" text="LK_PT_38" font="text" size={24} width={280} height={36} y={-6} />
+    <Sprite bindNode="waiting" picture={pictures.pill} width={280} height={46} y={-34}>
+      <Heading bind="remainLab" font="text" size={23} width={256} height={34} />
+    </Sprite>
     <Words bind="nameLab" font="title" size={25} width={210} height={38} x={-46} y={-112} align="left" />
     <Sprite bindNode="countNode" picture={pictures.pill} width={84} height={40} x={108} y={-112}>
       <Heading bind="countLab" font="text" size={23} width={72} height={34} color={colors.gold} />

@@ -113,9 +113,9 @@ export class LKPuzzleCardItem extends BaseItem<Bag> {
 prefab(
   LKPuzzleCardItem,
   <Panel kind="card" width={170} height={226}>
-    <Sprite bind="icon" width={92} height={92} y={46} />
-    <Heading bind="countLab" font="text" size={24} width={80} height={34} x={40} y={10} />
-    <Words bind="nameLab" size={20} width={154} height={48} y={-28} fit="shrinkWrap" />
+    <Sprite bind="icon" width={88} height={88} y={56} />
+    <Heading bind="countLab" font="text" size={24} width={80} height={34} x={40} y={24} />
+    <Words bind="nameLab" size={19} width={156} height={50} y={-22} fit="shrinkWrap" />
     <ComButton
       bindNode="useBtn"
       width={150}

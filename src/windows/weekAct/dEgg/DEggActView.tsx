@@ -1,0 +1,141 @@
+import { LivePart } from '../../../base/LivePart';
+import { CoinPill } from '../../../common/CommonCoinNeedItem';
+import { Heading, RedDot } from '../../../common/kit';
+import { ScreenFit } from '../../../common/ScreenFit';
+import { pictures } from '../../../common/theme';
+import { EventConst } from '../../../data/EventConst';
+import { GameData } from '../../../data/GameData';
+import { MusicType, ResourceType } from '../../../data/GameEnum';
+import { ServerMsg } from '../../../data/ServerMsg';
+import { Layout, type Node, prefab, Sprite, stage, Tween, tween } from '../../../engine';
+import { act } from '../../../manager/act';
+import { playClickSound, SoundManager } from '../../../manager/SoundManager';
+import { ViewManager } from '../../../manager/ViewManager';
+import { ViewType } from '../../../manager/ViewType';
+import { ComButton } from '../../../module/exBtn/ComButton';
+import { closeEvents, type EventPage } from '../../rotateActivity/events';
+import { EndsIn } from '../EndsIn';
+import { festivalLeft, isSignRed } from './festival';
+
+/** The lunar festival's own page: five ways to celebrate. */
+export class DEggActView extends LivePart implements EventPage {
+  static readonly isSignRed = isSignRed;
+  coin!: CoinPill;
+  title!: Node;
+  clock!: EndsIn;
+  entries!: Node;
+  trialRed!: Node;
+  exchangeRed!: Node;
+  giftRed!: Node;
+  signRed!: Node;
+
+  protected override events() {
+    return { [EventConst.UPDATE_RESOURCE]: this.drawCoin, [EventConst.UPDATE_DOT]: this.drawDots };
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    SoundManager._ins.changeBGM(MusicType.DEgg);
+  }
+
+  override onDisable(): void {
+    super.onDisable();
+    SoundManager._ins.changeBGM(MusicType.Main);
+  }
+
+  onOpen(): void {
+    this.clock.onEnd = closeEvents;
+    this.clock.count(festivalLeft);
+    this.drawCoin();
+    this.drawDots();
+    this.enter();
+  }
+
+  private drawCoin(): void {
+    this.coin.data = { type: ResourceType.Diamond, num: 0, isNeedAdd: true };
+  }
+
+  private drawDots(): void {
+    const { instanceDot, exchangeDot, giftDot } = GameData.DEggData;
+    this.trialRed.active = !!instanceDot;
+    this.exchangeRed.active = !!exchangeDot;
+    this.giftRed.active = !!giftDot;
+    this.signRed.active = isSignRed();
+  }
+
+  /** The ways slide in, one after the other. */
+  private enter(): void {
+    const free = ViewManager._ins.clickMask.take(this);
+    const { children } = this.entries;
+    children.forEach((entry, i) => {
+      Tween.stopOf(entry);
+      entry.x = -stage.width;
+      tween(entry)
+        .delay(0.07 * i)
+        .to(0.25, { x: 0 }, 'backOut')
+        .start();
+    });
+    this.scheduleOnce(free, 0.07 * children.length + 0.1);
+    this.title.scale = 0;
+    tween(this.title).delay(0.1).to(0.2, { scale: 1 }, 'backOut').start();
+  }
+
+  onClickEntry(window: string): void {
+    playClickSound();
+    ViewManager._ins.showView(ViewType[window as keyof typeof ViewType]);
+  }
+
+  onClickBtnTrial(): void {
+    playClickSound();
+    act(this, {
+      get: ServerMsg.double_dan_instance_show,
+      then: (data) => ViewManager._ins.showView(ViewType.DEggTrialView, { data }),
+    });
+  }
+}
+
+const Entry = ({
+  name,
+  text,
+  red,
+  ...tap
+}: {
+  name: string;
+  text: string;
+  red?: string;
+  onClick: string;
+  parameter?: string;
+}) => (
+  <ComButton width={690} height={176} pressScale={0.97} {...tap}>
+    <Sprite picture={`images/windows/weekAct/festival_${name}`} width={690} height={176} />
+    <Heading text={text} size={38} width={330} height={60} x={-150} align="left" />
+    {!!red && <RedDot bindNode={red} right={4} top={0} />}
+  </ComButton>
+);
+
+export default prefab(
+  DEggActView,
+  <node left={0} right={0} top={0} bottom={0}>
+    <Sprite picture="images/windows/weekAct/festival" left={0} right={0} top={0} bottom={0} />
+    <node left={0} right={0} top={14} bottom={0} with={<ScreenFit />}>
+      <CoinPill bind="coin" right={20} top={0} />
+      <Sprite bindNode="title" picture={pictures.titlePlate} width={600} height={96} top={70} centerX={0}>
+        <Heading text="activity_dan_name" size={38} width={500} height={62} y={4} />
+      </Sprite>
+      <EndsIn bind="clock" top={174} centerX={0} />
+      <Layout bindNode="entries" direction="column" top={244} centerX={0} width={690} spacing={14} hug>
+        <Entry name="wish" text="activity_dan_info_40" onClick="onClickEntry" parameter="DEggWishView" />
+        <Entry name="trial" text="activity_dan_info_41" red="trialRed" onClick="onClickBtnTrial" />
+        <Entry
+          name="exchange"
+          text="activity_dan_info_42"
+          red="exchangeRed"
+          onClick="onClickEntry"
+          parameter="DEggExchangeView"
+        />
+        <Entry name="gift" text="activity_dan_info_54" red="giftRed" onClick="onClickEntry" parameter="DEggGiftView" />
+        <Entry name="sign" text="activity_dan_info_53" red="signRed" onClick="onClickEntry" parameter="DEggSignView" />
+      </Layout>
+    </node>
+  </node>,
+);

@@ -1,0 +1,71 @@
+import { BaseView } from '../../../base/BaseView';
+import type { RewardRecord } from '../../../common/CommonItem';
+import { Dialog, TextButton, Words } from '../../../common/kit';
+import { RewardStrip } from '../../../common/RewardStrip';
+import { colors } from '../../../common/theme';
+import { DataCfg } from '../../../data/DataCfg';
+import { EventConst } from '../../../data/EventConst';
+import { GameData } from '../../../data/GameData';
+import { ServerMsg } from '../../../data/ServerMsg';
+import { type Label, type Node, prefab, setGrey } from '../../../engine';
+import { act } from '../../../manager/act';
+import { playClickSound } from '../../../manager/SoundManager';
+import { ComButton } from '../../../module/exBtn/ComButton';
+import type { BaseContent } from '../../../module/exList/BaseContent';
+import { giftTime, giftWaits } from './DEggSignView';
+
+/** The great gift of the festival. */
+export class DEggSignGiftView extends BaseView {
+  rewards!: BaseContent<RewardRecord>;
+  btn!: Node;
+  timeLab!: Label;
+
+  override onOpen(): void {
+    const isGoted = !!GameData.DEggData.newYearGot;
+    const { rewardType = [], rewardNum = [] } = DataCfg.doubleDanNewYears[0] ?? {};
+    this.rewards.setData(rewardType.map((type, i) => ({ type, num: rewardNum[i]!, isGoted, canPreview: true })));
+    this.schedule(this.draw, 1);
+    this.draw();
+  }
+
+  override onClose(): void {
+    this.unscheduleAll();
+  }
+
+  private draw(): void {
+    const isGoted = !!GameData.DEggData.newYearGot;
+    const waits = !isGoted && giftWaits() > 0;
+    this.btn.active = !waits;
+    this.timeLab.node.active = waits;
+    this.timeLab.text = giftTime();
+    setGrey(this.btn, isGoted);
+  }
+
+  onClickBtnGot(): void {
+    if (GameData.DEggData.newYearGot || giftWaits() > 0) {
+      ComButton.setLock(false);
+      return;
+    }
+    playClickSound();
+    act(this, {
+      post: ServerMsg.double_dan_new_year,
+      reward: true,
+      event: EventConst.UPDATE_DEGG_SIGN_VIEW,
+      then: () => super.onClickClose(),
+    });
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+export default prefab(
+  DEggSignGiftView,
+  <Dialog title="activity_dan_info_5" width={640} height={420}>
+    <RewardStrip bind="rewards" y={40} />
+    <TextButton bindNode="btn" text="TASK_INFO_8" width={240} y={-116} onClick="onClickBtnGot" />
+    <Words bind="timeLab" size={27} width={520} height={40} y={-116} color={colors.inkSoft} />
+  </Dialog>,
+);

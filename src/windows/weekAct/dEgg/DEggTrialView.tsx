@@ -1,0 +1,169 @@
+import { BaseView } from '../../../base/BaseView';
+import type { RewardRecord } from '../../../common/CommonItem';
+import { dressButton } from '../../../common/dressButton';
+import { HeroFigure } from '../../../common/HeroFigure';
+import { FullScreen, Heading, IconButton, Panel, TextButton, Words } from '../../../common/kit';
+import { RewardStrip } from '../../../common/RewardStrip';
+import { colors, pictures } from '../../../common/theme';
+import { BATTLE_TYPE } from '../../../data/Const';
+import type { Troop } from '../../../data/state';
+import type { Rewards } from '../../../data/tables';
+import { type Label, type Node, prefab, Sprite, Tween, tween } from '../../../engine';
+import { playClickSound } from '../../../manager/SoundManager';
+import { ViewManager } from '../../../manager/ViewManager';
+import { ViewType } from '../../../manager/ViewType';
+import { ComButton } from '../../../module/exBtn/ComButton';
+import type { BaseContent } from '../../../module/exList/BaseContent';
+import { t } from '../../../module/i18n/i18n';
+import { formatNum } from '../../../module/tools/numbers';
+import { EndsIn } from '../EndsIn';
+import { festivalLeft } from './festival';
+
+interface Stage extends Rewards {
+  bossId: number;
+  recommendPower: number;
+}
+interface Dungeon {
+  doubleDanInstanceInfo: {
+    /** The highest that was cleared. */
+    levelId: number;
+    levelInfo: Record<string, Stage>;
+    troop: Troop;
+  };
+}
+
+/** The festival's dungeon: one guardian after the other. */
+export class DEggTrialView extends BaseView<Dungeon> {
+  clock!: EndsIn;
+  stageLab!: Label;
+  boss!: HeroFigure;
+  powerLab!: Label;
+  rewards!: BaseContent<RewardRecord>;
+  leftBtn!: Node;
+  rightBtn!: Node;
+  btn!: ComButton;
+  lockTip!: Node;
+  private shown = 0;
+
+  private get info() {
+    return this.data.doubleDanInstanceInfo;
+  }
+  private get last(): number {
+    return Math.max(0, ...Object.keys(this.info.levelInfo ?? {}).map(Number));
+  }
+
+  override onOpen(): void {
+    this.clock.count(festivalLeft);
+    this.show(Math.min(this.info.levelId + 1, this.last), 0.2);
+  }
+
+  private show(stage: number, delay = 0): void {
+    this.shown = stage;
+    const { levelId, levelInfo } = this.info;
+    const row = levelInfo?.[stage];
+    const isLocked = stage > levelId + 1;
+    this.leftBtn.active = stage > 1;
+    this.rightBtn.active = stage < this.last;
+    this.lockTip.active = !!row && isLocked;
+    this.btn.node.active = !!row && !isLocked;
+    const isCleared = stage <= levelId;
+    dressButton(this.btn, isCleared ? 'grey' : 'confirm', t(isCleared ? 'UI_STANDARD_64' : 'JJC_INFO_9'));
+    this.stageLab.text = stage ? t('activity_dan_info_16', stage) : '';
+    this.boss.heroId = row?.bossId ?? 0;
+    this.powerLab.text = formatNum(row?.recommendPower ?? 0);
+    this.rewards.setData(
+      (row?.rewardType ?? []).map((type, i) => ({ type, num: row!.rewardNum[i]!, canPreview: true })),
+    );
+    this.enter(delay);
+  }
+
+  /** The guardian faces the player. */
+  private enter(delay: number): void {
+    const { node } = this.boss;
+    Tween.stopOf(node);
+    node.scale = 0;
+    tween(node).to(0.2, { scaleX: -1.15, scaleY: 1.15 }).start();
+    this.rewards._items.forEach(({ node: card }, i) => {
+      Tween.stopOf(card);
+      card.scale = 0;
+      tween(card)
+        .delay(delay + 0.05 * i)
+        .to(0.15, { scale: 1 }, 'backOut')
+        .start();
+    });
+  }
+
+  onClickBtnNext(step: string): void {
+    playClickSound();
+    this.show(Math.min(this.last, Math.max(1, this.shown + Number(step))));
+    ComButton.setLock(false);
+  }
+
+  onClickBtnTrial(): void {
+    if (this.shown <= this.info.levelId) {
+      ComButton.setLock(false);
+      return;
+    }
+    playClickSound();
+    const data = { battleType: BATTLE_TYPE.DEGG_TRIAL, troop: this.info.troop, level: this.shown };
+    ViewManager._ins.showView(ViewType.FightView, {
+      data,
+      onShown: () => {
+        ViewManager._ins.hideView(ViewType.RotateActivityView);
+        ViewManager._ins.destroyView(ViewType.DEggTrialView);
+      },
+    });
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+const Arrow = ({ bindNode, x, step }: { bindNode: string; x: number; step: string }) => (
+  <IconButton
+    bindNode={bindNode}
+    picture="images/kit/arrow_left"
+    width={70}
+    height={84}
+    x={x}
+    scaleX={x > 0 ? -1 : 1}
+    parameter={step}
+    onClick="onClickBtnNext"
+  />
+);
+
+export default prefab(
+  DEggTrialView,
+  <FullScreen title="activity_dan_info_41" background="images/windows/weekAct/festival">
+    <EndsIn bind="clock" top={122} centerX={0} />
+    <node centerX={0} centerY={110} width={700} height={560}>
+      <Sprite picture={pictures.ribbon} width={320} height={76} y={250}>
+        <Heading bind="stageLab" size={34} width={220} height={50} y={4} />
+      </Sprite>
+      <Sprite picture="images/kit/rays" width={680} height={680} opacity={90} />
+      <Sprite picture="images/kit/plinth" width={400} height={112} y={-196} />
+      <HeroFigure bind="boss" y={-186} />
+      <Arrow bindNode="leftBtn" x={-300} step="-1" />
+      <Arrow bindNode="rightBtn" x={300} step="1" />
+    </node>
+    <Panel kind="card" width={700} height={250} bottom={262} centerX={0}>
+      <Words text="activity_dan_info_15" size={24} width={300} height={36} x={-160} y={92} color={colors.inkSoft} />
+      <Words bind="powerLab" font="title" size={32} width={280} height={46} x={160} y={92} />
+      <Sprite picture={pictures.white} color={colors.inkSoft} opacity={60} width={640} height={3} y={60} />
+      <RewardStrip bind="rewards" width={660} y={-30} />
+    </Panel>
+    <TextButton bind="btn" kind="confirm" width={300} bottom={142} centerX={0} onClick="onClickBtnTrial" />
+    <Heading
+      bindNode="lockTip"
+      text="activity_dan_info_17"
+      font="text"
+      size={26}
+      width={640}
+      height={40}
+      bottom={166}
+      centerX={0}
+    />
+  </FullScreen>,
+);

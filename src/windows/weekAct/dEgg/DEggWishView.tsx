@@ -1,0 +1,173 @@
+import { BaseView } from '../../../base/BaseView';
+import { CoinPill } from '../../../common/CommonCoinNeedItem';
+import { CommonRewardItem } from '../../../common/CommonRewardItem';
+import { HeroFigure } from '../../../common/HeroFigure';
+import { FullScreen, Heading, TextButton } from '../../../common/kit';
+import { pictures } from '../../../common/theme';
+import { DataProxy } from '../../../data/DataProxy';
+import { EventConst } from '../../../data/EventConst';
+import { GameData } from '../../../data/GameData';
+import { ResourceType } from '../../../data/GameEnum';
+import { ServerMsg } from '../../../data/ServerMsg';
+import { Layout, type Node, prefab, RichText, Sprite, tween } from '../../../engine';
+import { act } from '../../../manager/act';
+import { playClickSound } from '../../../manager/SoundManager';
+import { ViewManager } from '../../../manager/ViewManager';
+import { ViewType } from '../../../manager/ViewType';
+import { ComButton } from '../../../module/exBtn/ComButton';
+import { DrawButton } from '../../recruit/DrawButton';
+import { EndsIn } from '../EndsIn';
+import { bubbles, floatAbout } from '../floating';
+import { festivalLeft, wishPrice, wishTip } from './festival';
+
+/** Wishes for the hero of one's dreams. */
+export class DEggWishView extends BaseView {
+  coin!: CoinPill;
+  clock!: EndsIn;
+  hero!: HeroFigure;
+  bubbles!: Node;
+  chosen!: Node;
+  empty!: Node;
+  tip!: RichText;
+  once!: DrawButton;
+  ten!: DrawButton;
+
+  protected override events() {
+    return {
+      [EventConst.UPDATE_RESOURCE]: this.drawCosts,
+      [EventConst.UPDATE_DEGG_WISH_VIEW]: this.showHero,
+      [EventConst.UPDATE_DEGG_WISH_RECRUIT_VIEW]: this.drawCosts,
+    };
+  }
+
+  override onOpen(): void {
+    this.clock.count(festivalLeft);
+    this.fillBubbles();
+    this.showHero(GameData.DEggData.wishHero);
+  }
+
+  private fillBubbles(): void {
+    const prizes = DataProxy.getDoubleDanDrawsBig();
+    this.bubbles.children.forEach((bubble, i) => {
+      const prize = prizes[i];
+      bubble.active = !!prize;
+      if (!prize) return;
+      const card = bubble.getChild('card')!.getComponent(CommonRewardItem)!;
+      card.data = { type: prize.rewardType, num: prize.rewardNum, isHideBg: true, canPreview: true };
+    });
+    floatAbout(this.bubbles.children);
+  }
+
+  private showHero(heroId: number): void {
+    this.chosen.active = !!heroId;
+    this.empty.active = !heroId;
+    this.bubbles.active = !!heroId;
+    this.hero.heroId = heroId;
+    this.hero.node.scale = 0.1;
+    tween(this.hero.node).to(0.25, { scale: 1.1 }, 'backOut').start();
+    this.drawCosts();
+  }
+
+  private drawCosts(): void {
+    this.coin.data = { type: ResourceType.RuneStone, num: 0 };
+    this.tip.text = wishTip();
+    this.once.show(wishPrice(false));
+    this.ten.show(wishPrice(true));
+  }
+
+  private draw(isTen: boolean): void {
+    const { wishHero } = GameData.DEggData;
+    const { type } = wishPrice(isTen);
+    act(this, {
+      post: ServerMsg.double_dan_draw,
+      body: { buyType: type, buy10: isTen },
+      event: EventConst.UPDATE_DEGG_WISH_RECRUIT_VIEW,
+      done: ({ rewards }) =>
+        ViewManager._ins.showView(ViewType.DEggWishRecruitView, {
+          data: { isNormal: false, isTen, rewards, wishHero },
+        }),
+    });
+  }
+
+  onClickOnce(): void {
+    this.draw(false);
+  }
+
+  onClickTen(): void {
+    this.draw(true);
+  }
+
+  onClickBtnChoose(): void {
+    playClickSound();
+    ViewManager._ins.showView(ViewType.DEggWishListView);
+  }
+
+  onClickBtnHelp(): void {
+    playClickSound();
+    ViewManager._ins.showView(ViewType.DEggWishHelpView);
+  }
+
+  onClickBtnRecord(): void {
+    playClickSound();
+    act(this, {
+      get: ServerMsg.double_dan_draw_record,
+      raw: true,
+      then: ({ doubleDanDrawRecord = [] }) =>
+        ViewManager._ins.showView(ViewType.RecruitRecordView, {
+          data: { summonRecord: [...doubleDanDrawRecord].reverse() },
+        }),
+    });
+  }
+
+  override onClickClose(): void {
+    playClickSound();
+    super.onClickClose();
+  }
+}
+
+export default prefab(
+  DEggWishView,
+  <FullScreen title="activity_dan_info_7" background="images/windows/weekAct/festival" onClickHelp="onClickBtnHelp">
+    <CoinPill bind="coin" left={20} top={126} />
+    <TextButton
+      text="UI_SUMMON_34"
+      kind="neutral"
+      size={22}
+      width={130}
+      height={64}
+      right={14}
+      top={112}
+      onClick="onClickBtnRecord"
+    />
+    <EndsIn bind="clock" top={192} centerX={0} />
+    <node centerX={0} centerY={20} width={700} height={640}>
+      <Sprite picture="images/kit/rays" width={760} height={760} opacity={110} y={20} />
+      <Sprite picture="images/kit/plinth" width={420} height={118} y={-196} />
+      <HeroFigure bind="hero" y={-186} />
+      <node bind="bubbles">{bubbles}</node>
+      <ComButton bindNode="empty" width={420} height={480} onClick="onClickBtnChoose">
+        <Sprite picture={pictures.plus} width={140} height={140} y={40} />
+        <Heading text="activity_dan_info_8" size={28} width={420} height={44} y={-80} />
+        <Sprite picture={pictures.button.primary} width={260} height={92} y={-300}>
+          <Heading text="activity_dan_info_9" size={32} width={220} height={54} y={4} />
+        </Sprite>
+      </ComButton>
+    </node>
+    <node bindNode="chosen" left={0} right={0} bottom={130} height={330}>
+      <TextButton
+        text="activity_dan_info_10"
+        kind="neutral"
+        size={26}
+        width={230}
+        height={76}
+        y={122}
+        onClick="onClickBtnChoose"
+      />
+      <RichText bind="tip" fontSize={26} maxWidth={700} y={52} color={0xffffff} align="center" />
+      <Layout direction="row" width={700} height={130} spacing={30} y={-50}>
+        <DrawButton bind="once" text="activity_dan_info_12" onDraw="onClickOnce" />
+        <DrawButton bind="ten" text="activity_dan_info_13" onDraw="onClickTen" />
+      </Layout>
+    </node>
+  </FullScreen>,
+);

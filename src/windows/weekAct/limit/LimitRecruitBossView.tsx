@@ -1,0 +1,111 @@
+import { LivePart } from '../../../base/LivePart';
+import { Heading, IconButton, Panel, RedDot, TextButton, Words } from '../../../common/kit';
+import { colors, pictures } from '../../../common/theme';
+import { BATTLE_TYPE, EBossWalkHeroType } from '../../../data/Const';
+import { DataCfg } from '../../../data/DataCfg';
+import { EventConst } from '../../../data/EventConst';
+import { GameData } from '../../../data/GameData';
+import { ServerMsg } from '../../../data/ServerMsg';
+import { type Label, type Node, prefab, Sprite } from '../../../engine';
+import { act } from '../../../manager/act';
+import { playClickSound } from '../../../manager/SoundManager';
+import { ViewManager } from '../../../manager/ViewManager';
+import { ViewType } from '../../../manager/ViewType';
+import { ComButton } from '../../../module/exBtn/ComButton';
+import { formatNum } from '../../../module/tools/numbers';
+import { EndsIn } from '../EndsIn';
+import { ChestRoad } from '../lk/ChestRoad';
+import { WalkingHeroes } from '../lk/LKBossWalkHero';
+import { type TopThree, TopThreeRow } from '../lk/TopThree';
+import { visitLeft } from './visit';
+
+const MOST_WALKERS = 5;
+
+/** The trial: who hurts the visitor's troop most today. */
+export class LimitRecruitBossView extends LivePart {
+  /** The player has just come: the heroes take new places. */
+  isFresh = true;
+  clock!: EndsIn;
+  best!: TopThree;
+  walkers!: WalkingHeroes;
+  hurtLab!: Label;
+  road!: ChestRoad;
+  fightRed!: Node;
+
+  protected override events() {
+    return { [EventConst.REFRESH_LIMITBOSSVIEW]: this.initUI };
+  }
+
+  onOpen(): void {
+    this.clock.count(visitLeft);
+    this.initUI();
+    if (!this.isFresh) return;
+    this.isFresh = false;
+    const heroes = DataCfg.heroTrials[0]?.heroId ?? [];
+    this.walkers.show(heroes.slice(0, MOST_WALKERS), { x: 0, y: 0 }, EBossWalkHeroType.Limit);
+  }
+
+  initUI(): void {
+    const { mHurt = 0, rGot = {}, rankTop3 = [] } = GameData.HeroTrialData ?? {};
+    this.best.list = rankTop3;
+    this.hurtLab.text = formatNum(mHurt);
+    this.fightRed.active = mHurt === 0;
+    this.road.show(
+      mHurt,
+      DataCfg.heroTrialRewards.map((row) => ({ ...row, need: row.damageValue, isGot: !!rGot[row.rewardLevel] })),
+    );
+  }
+
+  /** The server gives all that is due. */
+  onClickBox(): void {
+    act(this, { post: ServerMsg.trial_reward, reward: true, then: () => this.initUI() });
+  }
+
+  onClickFight(): void {
+    playClickSound();
+    ViewManager._ins.showView(ViewType.FightView, { data: { battleType: BATTLE_TYPE.LIMIT_BOSS } });
+  }
+
+  onClickRank(): void {
+    playClickSound();
+    act(this, {
+      get: ServerMsg.trial_rank,
+      then: (data) => {
+        this.initUI();
+        ViewManager._ins.showView(ViewType.LimitRecruitBossRankView, { data });
+      },
+    });
+  }
+
+  onClickHelp(): void {
+    playClickSound();
+    ViewManager._ins.showView(ViewType.LimitRecruitBossHelpView);
+  }
+}
+
+export default prefab(
+  LimitRecruitBossView,
+  <node>
+    <EndsIn bind="clock" top={0} centerX={0} />
+    <IconButton picture={pictures.help} right={18} top={0} width={64} height={64} onClick="onClickHelp" />
+    <TopThreeRow bind="best" top={70} centerX={0} />
+    <ComButton width={116} height={116} right={18} top={266} onClick="onClickRank">
+      <Sprite picture="images/kit/head_frame" width={104} height={104} />
+      <Sprite picture={pictures.medal(1)} width={76} height={76} />
+      <Heading text="LK_YXTZ_22" size={21} width={150} height={32} y={-50} />
+    </ComButton>
+    <node centerX={0} centerY={-30} width={10} height={10}>
+      <WalkingHeroes bind="walkers" />
+    </node>
+    <node left={0} right={0} bottom={14} height={330}>
+      <Panel kind="card" width={700} height={204} y={50}>
+        <Words text="GUILD_72" size={25} width={340} height={38} x={-150} y={68} align="left" color={colors.inkSoft} />
+        <Words bind="hurtLab" font="title" size={36} width={280} height={50} x={176} y={68} align="right" />
+        <ChestRoad bind="road" y={-20} onClaim="onClickBox" />
+      </Panel>
+      <TextButton text="LK_YXTZ_24" kind="confirm" width={300} y={-112} onClick="onClickFight">
+        <RedDot bindNode="fightRed" />
+      </TextButton>
+    </node>
+  </node>,
+);

@@ -1,0 +1,140 @@
+import { BaseItem } from '../../../base/BaseItem';
+import { EventCenter } from '../../../base/EventCenter';
+import { LivePart } from '../../../base/LivePart';
+import type { RewardRecord } from '../../../common/CommonItem';
+import { CommonRewardItem } from '../../../common/CommonRewardItem';
+import { dressButton } from '../../../common/dressButton';
+import { HeroFigure } from '../../../common/HeroFigure';
+import { Heading, Panel, RedDot, TextButton } from '../../../common/kit';
+import { RewardStrip } from '../../../common/RewardStrip';
+import { pictures } from '../../../common/theme';
+import { DataCfg } from '../../../data/DataCfg';
+import { EventConst } from '../../../data/EventConst';
+import { GameData } from '../../../data/GameData';
+import { GotoType } from '../../../data/GameEnum';
+import { ServerMsg } from '../../../data/ServerMsg';
+import type { HeroStarGiftsRow } from '../../../data/tables';
+import { type Label, type Node, prefab, Sprite, setGrey } from '../../../engine';
+import { act } from '../../../manager/act';
+import { gotoView } from '../../../manager/jumps';
+import { playClickSound } from '../../../manager/SoundManager';
+import { Toast } from '../../../manager/Toast';
+import { ComButton } from '../../../module/exBtn/ComButton';
+import type { BaseContent } from '../../../module/exList/BaseContent';
+import { BaseList } from '../../../module/exList/BaseList';
+import { t } from '../../../module/i18n/i18n';
+import { getPrice, shopBuy } from '../../shop/ShopCtl';
+import { EndsIn } from '../EndsIn';
+import { ownReward, visitLeft, visitorId, visitorName, visitorStar } from './visit';
+
+const DRAWS = 0;
+
+function stateOf({ starCondition, productIdentifying: key }: HeroStarGiftsRow) {
+  const { freeGot, hasBuy } = GameData.HeroTrialData ?? {};
+  const star = visitorStar();
+  return { isReached: star !== null && star >= starCondition, isFreeGot: !!freeGot?.[key], isBought: !!hasBuy?.[key] };
+}
+
+/** A step of the visitor's stars: a gift, and then a pack. */
+export class LimitRecruitFundItem extends BaseItem<HeroStarGiftsRow> {
+  starLab!: Label;
+  starMark!: Node;
+  free!: CommonRewardItem;
+  paid!: BaseContent<RewardRecord>;
+  btn!: ComButton;
+  red!: Node;
+
+  override onData(): void {
+    const { starCondition, productIdentifying, freeRewardType, freeRewardNum, paidRewardType, paidRewardNum } =
+      this.data;
+    const { isReached, isFreeGot, isBought } = stateOf(this.data);
+    const isGot = isReached && !isFreeGot;
+    this.starLab.text = starCondition ? t('UI_SUMMON_53', starCondition) : t('SC_GZ_INFO_2');
+    setGrey(this.starMark, !isReached);
+    const free = { type: ownReward(freeRewardType[0]!), num: freeRewardNum[0]!, canPreview: true };
+    this.free.data = { ...free, isGot, isGoted: isFreeGot };
+    this.paid.setData(
+      paidRewardType.map((type, i) => ({
+        ...{ type: ownReward(type), num: paidRewardNum[i]!, isGoted: isBought, canPreview: true },
+      })),
+    );
+    this.red.active = isGot;
+    if (isFreeGot && isBought) dressButton(this.btn, 'grey', t('SC_TH_INFO_3'), false);
+    else if (isGot) dressButton(this.btn, 'primary', t('CLUB_UI_7'));
+    else dressButton(this.btn, 'confirm', getPrice(productIdentifying));
+    setGrey(this.btn.node, !isReached);
+  }
+
+  onClickBuy(): void {
+    const { isReached, isFreeGot } = stateOf(this.data);
+    const { productIdentifying: key, starCondition } = this.data;
+    playClickSound();
+    if (!isReached) {
+      Toast.show(visitorStar() === null ? t('LK_ZH_15') : t('UI_SUMMON_44', visitorName(), starCondition));
+      ComButton.setLock(false);
+    } else if (!isFreeGot) {
+      act(this, { post: ServerMsg.trial_star_got, body: { key }, reward: true, then: () => this.onData() });
+    } else shopBuy(key, () => this.isValid && this.onData());
+  }
+}
+prefab(
+  LimitRecruitFundItem,
+  <Panel kind="card" width={706} height={156}>
+    <Sprite bindNode="starMark" picture={pictures.ribbon} width={150} height={62} x={-270}>
+      <Heading bind="starLab" size={23} width={110} height={36} y={3} />
+    </Sprite>
+    <CommonRewardItem bind="free" x={-128} scale={0.94} />
+    <Sprite picture={pictures.white} color={0xcdb893} width={4} height={110} x={-58} />
+    <RewardStrip bind="paid" width={270} scale={0.94} x={72} />
+    <TextButton bind="btn" kind="confirm" width={150} height={80} size={27} x={266} onClick="onClickBuy">
+      <RedDot bindNode="red" />
+    </TextButton>
+  </Panel>,
+);
+
+/** Gifts along the visitor's stars. */
+export class LimitRecruitFundView extends LivePart {
+  clock!: EndsIn;
+  hero!: HeroFigure;
+  starLab!: Label;
+  list!: BaseList<HeroStarGiftsRow>;
+
+  onOpen(): void {
+    const star = visitorStar();
+    this.clock.count(visitLeft);
+    this.hero.heroId = visitorId();
+    this.starLab.text = star === null ? t('TJ_INFO_2') : `${t('UI_SUMMON_46')} ${star}`;
+    const rows = DataCfg.heroStarGifts;
+    this.list.setDataProvider(rows);
+    const due = rows.findIndex((row) => stateOf(row).isReached && !stateOf(row).isFreeGot);
+    const open = rows.findIndex((row) => !stateOf(row).isFreeGot);
+    this.list.scrollToIndex(due >= 0 ? due : open >= 0 ? open : rows.length - 1);
+  }
+
+  onClickGoto(): void {
+    playClickSound();
+    if (visitorStar() === null) EventCenter.dispatchEvent(EventConst.REFRESH_LIMITACTPAGE, DRAWS);
+    else gotoView(GotoType.HeroId, undefined, false, { toHeroId: visitorId() });
+  }
+}
+
+export default prefab(
+  LimitRecruitFundView,
+  <node>
+    <EndsIn bind="clock" top={0} centerX={0} />
+    <node top={60} left={0} right={0} height={260}>
+      <Sprite picture="images/kit/plinth" width={260} height={74} x={-190} y={-84} />
+      <HeroFigure bind="hero" x={-190} y={-78} scale={0.6} />
+      <Heading text="UI_SUMMON_48" size={27} width={380} height={76} x={130} y={60} fit="shrinkWrap" />
+      <Heading bind="starLab" font="text" size={26} width={360} height={40} x={130} y={-6} />
+      <TextButton text="TASK_INFO_7" width={190} height={78} x={130} y={-74} onClick="onClickGoto" />
+    </node>
+    <node
+      left={22}
+      right={22}
+      top={330}
+      bottom={0}
+      with={<BaseList bind="list" item={LimitRecruitFundItem} spacing={12} top={8} bottom={20} />}
+    />
+  </node>,
+);

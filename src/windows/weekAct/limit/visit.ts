@@ -1,0 +1,23 @@
+/** What the pages of the limited recruitment share. */
+import { DataProxy } from '../../../data/DataProxy';
+import { GameData } from '../../../data/GameData';
+import { t } from '../../../module/i18n/i18n';
+
+export const visitLeft = (): number => GameData.LimitRecruitData.valid;
+export const visitorId = (): number => GameData.LimitRecruitData.uuid ?? 0;
+export const visitorName = (): string => t(DataProxy.getHeroCfgById(visitorId())?.name ?? '');
+
+/** Two reward types stand for the visitor's own fragments and artifact. */
+const TOP_ARTIFACT = 3;
+export const ownReward = (type: string): string =>
+  ({ herodebris: `fragment_${visitorId()}`, heroeq: `art_${visitorId()}${TOP_ARTIFACT}` })[type] ?? type;
+
+/** Stars of the visitor, or none at all for whoever does not own the hero. */
+export const visitorStar = (): number | null =>
+  DataProxy.getHeroDataById(visitorId()) ? (GameData.HeroTrialData?.star ?? 0) : null;
+
+export const visitDots = {
+  trial: () => !!GameData.HeroTrialData?.cDot,
+  fund: () => !!GameData.HeroTrialData?.sDot,
+  packs: () => !!GameData.LimitRecruitData.dot,
+};

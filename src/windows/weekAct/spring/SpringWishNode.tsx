@@ -1,0 +1,184 @@
+import { LivePart } from '../../../base/LivePart';
+import { CommonRewardItem } from '../../../common/CommonRewardItem';
+import { Heading, IconButton, TextButton } from '../../../common/kit';
+import { pictures } from '../../../common/theme';
+import { DataProxy } from '../../../data/DataProxy';
+import { EventConst } from '../../../data/EventConst';
+import { GameData } from '../../../data/GameData';
+import { ServerMsg } from '../../../data/ServerMsg';
+import { type Label, Layout, type Node, prefab, RichText, Sprite, TouchStop } from '../../../engine';
+import { act } from '../../../manager/act';
+import { playClickSound } from '../../../manager/SoundManager';
+import { ViewManager } from '../../../manager/ViewManager';
+import { ViewType } from '../../../manager/ViewType';
+import { ComButton } from '../../../module/exBtn/ComButton';
+import { t } from '../../../module/i18n/i18n';
+import { DrawButton } from '../../recruit/DrawButton';
+import { bubbles, floatAbout } from '../floating';
+import { carnivalDots, chosenPrize, poolLevel, poolPrice, poolTip } from './carnival';
+
+const NOTICE_SECONDS = 3;
+
+/** The wishing pool: one prize of the player's choice is certain, and then the pool grows. */
+export class SpringWishNode extends LivePart {
+  static readonly isDot = carnivalDots.wish;
+  levelLab!: Label;
+  bubbles!: Node;
+  prize!: CommonRewardItem;
+  slot!: Node;
+  chosen!: Node;
+  tip!: RichText;
+  once!: DrawButton;
+  ten!: DrawButton;
+  notice!: Node;
+  noticeLab!: Label;
+
+  protected override events() {
+    return { [EventConst.SPRING_WISH_UPDATE_RWD]: this.refresh, [EventConst.SPRING_WISH_RESET]: this.announceReset };
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    this.notice.active = false;
+    const prizes = DataProxy.getSpringDrawPoolsShowList();
+    this.bubbles.children.forEach((bubble, i) => {
+      const row = prizes[i];
+      bubble.active = !!row;
+      if (!row) return;
+      const card = bubble.getChild('card')!.getComponent(CommonRewardItem)!;
+      card.data = { type: row.rewardType, num: row.rewardNum, isHideBg: true, isCenterNum: true, canPreview: true };
+    });
+    floatAbout(this.bubbles.children);
+    this.refresh();
+  }
+
+  override onDisable(): void {
+    super.onDisable();
+    this.unscheduleAll();
+  }
+
+  private refresh(): void {
+    const row = chosenPrize();
+    this.levelLab.text = poolLevel();
+    this.prize.node.active = !!row;
+    this.slot.active = !row;
+    this.chosen.active = !!row;
+    if (row) this.prize.data = { type: row.rewardType, num: row.rewardNum, canPreview: true };
+    this.tip.text = poolTip();
+    this.once.show(poolPrice(false));
+    this.ten.show(poolPrice(true));
+  }
+
+  private draw(isTen: boolean): void {
+    const wish = chosenPrize();
+    const { drawGrade } = GameData.SpringData;
+    const { type } = poolPrice(isTen);
+    act(this, {
+      post: ServerMsg.spring_draw,
+      body: { buyType: type, buy10: isTen },
+      done: ({ rewards }) => {
+        const now = GameData.SpringData.drawGrade;
+        const end = { _isUp: now !== drawGrade, _isReset: now === 1 };
+        const data = { isNormal: false, isTen, rewards, wishType: wish?.rewardType, wishNum: wish?.rewardNum, ...end };
+        ViewManager._ins.showView(ViewType.SpringWishRecruitView, { data });
+      },
+    });
+  }
+
+  onClickOnce(): void {
+    this.draw(false);
+  }
+
+  onClickTen(): void {
+    this.draw(true);
+  }
+
+  private announceReset(): void {
+    let left = NOTICE_SECONDS;
+    const say = () => {
+      this.notice.active = left > 0;
+      this.noticeLab.text = `${t('CRSD_INFO_20')} (${left--})`;
+    };
+    say();
+    this.schedule(say, 1, NOTICE_SECONDS);
+  }
+
+  onClickOpen(window: string): void {
+    playClickSound();
+    ViewManager._ins.showView(ViewType[window as keyof typeof ViewType]);
+  }
+
+  onClickBtnRecord(): void {
+    playClickSound();
+    act(this, {
+      get: ServerMsg.spring_draw_record,
+      raw: true,
+      then: ({ springDrawRecord = [] }) =>
+        ViewManager._ins.showView(ViewType.RecruitRecordView, {
+          data: { summonRecord: [...springDrawRecord].reverse(), _title: t('CRSD_INFO_47') },
+        }),
+    });
+  }
+}
+
+export default prefab(
+  SpringWishNode,
+  <node>
+    <Sprite picture={pictures.ribbon} width={420} height={76} top={10} centerX={0}>
+      <Heading bind="levelLab" size={30} width={320} height={48} y={4} />
+    </Sprite>
+    <IconButton picture={pictures.help} right={18} top={8} onClick="onClickOpen" parameter="SpringWishHelpView" />
+    <TextButton
+      text="UI_SUMMON_34"
+      kind="neutral"
+      size={22}
+      width={130}
+      height={64}
+      left={16}
+      top={12}
+      onClick="onClickBtnRecord"
+    />
+    <TextButton
+      text="JJC_INFO_24"
+      kind="neutral"
+      size={20}
+      width={130}
+      height={64}
+      left={16}
+      top={86}
+      onClick="onClickOpen"
+      parameter="SpringWishRewardView"
+    />
+    <node centerX={0} centerY={70} width={700} height={600}>
+      <Sprite picture="images/kit/rays" width={640} height={640} opacity={120} y={-10} />
+      <Sprite picture="images/windows/weekAct/pool" width={520} height={220} y={-150} />
+      <ComButton bindNode="slot" width={200} height={200} y={20} onClick="onClickOpen" parameter="SpringWishListView">
+        <Sprite picture="images/windows/weekAct/bubble" width={200} height={200} />
+        <Sprite picture={pictures.plus} width={90} height={90} />
+      </ComButton>
+      <CommonRewardItem bind="prize" y={20} scale={1.5} />
+      <node bind="bubbles">{bubbles}</node>
+    </node>
+    <node left={0} right={0} bottom={14} height={300}>
+      <TextButton
+        text="CRSD_INFO_12"
+        kind="neutral"
+        size={26}
+        width={240}
+        height={76}
+        y={106}
+        onClick="onClickOpen"
+        parameter="SpringWishListView"
+      />
+      <RichText bind="tip" fontSize={25} maxWidth={720} y={42} color={0xffffff} align="center" />
+      <Layout bindNode="chosen" direction="row" width={700} height={130} spacing={30} y={-60}>
+        <DrawButton bind="once" text="CRSD_INFO_16" onDraw="onClickOnce" />
+        <DrawButton bind="ten" text="CRSD_INFO_17" onDraw="onClickTen" />
+      </Layout>
+    </node>
+    <node bindNode="notice" left={0} right={0} top={0} bottom={0} active={false} with={<TouchStop />}>
+      <Sprite picture={pictures.white} color={0x191036} opacity={200} left={0} right={0} top={0} bottom={0} />
+      <Heading bind="noticeLab" size={32} width={620} height={120} fit="shrinkWrap" />
+    </node>
+  </node>,
+);

@@ -1,0 +1,71 @@
+import { EventCenter } from '../../../base/EventCenter';
+import { EventConst } from '../../../data/EventConst';
+import { GameData } from '../../../data/GameData';
+import { ResourceType } from '../../../data/GameEnum';
+import { ServerMsg } from '../../../data/ServerMsg';
+import { prefab } from '../../../engine';
+import { ViewManager } from '../../../manager/ViewManager';
+import { ViewType } from '../../../manager/ViewType';
+import { DrawShow, DrawShowLayout, type ShownDraw } from '../../recruit/DrawShow';
+import { dealtCards } from '../../recruit/deal';
+import { poolPrice } from './carnival';
+
+interface Wishes extends ShownDraw {
+  /** The grand prize that was wished for. */
+  wishType?: string;
+  wishNum?: number;
+  /** The pool has grown; from the top it starts over. */
+  _isUp: boolean;
+  _isReset: boolean;
+}
+
+/** What the wishing pool has given. */
+export class SpringWishRecruitView extends DrawShow<Wishes> {
+  private level = 0;
+
+  protected coins = () => [ResourceType.Diamond, ResourceType.LuckyCoin];
+  protected price = () => poolPrice(this.data.isTen);
+  protected againText = () => (this.data.isTen ? 'CRSD_INFO_17' : 'CRSD_INFO_16');
+  protected again = () => {
+    this.level = GameData.SpringData.drawGrade;
+    return {
+      post: ServerMsg.spring_draw,
+      body: { buyType: this.price().type, buy10: this.data.isTen },
+      event: EventConst.SPRING_WISH_UPDATE_RWD,
+    };
+  };
+
+  protected override take(answer: Parameters<DrawShow['take']>[0]): void {
+    super.take(answer);
+    const { drawGrade } = GameData.SpringData;
+    Object.assign(this.data, { _isUp: drawGrade !== this.level, _isReset: drawGrade === 1 });
+  }
+
+  protected override opened(): void {
+    EventCenter.dispatchEvent(EventConst.SPRING_WISH_UPDATE_RWD);
+  }
+
+  protected override cards() {
+    const { wishType, wishNum } = this.data;
+    return dealtCards({ ...this.data, isLimit: true }).map((card) => ({
+      ...card,
+      isBig: card.type === wishType && card.num === wishNum,
+    }));
+  }
+
+  /** There is no prize to wish for until one was chosen for the new level. */
+  protected override endRewardShow(): void {
+    super.endRewardShow();
+    this.btnAgain.node.active = !this.data._isUp;
+  }
+
+  override onClickClose(): void {
+    const { _isUp, _isReset } = this.data;
+    super.onClickClose();
+    if (!_isUp) return;
+    if (_isReset) EventCenter.dispatchEvent(EventConst.SPRING_WISH_RESET);
+    else ViewManager._ins.showView(ViewType.SpringWishUpgradeView);
+  }
+}
+
+export default prefab(SpringWishRecruitView, <DrawShowLayout />);
