@@ -1,6 +1,6 @@
 import { Node, Skeleton } from '../../engine';
 import type { BaseHero } from '../BaseHero';
-import { HERO_STATE } from '../enums';
+import { DISTINGUISH, HERO_STATE } from '../enums';
 import { BuffView } from './BuffView';
 import { LifeBar } from './LifeBar';
 import { around, type Particles } from './Particles';
@@ -13,6 +13,7 @@ export interface FieldLayers {
   bars: Node;
 }
 
+const BACKDROP = -100;
 const DUST_STEP = 34;
 const FLASH_SECONDS = 0.12;
 const BAR_RISE = 15;
@@ -45,7 +46,8 @@ export class FighterView {
     this.lane = LANES[seat % LANES.length]!;
     this.skeleton = this.figure.addComponent(Skeleton);
     this.skeleton.path = fighter.spinePath;
-    layers.figures.addChild(this.figure).zIndex = -this.lane;
+    // Nobody hides behind a boss.
+    layers.figures.addChild(this.figure).zIndex = fighter.distinguish() === DISTINGUISH.BOSS ? BACKDROP : -this.lane;
     this.buffs = new BuffView(fighter, layers.behind, layers.inFront);
 
     this.bar = new LifeBar(fighter);

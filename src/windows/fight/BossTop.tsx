@@ -17,6 +17,7 @@ export class BossTop extends Component {
   box!: Sprite;
   boxNumber!: Label;
   rage!: Label;
+  clock!: Node;
   timeLab!: Label;
   help!: Node;
   helpText!: Label;
@@ -30,7 +31,7 @@ export class BossTop extends Component {
     this.got = got;
     this.boxes = 0;
     this.help.active = false;
-    this.timeLab.text = '';
+    this.clock.active = false;
     setText(this.helpText, type === BATTLE_TYPE.GUILD_BOSS ? 'SKILL_MS_601_4' : 'LK_YXTZ_30');
     this.show(0, 0);
   }
@@ -78,6 +79,7 @@ export class BossTop extends Component {
   }
 
   showTime(seconds: number): void {
+    this.clock.active = true;
     this.timeLab.text = formatNum(Math.max(0, Math.ceil(seconds)));
   }
 
@@ -89,7 +91,7 @@ export class BossTop extends Component {
 export default prefab(
   BossTop,
   <node left={0} right={0} top={16} height={150} with={<ScreenFit />}>
-    <Sprite picture="images/windows/fight/clock" width={104} height={104} x={-300} y={10}>
+    <Sprite bindNode="clock" picture="images/windows/fight/clock" width={104} height={104} x={-300} y={10}>
       <Heading bind="timeLab" size={36} width={84} height={48} />
     </Sprite>
     <Words text="GUILD_127" size={24} color={colors.cream} x={0} y={54} width={380} height={32} />

@@ -252,7 +252,7 @@ export class FightView extends BaseView<FightData> implements FightState {
     this.muster = new Muster(this.battle, mode, data, { width: stage.width, ground });
     field.battle.show(this.battle);
     field.shot = 'setup';
-    field.isWide = !!mode.isHorde;
+    field.isWide = !!mode.isHorde || !!mode.isBossDamage;
 
     this.result.hide();
     this.hideHeroUI();
@@ -465,6 +465,7 @@ export class FightView extends BaseView<FightData> implements FightState {
     this.controls.active = true;
     this.top.showFight(this.battleType === BATTLE_TYPE.LK_DIG);
     this.top.showTime(this.battleTime);
+    this.bossTop.showTime(this.battleTime);
     this.showLives();
     field.shot = 'fight';
     this.showHeroUI();

@@ -3,6 +3,7 @@ import { configDocument } from '../../../server/content';
 import { hordeMonsters } from '../../../server/content/darkDoor';
 import { enrich, testPlayer, testServer } from '../../../server/testing';
 import { EventCenter } from '../../base/EventCenter';
+import type { CommonTipView } from '../../common/CommonTipView';
 import { BATTLE_TYPE } from '../../data/Const';
 import { initCfgs } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
@@ -15,6 +16,7 @@ import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { registerPrefabs } from '../../prefabs';
+import type { FightPauseView } from './FightPauseView';
 import type { FightView } from './FightView';
 
 registerPrefabs();
@@ -25,6 +27,8 @@ const troop = [401, 101, 102, 201, 301];
 let game: ReturnType<typeof testServer>;
 let player: ReturnType<typeof testPlayer>;
 let asked: string[];
+/** A path whose requests get lost. */
+let lost: string;
 
 const { path } = ServerMsg;
 
@@ -35,7 +39,9 @@ beforeEach(() => {
   initCfgs(configDocument);
   asked = [];
   ServerMsg.path = 'http://localhost';
+  lost = '';
   Http.transport = async (address, init) => {
+    if (lost && address.includes(lost)) throw new Error('No connection');
     const text = await game.transport(address, init as never);
     const { errcode, errmsg } = JSON.parse(text);
     asked.push(new URL(address, 'http://localhost').pathname + (errcode ? ` ${errmsg}` : ''));
@@ -46,6 +52,9 @@ beforeEach(() => {
 });
 
 afterEach(() => {
+  // The mode's window comes back when the fight closes; it must not ask the next test's server.
+  Http.transport = () => new Promise(() => undefined);
+  views.destroyAllView();
   views.destroyAllView();
   stage.step(0);
   Http._ins.clearSerialize();
@@ -54,13 +63,17 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
+async function frame(): Promise<void> {
+  stage.step(0.05);
+  await new Promise((resolve) => setImmediate(resolve));
+}
+
 /** Lets the game run, in frames of a twentieth of a second, until something holds. */
 async function until(holds: () => unknown): Promise<void> {
   const deadline = performance.now() + PATIENCE_MS;
   while (!holds()) {
     if (performance.now() > deadline) throw new Error(`Nothing came of it; asked: ${asked.join(', ')}`);
-    stage.step(0.05);
-    await new Promise((resolve) => setImmediate(resolve));
+    await frame();
   }
 }
 
@@ -177,25 +190,34 @@ const cases: Partial<Record<keyof typeof BATTLE_TYPE, Case>> = {
   },
 };
 
+/** Opens the screen and, where a troop is to be chosen, puts five heroes on the field. */
+async function setUp(name: keyof typeof cases): Promise<FightView> {
+  const battleType = BATTLE_TYPE[name];
+  views.showView(ViewType.FightView, { data: { battleType, ...cases[name]!.data?.() } });
+  await until(() => views.getViewComponent(ViewType.FightView));
+  const fight = views.getViewComponent<FightView>(ViewType.FightView)!;
+  if (battleType === BATTLE_TYPE.DARK_DOOR || battleType === BATTLE_TYPE.ARENA_CROSS) return fight;
+  await until(() => fight.fighters.some(({ camp }) => camp === 2));
+  fight.fightTroop[1] = [...troop];
+  EventCenter.dispatchEvent(EventConst.FIGHT_CHANGE_HERO);
+  // The figures arrive.
+  for (let i = 0; i < 5; i++) await frame();
+  return fight;
+}
+
+async function start(name: keyof typeof cases): Promise<FightView> {
+  const fight = await setUp(name);
+  if (fight.setup.node.active) fight.onClickStart();
+  await until(() => fight.controls.active);
+  return fight;
+}
+
 it.each(Object.entries(cases))(
   '%s is set up, fought, reported and left',
-  async (name, { data, result, asks }) => {
+  async (name, { result, asks }) => {
     const errors = vi.spyOn(console, 'error').mockImplementation(() => undefined);
-    const battleType = BATTLE_TYPE[name as keyof typeof BATTLE_TYPE];
-    views.showView(ViewType.FightView, { data: { battleType, ...data?.() } });
-    await until(() => views.getViewComponent(ViewType.FightView));
-    const fight = views.getViewComponent<FightView>(ViewType.FightView)!;
-    if (battleType !== BATTLE_TYPE.DARK_DOOR && battleType !== BATTLE_TYPE.ARENA_CROSS) {
-      await until(() => fight.fighters.some(({ camp }) => camp === 2));
-      fight.fightTroop[1] = [...troop];
-      EventCenter.dispatchEvent(EventConst.FIGHT_CHANGE_HERO);
-      await until(() => {
-        fight.onClickStart();
-        return fight.controls.active;
-      });
-    }
-    await until(() => fight.controls.active);
-    if (battleType === BATTLE_TYPE.DARK_DOOR) {
+    const fight = await start(name as keyof typeof cases);
+    if (name === 'DARK_DOOR') {
       await until(() => fight.kills > 0);
       fight.battleEnd(true);
     }
@@ -208,3 +230,64 @@ it.each(Object.entries(cases))(
   },
   60_000,
 );
+
+const times = (path: string) => asked.filter((one) => one === path).length;
+const question = () => views.getViewComponent<CommonTipView>(ViewType.CommonTipView);
+
+it('a result that did not get through is sent again when the player says so, and counts once', async () => {
+  const fight = await start('TRIALS');
+  lost = ServerMsg.fam_fight_end;
+  fight.battleEnd(true);
+  fight.battleEnd(false);
+  await until(question);
+  expect([times(ServerMsg.fam_fight_end), fight.result.node.active]).toEqual([0, false]);
+  lost = '';
+  question()!.onClickBtnSure();
+  await until(() => fight.result.node.active);
+  expect([times(ServerMsg.fam_fight_end), times(ServerMsg.anti_check_with_compress)]).toEqual([1, 1]);
+  expect(fight.result.rewardNode.active).toBe(true);
+});
+
+it('an enemy that cannot be described is asked for again, and nobody fights an empty field', async () => {
+  lost = ServerMsg.tower_show;
+  views.showView(ViewType.FightView, { data: { battleType: BATTLE_TYPE.TOWER, largeStorey: 10 } });
+  await until(question);
+  const fight = views.getViewComponent<FightView>(ViewType.FightView)!;
+  fight.onClickStart();
+  await frame();
+  expect([fight.controls.active, times(ServerMsg.tower_fight_start)]).toEqual([false, 0]);
+  lost = '';
+  question()!.onClickBtnSure();
+  await until(() => fight.fighters.some(({ camp }) => camp === 2));
+});
+
+it('two taps start one battle; a start that failed can be tapped again', async () => {
+  const fight = await setUp('TRIALS');
+  lost = ServerMsg.fam_fight_start;
+  fight.onClickStart();
+  await until(() => Http._ins.waiting === 0);
+  lost = '';
+  expect(fight.controls.active).toBe(false);
+  fight.onClickStart();
+  fight.onClickStart();
+  await until(() => fight.controls.active);
+  expect(times(ServerMsg.fam_fight_start)).toBe(1);
+});
+
+it('the battle stands still while the player thinks, and a duel that is left is lost once', async () => {
+  const fight = await start('ARENA');
+  await until(() => fight.fighters.some(({ isFightStart }) => isFightStart));
+  fight.onClickPause();
+  await until(() => views.getViewComponent(ViewType.FightPauseView));
+  const pause = views.getViewComponent<FightPauseView>(ViewType.FightPauseView)!;
+  expect(pause.restart.node.active).toBe(false);
+  pause.onClickBack();
+  await until(question);
+  const places = () => fight.fighters.map(({ x }) => x);
+  const before = places();
+  for (let i = 0; i < 20; i++) await frame();
+  expect(places()).toEqual(before);
+  question()!.onClickBtnSure();
+  await until(() => views.isShow(ViewType.ArenaResultView));
+  expect([times(ServerMsg.arena_fight_end), player.account.arena.score]).toEqual([1, expect.any(Number)]);
+});
