@@ -70,6 +70,8 @@ try {
   await hands.shot('at the error').catch(() => {});
   process.exitCode = 1;
 }
+// A running game would leave the album no time to draw itself.
+await page.close();
 await writeSheet();
 for (const [text, times] of problems) console.log(`${times}x ${text.slice(0, 600)}`);
 await browser.close();

@@ -54,7 +54,7 @@ export const unlockMainFunctions: FunctionUnlockRow[] = [
   row(311, 'GUILD_67', fromTeamLevel(25), 11, { animation: 0 }),
   row(314, 'Rank_Name', fromTeamLevel(28), 12),
   row(318, 'ZCDB_NAME', fromServerDay(14), 13, { animation: 0 }),
-  row(309, 'XSHD_29', fromServerDay(8), 14, event),
+  row(309, 'XSHD_29', fromServerDay(8), 14, { ...event, animation: 0 }),
   row(310, 'UI_SUMMON_22', fromTeamLevel(12), 15, event),
   row(315, 'activity_dan_name', fromTeamLevel(12), 16, event),
   row(317, 'LK_HDRK_1', fromTeamLevel(15), 17, event),

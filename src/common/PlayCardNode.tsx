@@ -1,13 +1,15 @@
 import { EventCenter } from '../base/EventCenter';
+import { DataCfg } from '../data/DataCfg';
 import { EventConst } from '../data/EventConst';
 import { GameData } from '../data/GameData';
 import { GotoType } from '../data/GameEnum';
 import { isHaveVIP } from '../data/playPass';
 import { FuncMain, FuncModel, isUnlockFunction } from '../data/unlock';
-import { Component, prefab, Sprite } from '../engine';
+import { Component, prefab, RichText, Sprite } from '../engine';
 import { gotoView } from '../manager/jumps';
 import { playClickSound } from '../manager/SoundManager';
 import { ComButton } from '../module/exBtn/ComButton';
+import { t } from '../module/i18n/i18n';
 import { Heading } from './kit';
 import { colors, pictures } from './theme';
 
@@ -20,8 +22,15 @@ export enum EGoToPlayCardType {
   ArenaCrossAddTicket,
 }
 
+/** The free patrols come last among the pass's privileges. */
+const offerAt = (place: EGoToPlayCardType): string =>
+  place === EGoToPlayCardType.HangUpTipView
+    ? t('KGG_INFO_3', DataCfg.shopPlayCards[0]?.privilegeParameter.at(-1) ?? 1)
+    : t('KGG_INFO_1');
+
 /** Offers the play pass while the player has none; disappears once he has it. */
 export class PlayCardNode extends Component {
+  text!: RichText;
   private place = EGoToPlayCardType.HeroRecruitView;
   private onBought: (() => void) | null = null;
 
@@ -37,6 +46,7 @@ export class PlayCardNode extends Component {
     this.place = place;
     this.onBought = onBought;
     const isFreeDraw = place === EGoToPlayCardType.HeroRecruitView && !!GameData.SummonData?.summonInfo?.freeDot;
+    this.text.text = `<b>${offerAt(place)}</b>`;
     this.node.active = !isFreeDraw && !isHaveVIP() && isUnlockFunction(FuncModel.Main, FuncMain.PlayCard);
   }
 
@@ -53,7 +63,11 @@ export class PlayCardNode extends Component {
 
 export default prefab(
   PlayCardNode,
-  <ComButton width={420} height={52} onClick="onClickGoto" with={<Sprite picture={pictures.pill} />}>
-    <Heading text="KGG_INFO_1" font="text" size={23} color={colors.gold} width={390} height={36} />
+  <ComButton width={440} height={62} onClick="onClickGoto" with={<Sprite picture={pictures.row} />}>
+    <Sprite picture="images/windows/main/icon_card" width={58} height={58} x={-186} y={2} />
+    <RichText bind="text" fontSize={21} maxWidth={270} x={-12} color={colors.ink} align="center" />
+    <Sprite picture={pictures.button.confirm} width={84} height={48} x={170} y={1}>
+      <Heading text="TASK_INFO_7" size={21} width={70} height={32} y={2} />
+    </Sprite>
   </ComButton>,
 );

@@ -43,7 +43,7 @@ function supportAccount(): string {
 export function contactSupport(show: (card: ContactCard) => void): void {
   if (host.shell) host.shell.showCustom();
   // Under review the host's own button lies over this one.
-  else if (!Global.isAPP && !(Global.isTTTOVA && Global.isAudit)) {
+  else if (!(Global.isTTTOVA && Global.isAudit)) {
     show(contactCard('CBL_SZ_INFO_9', 'CBL_SZ_INFO_26', supportAccount()));
   }
 }
