@@ -22,6 +22,7 @@ import { t } from '../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 import { GuildMemberPost } from './GuildCtl';
 import { EGVGStageType, gvgStageText, gvgTimeText } from './gvg/stages';
+import { hallPicture } from './Way';
 
 /** The guild's tab of the variety shop. */
 const GUILD_SHOP = 403;
@@ -246,11 +247,9 @@ export class GuildHallView extends Component {
 
 const gvgLockText = () => t('ZCDB_ENTER_INFO_12', getFuncCfg(FuncModel.Main, FuncMain.GVG)?.unlockingNum ?? 0);
 
-const picture = (name: string) => `images/windows/guild/hall/${name}`;
-
 const Service = ({ text, icon, dot, onClick }: { text: string; icon: string; dot?: string; onClick: string }) => (
   <ComButton width={190} height={92} onClick={onClick} with={<Sprite picture={pictures.button.neutral} />}>
-    <Sprite picture={picture(icon)} width={60} height={60} x={-58} y={4} />
+    <Sprite picture={hallPicture(icon)} width={60} height={60} x={-58} y={4} />
     <Heading text={text} size={25} width={112} height={44} x={32} y={4} />
     {!!dot && <RedDot bindNode={dot} right={-4} top={-6} />}
   </ComButton>
@@ -261,8 +260,8 @@ const Line = ({ bind, y, size = 26 }: { bind: string; y: number; size?: number }
 );
 
 const Lock = ({ frame, label }: { frame: string; label: string }) => (
-  <Sprite bindNode={frame} picture={pictures.pill} width={640} height={70} y={-46} active={false}>
-    <Sprite picture={pictures.lock} width={38} height={38} x={-286} />
+  <Sprite bindNode={frame} picture={pictures.pill} width={640} height={54} y={-72} active={false}>
+    <Sprite picture={pictures.lock} width={34} height={34} x={-286} />
     <Heading bind={label} font="text" size={24} width={540} height={44} x={20} />
   </Sprite>
 );
@@ -294,7 +293,7 @@ export default prefab(
         </Gauge>
         <IconButton
           bindNode="eBtnChangeName"
-          picture={picture('rename')}
+          picture={hallPicture('rename')}
           width={62}
           height={62}
           x={222}
@@ -303,7 +302,7 @@ export default prefab(
         />
         <IconButton
           bindNode="eBtnSet"
-          picture={picture('settings')}
+          picture={hallPicture('settings')}
           width={62}
           height={62}
           x={296}
@@ -328,19 +327,24 @@ export default prefab(
         paddingBottom={20}
         hug
       >
-        <ComButton {...CARD} pressScale={0.98} onClick="onClickTrials" with={<Sprite picture={picture('trials')} />}>
+        <ComButton
+          {...CARD}
+          pressScale={0.98}
+          onClick="onClickTrials"
+          with={<Sprite picture={hallPicture('trials')} />}
+        >
           <Heading text="GUILD_66" size={40} width={330} height={56} x={-160} y={70} align="left" />
           <Line bind="eTrialsRank" y={20} />
           <RedDot bindNode="eTrialsDot" right={4} top={4} />
         </ComButton>
-        <ComButton {...CARD} pressScale={0.98} onClick="onClickWar" with={<Sprite picture={picture('war')} />}>
+        <ComButton {...CARD} pressScale={0.98} onClick="onClickWar" with={<Sprite picture={hallPicture('war')} />}>
           <Heading text="GUILD_67" size={40} width={330} height={56} x={-160} y={70} align="left" />
           <Line bind="eWarDesc" y={20} />
           <Line bind="eWarTime" y={-20} />
           <Lock frame="eWarLockFrame" label="eWarLockLab" />
           <IconButton
             bindNode="eWarRankBtn"
-            picture={picture('ranking')}
+            picture={hallPicture('ranking')}
             width={84}
             height={84}
             x={200}
@@ -350,7 +354,7 @@ export default prefab(
           />
           <IconButton
             bindNode="eWarGiftBtn"
-            picture={picture('gift')}
+            picture={hallPicture('gift')}
             width={84}
             height={84}
             x={296}
@@ -367,7 +371,7 @@ export default prefab(
           pressScale={0.98}
           onClick="onClickGVG"
           with={[
-            <Sprite picture={picture('tournament')} />,
+            <Sprite picture={hallPicture('tournament')} />,
             <CommonFuncItem funcModel={FuncModel.Main} funcKey={FuncMain.GVG} />,
           ]}
         >

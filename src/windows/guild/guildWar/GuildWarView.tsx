@@ -1,6 +1,6 @@
 import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
-import { Heading, IconButton, Panel, RedDot, Words } from '../../../common/kit';
+import { Heading, IconButton, Panel, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { ScreenFit } from '../../../common/ScreenFit';
 import { colors, pictures } from '../../../common/theme';
@@ -21,6 +21,7 @@ import { ComButton } from '../../../module/exBtn/ComButton';
 import { ExBaseList } from '../../../module/exList/ExBaseList';
 import { t } from '../../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
+import { hallPicture, Way } from '../Way';
 import { GuildWarItem } from './GuildWarItem';
 import {
   EGuildWarStageType,
@@ -193,16 +194,6 @@ export class GuildWarView extends BaseView {
   }
 }
 
-const hall = (name: string) => `images/windows/guild/hall/${name}`;
-
-const Way = ({ text, icon, dot, onClick }: { text: string; icon: string; dot?: string; onClick: string }) => (
-  <ComButton width={104} height={112} onClick={onClick}>
-    <Sprite picture={icon} width={80} height={80} y={14} />
-    <Heading text={text} size={20} width={112} height={28} y={-38} />
-    {!!dot && <RedDot bindNode={dot} right={6} top={0} />}
-  </ComButton>
-);
-
 export default prefab(
   GuildWarView,
   <node left={0} right={0} top={0} bottom={0}>
@@ -237,11 +228,11 @@ export default prefab(
     <node left={0} right={0} bottom={0} height={124} with={<ScreenFit />}>
       <IconButton picture={pictures.back} onClick="onClickClose" left={14} bottom={18} width={88} height={88} />
       <Layout direction="row" width={560} height={116} x={52} spacing={8}>
-        <Way text="UI_SUMMON_34" icon="images/windows/arena/log" dot="recordDot" onClick="onClickRecord" />
-        <Way text="GUILD_173" icon={hall('ranking')} onClick="onClickRank" />
-        <Way text="GUILD_171" icon={hall('gift')} dot="rewardDot" onClick="onClickReward" />
-        <Way text="JJC_INFO_8" icon="images/windows/arena/lineup" onClick="onClickLineup" />
-        <Way text="UI_STANDARD_68" icon={pictures.help} onClick="onClickHelp" />
+        <Way width={108} text="UI_SUMMON_34" icon="images/windows/arena/log" dot="recordDot" onClick="onClickRecord" />
+        <Way width={108} text="GUILD_173" icon={hallPicture('ranking')} onClick="onClickRank" />
+        <Way width={108} text="GUILD_171" icon={hallPicture('gift')} dot="rewardDot" onClick="onClickReward" />
+        <Way width={108} text="JJC_INFO_8" icon="images/windows/arena/lineup" onClick="onClickLineup" />
+        <Way width={108} text="UI_STANDARD_68" icon={pictures.help} onClick="onClickHelp" />
       </Layout>
     </node>
   </node>,

@@ -15,11 +15,11 @@ import { playClickSound, SoundManager } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
-import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
 import { GuildMemberPost, getGuildMemberInfo } from '../GuildCtl';
+import { hallPicture, Way } from '../Way';
 import { getGVGStage, openGVGContributeView, openGVGRecordView, Page, shareOf } from './gvg';
 import { barWidth, GVGGuildItem, PlunderBar } from './parts';
 import { EGVGStageType } from './stages';
@@ -277,15 +277,6 @@ export class GVGFirstTroopView extends BaseView {
   }
 }
 
-const hall = (name: string) => `images/windows/guild/hall/${name}`;
-
-const Way = ({ text, icon, onClick }: { text: string; icon: string; onClick: string }) => (
-  <ComButton width={122} height={112} onClick={onClick}>
-    <Sprite picture={icon} width={80} height={80} y={14} />
-    <Heading text={text} size={20} width={124} height={28} y={-38} />
-  </ComButton>
-);
-
 export default prefab(
   GVGFirstTroopView,
   <FullScreen title="ZCDB_NAME" background="images/windows/guild/fleet" onClickHelp="onClickHelp">
@@ -342,8 +333,8 @@ export default prefab(
     </Layout>
     <Layout bindNode="ways" direction="row" width={460} height={116} bottom={10} right={40} spacing={24}>
       <Way text="ZCDB_BATTLE_BUTTON_3" icon="images/windows/arena/log" onClick="onClickRecordBtn" />
-      <Way text="ZCDB_BATTLE_BUTTON_2" icon={hall('gift')} onClick="onClickReward" />
-      <Way text="ZCDB_BATTLE_BUTTON_1" icon={hall('ranking')} onClick="onClickContribute" />
+      <Way text="ZCDB_BATTLE_BUTTON_2" icon={hallPicture('gift')} onClick="onClickReward" />
+      <Way text="ZCDB_BATTLE_BUTTON_1" icon={hallPicture('ranking')} onClick="onClickContribute" />
     </Layout>
   </FullScreen>,
 );

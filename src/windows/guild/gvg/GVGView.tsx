@@ -18,6 +18,7 @@ import { ExBaseList } from '../../../module/exList/ExBaseList';
 import { t } from '../../../module/i18n/i18n';
 import { StaticFunc } from '../../../module/tools/StaticFunc';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
+import { hallPicture, Way } from '../Way';
 import { GVGItem } from './GVGItem';
 import {
   type FleetRow,
@@ -184,15 +185,6 @@ export class GVGView extends BaseView {
   }
 }
 
-const hall = (name: string) => `images/windows/guild/hall/${name}`;
-
-const Way = ({ text, icon, onClick }: { text: string; icon: string; onClick: string }) => (
-  <ComButton width={122} height={112} onClick={onClick}>
-    <Sprite picture={icon} width={80} height={80} y={14} />
-    <Heading text={text} size={20} width={124} height={28} y={-38} />
-  </ComButton>
-);
-
 export default prefab(
   GVGView,
   <node left={0} right={0} top={0} bottom={0}>
@@ -237,8 +229,8 @@ export default prefab(
       <IconButton picture={pictures.back} onClick="onClickClose" left={14} bottom={18} width={88} height={88} />
       <Layout direction="row" width={480} height={116} x={60} spacing={24}>
         <Way text="ZCDB_BATTLE_BUTTON_3" icon="images/windows/arena/log" onClick="onClickRecord" />
-        <Way text="ZCDB_BATTLE_BUTTON_2" icon={hall('gift')} onClick="onClickReward" />
-        <Way text="ZCDB_BATTLE_BUTTON_1" icon={hall('ranking')} onClick="onClickContribute" />
+        <Way text="ZCDB_BATTLE_BUTTON_2" icon={hallPicture('gift')} onClick="onClickReward" />
+        <Way text="ZCDB_BATTLE_BUTTON_1" icon={hallPicture('ranking')} onClick="onClickContribute" />
       </Layout>
     </node>
   </node>,
