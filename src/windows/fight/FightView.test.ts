@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { configDocument } from '../../../server/content';
 import { hordeMonsters } from '../../../server/content/darkDoor';
+import { Dig } from '../../../server/content/digging';
+import { runOf } from '../../../server/rules/events';
 import { enrich, testPlayer, testServer } from '../../../server/testing';
 import { EventCenter } from '../../base/EventCenter';
 import type { CommonTipView } from '../../common/CommonTipView';
@@ -93,9 +95,13 @@ interface Case {
 const HOUR = 3_600_000;
 const troopField = `troop=${JSON.stringify({ 1: troop, 2: [], 3: [] })}`;
 const head = { headIcon: 1, headName: 'Ann', lvl: 'Level 1', power: 1 };
+/** To the first day of the event's next run. */
+function atEvent(event: Parameters<typeof runOf>[0]): void {
+  while (runOf(event, game.clock.now).day !== 1) game.clock.turn(24 * HOUR);
+}
 const foundGuild = () => player.ask(ServerMsg.guild_create, '&icon=3&notice=&verify=1&level=1&name=Herons');
 
-const cases: Partial<Record<keyof typeof BATTLE_TYPE, Case>> = {
+const cases: Record<keyof typeof BATTLE_TYPE, Case> = {
   BARRIER: { asks: [ServerMsg.barrier_show, ServerMsg.barrier_update_troop, ServerMsg.barrier_fight_end] },
   TOWER: {
     data: () => ({ largeStorey: 10 }),
@@ -171,6 +177,53 @@ const cases: Partial<Record<keyof typeof BATTLE_TYPE, Case>> = {
     result: ViewType.ArenaCrossFightEndView,
     asks: [ServerMsg.gvg_fight_start, ServerMsg.gvg_fight_end],
   },
+  TRY_HERO: {
+    data() {
+      atEvent('limitRecruit');
+      const fightData = player.ask(ServerMsg.try_fight_show);
+      return { fightData, tryId: fightData.availableHero.heroes[0].uuid };
+    },
+    result: ViewType.GuildWarResultView,
+    asks: [],
+  },
+  LIMIT_BOSS: {
+    data() {
+      atEvent('limitRecruit');
+      merged(ServerMsg.trial_show);
+      return {};
+    },
+    asks: [ServerMsg.trial_fight_show, ServerMsg.trial_fight_start, ServerMsg.trial_fight_end],
+  },
+  DEGG_TRIAL: {
+    data() {
+      atEvent('doubleDan');
+      player.ask(ServerMsg.double_dan_instance_show);
+      return { troop: { 1: [], 2: [], 3: [] }, level: 1 };
+    },
+    asks: [ServerMsg.double_dan_fight_show, ServerMsg.double_dan_fight_start, ServerMsg.double_dan_fight_end],
+  },
+  LK_BOSS: {
+    data() {
+      merged(ServerMsg.linkage_challenge_show);
+      return {};
+    },
+    asks: [
+      ServerMsg.linkage_challenge_fight_show,
+      ServerMsg.linkage_challenge_fight_start,
+      ServerMsg.linkage_challenge_fight_end,
+    ],
+  },
+  LK_DIG: {
+    data() {
+      merged(ServerMsg.linkage_explore_mode, 'diff=1');
+      const { floor } = player.account.events.linkage.dig.run!;
+      const pos = floor.event.indexOf(Dig.monster);
+      floor.opened.push(pos);
+      return { pos, lkDigData: player.ask(ServerMsg.linkage_explore_fight_show, `pos=${pos}&diff=1`) };
+    },
+    result: ViewType.GuildWarResultView,
+    asks: [ServerMsg.linkage_explore_fight_start, ServerMsg.linkage_explore_fight_end],
+  },
   SANCTUM: {
     data() {
       GameData.SanctumData = player.ask(ServerMsg.sanctum_show);
@@ -193,7 +246,7 @@ const cases: Partial<Record<keyof typeof BATTLE_TYPE, Case>> = {
 /** Opens the screen and, where a troop is to be chosen, puts five heroes on the field. */
 async function setUp(name: keyof typeof cases): Promise<FightView> {
   const battleType = BATTLE_TYPE[name];
-  views.showView(ViewType.FightView, { data: { battleType, ...cases[name]!.data?.() } });
+  views.showView(ViewType.FightView, { data: { battleType, ...cases[name].data?.() } });
   await until(() => views.getViewComponent(ViewType.FightView));
   const fight = views.getViewComponent<FightView>(ViewType.FightView)!;
   if (battleType === BATTLE_TYPE.DARK_DOOR || battleType === BATTLE_TYPE.ARENA_CROSS) return fight;

@@ -16,6 +16,7 @@ import { SoundManager } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
+import { getMapType } from '../weekAct/lk/LKDigCtl';
 import { emptySeats, heroesOf } from './troop';
 
 /** A hero as it fights, the player's or an enemy. */
@@ -141,7 +142,6 @@ const endHpData = ({ fighters }: FightState) => {
 };
 
 /** Theme of the dig map, 1 to 6. */
-const digTheme = () => Math.min(6, GameData.linkageData.linkage?.round || GameData.lkDigData.round || 1);
 
 const isEnemyHero = (fighter: BaseHero) => fighter.camp === 2 && fighter.distinguish() !== DISTINGUISH.SUMMON;
 const rageOfEnemies = (fighters: readonly BaseHero[]) =>
@@ -365,7 +365,7 @@ export const battleModes: Record<BATTLE_TYPE, BattleMode> = {
       troop: fightTroop,
     })),
     upload: ServerMsg.anti_explore_with_compress,
-    background: () => single(`bg_lk_${digTheme()}`),
+    background: () => single(`bg_lk_${getMapType()}`),
     home: ViewType.LKDigMapView,
     hidesHub: true,
     onLeave: () => backToLinkage(MusicType.LKDig),

@@ -140,7 +140,7 @@ export class LKBossView extends BaseView {
 
   onClickFight(): void {
     playClickSound();
-    ViewManager._ins.showView(ViewType.FightView, { data: BATTLE_TYPE.LK_BOSS });
+    ViewManager._ins.showView(ViewType.FightView, { data: { battleType: BATTLE_TYPE.LK_BOSS } });
   }
 
   onClickHelp(): void {
