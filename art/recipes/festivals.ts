@@ -40,15 +40,14 @@ const materials: Record<string, EmojiName> = {
   carnivalMask: 'performing-arts',
 };
 
-const bubble =
-  around(
-    [
-      ['#ffffff', 0.05],
-      ['#bfe8ff', 0.3],
-      ['#ffffff', 0.75],
-    ],
-    (fill) => `<circle cx="68" cy="68" r="64" fill="${fill}"/>`,
-  ) + '<ellipse cx="46" cy="36" rx="18" ry="10" fill="#fff" fill-opacity=".85" transform="rotate(-32 46 36)"/>';
+const bubble = `${around(
+  [
+    ['#ffffff', 0.05],
+    ['#bfe8ff', 0.3],
+    ['#ffffff', 0.75],
+  ],
+  (fill) => `<circle cx="68" cy="68" r="64" fill="${fill}"/>`,
+)}<ellipse cx="46" cy="36" rx="18" ry="10" fill="#fff" fill-opacity=".85" transform="rotate(-32 46 36)"/>`;
 
 /** Water in a ring of stones. */
 const pool = () => {

@@ -28,7 +28,8 @@ test('every text key of the tables has its text', () => {
 });
 
 test('everything that is given or asked for is an item', () => {
-  const items = new Set(configDocument.goodsCfgs!.map((row) => row.type));
+  // The star fund's two stand for what belongs to the hero who visits.
+  const items = new Set([...configDocument.goodsCfgs!.map((row) => row.type), 'herodebris', 'heroeq']);
   const lists =
     /^(rewardType\d?|upgradeConsumeType|resourceType|type|boxGoods|displayReward|\w+RewardType|upgResType|advResType)$/;
   const { equipsAttrs: _, goodsCfgs: __, hero: ___, ...tables } = configDocument;

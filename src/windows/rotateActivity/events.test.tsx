@@ -67,6 +67,9 @@ const view = () => views.getViewComponent<RotateActivityView>(ViewType.RotateAct
 const shownPages = () => view()!.body.children.flatMap(({ name, active }) => (active ? name : []));
 const count = (address: string) => asked.filter((one) => one === address).length;
 
+const onlyStandingEvents = () =>
+  Object.assign(GameData, { LimitRecruitData: { valid: 0 }, linkageData: {}, DEggData: {}, SpringData: null });
+
 it('lists what runs, and greets with the newest', () => {
   const cases: [change: () => void, shown: boolean, newest: Event | null][] = [
     [() => undefined, true, Event.NewPlayerAct],
@@ -74,7 +77,7 @@ it('lists what runs, and greets with the newest', () => {
     [() => Object.assign(GameData.WeekActData, { open: 0 }), true, Event.NewPlayerAct],
     [() => Object.assign(GameData.NewbieData, { valid: 0 }), false, null],
   ];
-  Object.assign(GameData, { LimitRecruitData: { valid: 0 }, linkageData: {}, DEggData: {}, SpringData: null });
+  onlyStandingEvents();
   for (const [change, shown, newest] of cases) {
     change();
     expect([shownEvents().includes(Event.NewPlayerAct), newestEvent()]).toEqual([shown, newest]);
@@ -104,6 +107,7 @@ it(
 );
 
 it('turns from banner to banner, from the first that waits for the player on', () => {
+  onlyStandingEvents();
   Object.assign(GameData.WeekActData, { dot: 0, buyDot: 0 });
   const carousel = instantiate(RotationBanner);
   stage.root.addChild(carousel.node);

@@ -132,7 +132,7 @@ export default prefab(
     </node>
     <Panel kind="inset" width={640} height={400} y={132}>
       <Sprite picture="images/kit/plinth" width={330} height={92} x={-110} y={-130} />
-      <HeroFigure bind="figure" x={-110} y={-118} scale={1.05} />
+      <HeroFigure bind="figure" x={-110} y={-118} scale={0.72} />
       <ComButton width={260} height={300} x={-110} y={20} pressScale={1} isLockRepeat={false} onClick="onClickSpine" />
       <Sprite bind="occuIcon" width={46} height={46} x={100} y={150} />
       <Words bind="nameLab" font="title" size={32} width={170} height={46} x={216} y={150} align="left" />

@@ -58,8 +58,8 @@ prefab(
     <Layout
       direction="grid"
       width={370}
-      height={160}
       x={-150}
+      hug
       spacing={8}
       lineSpacing={0}
       with={<BaseContent bind="costs" item={CommonCoinNeedItem} />}

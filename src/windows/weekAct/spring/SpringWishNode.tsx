@@ -13,6 +13,7 @@ import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
+import { setText } from '../../../module/i18n/LocalizedLabel';
 import { DrawButton } from '../../recruit/DrawButton';
 import { bubbles, floatAbout } from '../floating';
 import { carnivalDots, chosenPrize, poolLevel, poolPrice, poolTip } from './carnival';
@@ -26,6 +27,7 @@ export class SpringWishNode extends LivePart {
   bubbles!: Node;
   prize!: CommonRewardItem;
   slot!: Node;
+  chooseLab!: Label;
   chosen!: Node;
   tip!: RichText;
   once!: DrawButton;
@@ -63,6 +65,7 @@ export class SpringWishNode extends LivePart {
     this.prize.node.active = !!row;
     this.slot.active = !row;
     this.chosen.active = !!row;
+    setText(this.chooseLab, row ? 'CRSD_INFO_14' : 'CRSD_INFO_12');
     if (row) this.prize.data = { type: row.rewardType, num: row.rewardNum, canPreview: true };
     this.tip.text = poolTip();
     this.once.show(poolPrice(false));

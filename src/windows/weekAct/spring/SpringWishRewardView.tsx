@@ -31,7 +31,7 @@ prefab(
   SpringWishRewardItem,
   <Panel kind="row" width={620} height={130}>
     <Words bind="levelLab" font="title" size={25} width={110} height={60} x={-248} />
-    <RewardStrip bind="rewards" width={560} scale={0.86} x={56} />
+    <RewardStrip bind="rewards" width={660} scale={0.72} x={56} />
   </Panel>,
 );
 
