@@ -10,7 +10,7 @@ import type {
   LinkageDigSwitchsRow,
 } from '../../src/data/tables';
 import { ROUNDS } from './linkage';
-import { listed, upTo } from './series';
+import { listed, oneLayer, upTo } from './series';
 
 /** What lies under a cell of the cave. */
 export const Dig = {
@@ -218,8 +218,10 @@ const blessings: [attribute: string, share: number][] = [
 ];
 
 const EXTRA = 100;
-/** The battle's rows of a buff have numbers of their own. */
-const battleRow = (id: number) => 20_000 + id;
+/** Battles know effects up to 300: the heroes have the lower ones, the dark door those above 280. */
+const FIRST_ROW = 231;
+const battleIds = [...digBuffs.flatMap(({ id }) => [id, id + EXTRA]), ...blessings.map((_, i) => 1001 + i)];
+const battleRow = (id: number) => FIRST_ROW + battleIds.indexOf(id);
 
 function skillRows(id: number, effect: Effect, stars: number[], row: (star: number) => Partial<ExploreBuffsRow>) {
   const { when = When.start, number = 0, times = 1, lowers } = effect;
@@ -272,7 +274,7 @@ const raising = (id: number, level: number, { raises = {}, seconds = FOR_THE_BAT
   ...{ buffId: battleRow(id), buffLevel: level, addAttributes: Object.keys(raises) },
   addAttributesNum: Object.values(raises),
   // Texts, times and layers are those of the first row; shares add up.
-  ...(level === 1 ? { duration: seconds, sureRefresh: 1, ...row } : { retainLifePre: row?.retainLifePre }),
+  ...(level === 1 ? { ...oneLayer, duration: seconds, sureRefresh: 1, ...row } : { retainLifePre: row?.retainLifePre }),
 });
 const lowering = (
   id: number,
@@ -281,7 +283,7 @@ const lowering = (
 ): HeroDebuffsRow => ({
   ...{ debuffId: battleRow(id), debuffLevel: level, reduceAttribute: Object.keys(lowers) },
   reduceAttributeNum: Object.values(lowers),
-  ...(level === 1 ? { duration: seconds, sureRefresh: 1, ...row } : {}),
+  ...(level === 1 ? { ...oneLayer, duration: seconds, sureRefresh: 1, ...row } : {}),
 });
 
 const allEffects = digBuffs.flatMap(({ id, star: each, more }) => [
