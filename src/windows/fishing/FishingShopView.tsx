@@ -5,7 +5,6 @@ import { CoinPill } from '../../common/CommonCoinNeedItem';
 import { CommonItem } from '../../common/CommonItem';
 import { FullScreen, Heading, Panel, TextButton } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
-import { ScreenFit } from '../../common/ScreenFit';
 import { TabBar } from '../../common/TabBar';
 import { pictures } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
@@ -183,38 +182,43 @@ export class FishingShopView extends BaseView {
 export default prefab(
   FishingShopView,
   <FullScreen title="UI_SETTING_2">
-    <Layout direction="row" width={700} height={52} top={118} centerX={0} spacing={16} with={<ScreenFit />}>
+    <Layout direction="row" width={700} height={52} top={118} centerX={0} spacing={16}>
       <CoinPill bind="diamond" />
       <CoinPill bind="silver" />
     </Layout>
     <Panel kind="window" left={20} right={20} top={190} bottom={210}>
-      <BaseList
-        bind="list"
-        item={FishingShopItem}
-        layoutType="GIRD"
-        lineOnceCnt={3}
-        spacingX={14}
-        spacingY={14}
-        left={24}
-        right={24}
-        top={24}
+      <node
+        left={10}
+        right={10}
+        top={14}
         bottom={110}
+        with={
+          <BaseList
+            bind="list"
+            item={FishingShopItem}
+            layoutType="GIRD"
+            lineOnceCnt={3}
+            spacingX={18}
+            spacingY={14}
+            top={8}
+            bottom={8}
+            left={18}
+          />
+        }
       />
       <node bindNode="RemainNode" left={0} right={0} bottom={10} height={96}>
-        <Heading bind="RemainLab" font="text" size={23} width={390} height={40} left={30} bottom={26} align="left" />
+        <Heading bind="RemainLab" font="text" size={23} width={380} height={40} left={30} bottom={28} align="left" />
+        <Sprite picture="images/commonItem/icon_silver" width={42} height={42} right={286} bottom={28} />
+        <Heading bind="RefreshCost" font="text" size={25} width={60} height={40} right={222} bottom={28} />
         <TextButton
           text="JJC_INFO_28"
           kind="neutral"
-          size={26}
-          width={230}
-          height={78}
-          right={26}
-          bottom={10}
+          size={28}
+          width={190}
+          right={24}
+          bottom={6}
           onClick="onClickRefresh"
-        >
-          <Sprite picture="images/commonItem/icon_silver" width={34} height={34} x={-40} y={-32} />
-          <Heading bind="RefreshCost" font="text" size={22} x={8} y={-32} />
-        </TextButton>
+        />
       </node>
     </Panel>
     <TabBar bind="tabs" names={['DIAOYU_130', 'DIAOYU_131']} width={520} centerX={40} bottom={120} />

@@ -523,7 +523,7 @@ export default prefab(
         </node>
       </Layout>
     </node>
-    <Skeleton bind="shine" path="spine/windows/fishing/shine" active={false} />
+    <Skeleton bind="shine" path="spine/windows/fishing/shine" scale={0.6} active={false} />
     <node bindNode="TipProp" active={false}>
       <ComButton width={1500} height={3000} pressScale={1} isLockRepeat={false} onClick="onClickBtnCloseTip" />
       <Sprite picture={pictures.bubble} width={360} height={100} x={170} y={66}>

@@ -499,10 +499,10 @@ export default prefab(
       </Layout>
       <Heading bind="breadRemain" font="text" size={22} left={70} top={52} width={150} height={32} align="left" />
     </node>
-    <node left={14} top={216}>
+    <node left={14} top={250}>
       <FishingOrderNode bind="orders" x={102} y={-170} />
     </node>
-    <Layout direction="column" width={108} height={500} right={10} top={206} spacing={8} justify="start">
+    <Layout direction="column" width={108} height={500} right={10} top={180} spacing={16} justify="start">
       <Entry name="card" text="DY_QYK_1" dot="cardDot" onClick="onClickBtnCard" />
       <Entry name="scene" text="DIAOYU_97" dot="mapDot" onClick="onClickBtnScene" />
       <Entry name="dex" text="UI_HERO_5" dot="dexDot" onClick="onClickBtnDex" />

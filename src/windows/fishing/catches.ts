@@ -43,7 +43,10 @@ const TYPE_NAMES = ['UI_HERO_6', 'UI_HERO_7', 'UI_HERO_8', 'UI_HERO_9'];
 export function getAttrName(key: string, namesAll = false): string {
   const [name = '', heroType] = key.split('_');
   const prefix = heroType ? TYPE_NAMES[Number(heroType) - 1]! : namesAll ? 'DX_XH_INFO_49' : null;
-  return (prefix ? t(prefix) : '') + t(DataProxy.getHeroEquipeAttr(name)?.describe ?? '');
+  const attribute = t(DataProxy.getHeroEquipeAttr(name)?.describe ?? '');
+  if (!prefix) return attribute;
+  // Languages that part their words by spaces do so here, too.
+  return t(prefix) + (/[a-z]$/i.test(t(prefix)) ? ' ' : '') + attribute;
 }
 
 export function getAttrDesc(key: string, value: number): string {
