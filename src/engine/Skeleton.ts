@@ -30,6 +30,7 @@ export class Skeleton extends Component {
   /** The turning player belongs to somebody else, who also moves its clock. */
   private watched = false;
   private request: Request | null = null;
+  private isMissing = false;
   private skin: string | null = null;
   private readonly dressed = new Map<string, string>();
   private readonly followers = new Map<string, Node>();
@@ -42,6 +43,7 @@ export class Skeleton extends Component {
   set path(path: string) {
     if (path === this.wanted) return;
     this.wanted = path;
+    this.isMissing = false;
     this.take(null);
     if (!path) return;
     assets.skeleton(path).then(
@@ -53,7 +55,8 @@ export class Skeleton extends Component {
       (error) => {
         if (path !== this.wanted || (this.node && !this.node.isValid)) return;
         assets.warnOnce(`Skeleton "${path}" did not load: ${error instanceof Error ? error.message : error}`);
-        // Whoever waits for an end must not wait for ever.
+        // Whoever waits for an end must not wait for ever, now or later.
+        this.isMissing = true;
         this.finish();
         this.onData?.(false);
       },
@@ -95,6 +98,7 @@ export class Skeleton extends Component {
     const request = { name, loop, onComplete };
     this.request = request;
     if (this.turning) this.run(request);
+    else if (this.isMissing) this.scheduleOnce(() => this.finish());
   }
 
   /** Draws a player that somebody else turns, with the pictures of `path`. */

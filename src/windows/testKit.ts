@@ -1,0 +1,79 @@
+/** A player with the game's own server behind him, for tests that open windows and use them. */
+import { afterEach, beforeEach, vi } from 'vitest';
+import { configDocument } from '../../server/content';
+import type { GameServer } from '../../server/GameServer';
+import { testPlayer, testServer } from '../../server/testing';
+import { initCfgs } from '../data/DataCfg';
+import { DataProxy } from '../data/DataProxy';
+import { resetGameData } from '../data/GameData';
+import { ServerMsg } from '../data/ServerMsg';
+import { stage } from '../engine';
+import { Http } from '../manager/network/Http';
+import { Toast } from '../manager/Toast';
+import { ViewManager } from '../manager/ViewManager';
+import { registerPrefabs } from '../prefabs';
+
+export const PATIENCE_MS = 20_000;
+
+export interface Play {
+  game: GameServer;
+  player: ReturnType<typeof testPlayer>;
+  /** Requests so far, each with its body. */
+  asked: string[];
+  /** Logs in with the account as it is now. */
+  enter(): void;
+}
+
+/** Fresh for each test of the file; what a test leaves open is closed. */
+export function playEachTest(): Play {
+  const play = {} as Play;
+  const { path } = ServerMsg;
+  registerPrefabs();
+  beforeEach(() => {
+    const game = testServer();
+    const player = testPlayer(game);
+    const asked: string[] = [];
+    const enter = () => DataProxy.fillFromLogin(testPlayer(game).login);
+    Object.assign(play, { game, player, asked, enter });
+    initCfgs(structuredClone(configDocument));
+    ServerMsg.path = 'http://localhost';
+    Http.transport = (address, init) => {
+      asked.push(`${new URL(address).pathname} ${String(init.body ?? '').replace(/&?time=\d+/, '')}`.trim());
+      return game.transport(address, init as never);
+    };
+    vi.spyOn(Toast, 'show').mockImplementation(() => undefined);
+    // Pictures and sounds are not there.
+    vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+    enter();
+  });
+  afterEach(() => {
+    ViewManager._ins.destroyAllView();
+    stage.step(0);
+    Http._ins.clearSerialize();
+    resetGameData();
+    ServerMsg.path = path;
+    vi.restoreAllMocks();
+  });
+  return play;
+}
+
+/** Lets the game run until something holds. */
+export async function until(holds: () => unknown): Promise<void> {
+  const deadline = performance.now() + PATIENCE_MS;
+  while (!holds()) {
+    if (performance.now() > deadline) throw new Error(`Waited in vain for ${holds}`);
+    stage.step(0.05);
+    await new Promise((resolve) => setImmediate(resolve));
+  }
+}
+
+/** The window of that type, once it is open. */
+export async function opened<View>(type: string): Promise<View> {
+  await until(() => ViewManager._ins.getView(type)?.active);
+  return ViewManager._ins.getViewComponent(type) as View;
+}
+
+export function open<View>(type: string, data?: unknown): Promise<View> {
+  ViewManager._ins.showView(type, { data });
+  return opened(type);
+}
