@@ -9,6 +9,7 @@ import { BATTLE_TYPE } from '../src/data/Const';
 import { DataCfg, initCfgs } from '../src/data/DataCfg';
 import { SanctumSkillManager } from '../src/windows/activity/sanctum/SanctumSkillManager';
 import { fireDarkSkill } from '../src/windows/fight/horde/darkSkill';
+import { LKDigSkillManager } from '../src/windows/weekAct/lk/LKDigSkillManager';
 import { loadFigures } from './figures';
 
 const [count = 1000, seed = 1] = process.argv.slice(2).map(Number);
@@ -21,13 +22,15 @@ for (const [table, ids] of Object.entries(unused)) console.log(`never used in ${
 for (const error of errors) console.error(error);
 if (errors.length > 0 || stuck > 0) process.exitCode = 1;
 
-/** Two modes have skills of their own, which nobody on the field casts. */
+/** Some modes have skills of their own, which nobody on the field casts. */
 function prepare(battle: BattleManager): void {
   if (battle.battleType === BATTLE_TYPE.SANCTUM) {
     new SanctumSkillManager(
       battle,
       DataCfg.sanctumSkills.map(({ skillUuid }) => skillUuid),
     );
+  } else if (battle.battleType === BATTLE_TYPE.LK_DIG) {
+    new LKDigSkillManager(battle, Object.fromEntries(DataCfg.exploreBuffs.map(({ hostSkill }) => [hostSkill, 5])));
   } else if (battle.battleType === BATTLE_TYPE.DARK_DOOR) {
     const skills = [...new Set(DataCfg.heroDarknessSkills.map(({ darknessSkill }) => darknessSkill))];
     battle.darkCurAirdropArr = DataCfg.darkAirEquips.slice(0, 5).map(({ uuid }) => uuid);

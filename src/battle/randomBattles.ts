@@ -16,9 +16,9 @@ import type { Camp } from './types';
 /** Seconds after which a battle counts as undecided, like the clock of the fight screen. */
 const TIME_LIMIT = 180;
 const STUCK_AFTER = 30;
-/** Types in which fighters behave in ways of their own. */
-const { BARRIER, SANCTUM, DARK_DOOR, LK_BOSS, LIMIT_BOSS } = BATTLE_TYPE;
-const BATTLE_TYPES = [BARRIER, SANCTUM, DARK_DOOR, LK_BOSS, LIMIT_BOSS];
+/** Types in which fighters behave in ways of their own, or have help. */
+const { BARRIER, SANCTUM, DARK_DOOR, LK_BOSS, LIMIT_BOSS, LK_DIG } = BATTLE_TYPE;
+const BATTLE_TYPES = [BARRIER, SANCTUM, DARK_DOOR, LK_BOSS, LIMIT_BOSS, LK_DIG];
 
 export interface Seat {
   heroId: number;
