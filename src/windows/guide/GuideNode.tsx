@@ -3,6 +3,7 @@ import { LayerType } from '../../base/LayerType';
 import { TextButton } from '../../common/kit';
 import { input, type Node, prefab, Spotlight, Sprite, stage, type Touch, TouchStop, tween } from '../../engine';
 import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { GuideClickItem } from './GuideClickItem';
 import { GuidePerson } from './GuidePerson';
@@ -56,6 +57,8 @@ export class GuideNode extends BaseView {
 
   private step: GuideStep | null = null;
   private ends!: StepEnds;
+  /** A new level of the team is celebrated first. */
+  private hasBegun = false;
   private since = 0;
   private target: Node | null = null;
   private missingSince = 0;
@@ -70,11 +73,19 @@ export class GuideNode extends BaseView {
   present(step: GuideStep, ends: StepEnds): void {
     this.step = step;
     this.ends = ends;
+    this.hasBegun = false;
+    this.node.active = true;
+    this.show.active = false;
+    this.btnSkip.active = false;
+    this.wall.blockAll();
+    ComButton.setLock(false);
+  }
+
+  private begin(step: GuideStep): void {
+    this.hasBegun = true;
     this.since = stage.time;
     this.target = null;
     this.missingSince = stage.time;
-    this.node.active = true;
-    ComButton.setLock(false);
     step.onShow?.();
     this.wall.blockAll();
     this.show.active = true;
@@ -82,7 +93,6 @@ export class GuideNode extends BaseView {
     this.light.holeWidth = 0;
     this.finger.node.active = false;
     this.nextHint.active = false;
-    this.btnSkip.active = false;
     this.person.node.active = !!step.talk;
     if (step.talk) this.person.init(step.talk.heroId, step.talk.text, step.talk.isLeft);
     this.findTarget(step);
@@ -102,6 +112,11 @@ export class GuideNode extends BaseView {
   update(): void {
     const { step, age } = this;
     if (!step) return;
+    if (!this.hasBegun) {
+      if (ViewManager._ins.isShow(ViewType.RoleLevelUpView)) this.wall.passAll();
+      else this.begin(step);
+      return;
+    }
     this.nextHint.active = !!step.talk && age >= TALK_SECONDS;
     if (step.target) this.watchTarget(step);
     else if (this.isTimeOver(step)) this.ends.end();
@@ -160,7 +175,7 @@ export class GuideNode extends BaseView {
   /** Hears every touch and keeps none; it hears before the target does, so the step ends before the game goes on. */
   private touched({ start, at }: Touch): void {
     const { step, target, age } = this;
-    if (!step || age < (step.talk ? TALK_SECONDS : OTHER_SECONDS)) return;
+    if (!step || !this.hasBegun || age < (step.talk ? TALK_SECONDS : OTHER_SECONDS)) return;
     if (step.end === GuideStepEndType.Block || step.end === GuideStepEndType.Manual) return;
     if (!step.target) {
       this.ends.end();
