@@ -291,6 +291,14 @@ const recipe: Recipe = function* () {
   yield picture('ui/lk/guidebook', 96, 96, emoji('open-book', 48, 48, 88, 4));
   yield picture('ui/lk/exchange', 104, 104, shiny('clockwise-rotation', 52, 52, 92, gold, 6));
 
+  // Levels of the guidebook: reached, and still to come.
+  for (const [kind, color] of [
+    [3, gold],
+    [12, '#8f84b8'],
+  ] as const) {
+    yield picture(`ui/lk/bp/bg_${kind}`, 64, 64, plate(64, 64, 18, color, { lip: 5 }));
+  }
+
   yield picture('card/icon_box1', 96, 96, chest('#8a5be6', gold));
   yield picture('card/icon_box2', 96, 96, chest('#b8433a', gold));
   yield picture(

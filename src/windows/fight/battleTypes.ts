@@ -141,8 +141,6 @@ const endHpData = ({ fighters }: FightState) => {
   return { hero: side(true), enemy: side(false) };
 };
 
-/** Theme of the dig map, 1 to 6. */
-
 const isEnemyHero = (fighter: BaseHero) => fighter.camp === 2 && fighter.distinguish() !== DISTINGUISH.SUMMON;
 const rageOfEnemies = (fighters: readonly BaseHero[]) =>
   Math.floor(fighters.filter(isEnemyHero).reduce((sum, { lkBossKB }) => sum + lkBossKB, 0));

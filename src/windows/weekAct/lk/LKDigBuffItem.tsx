@@ -205,9 +205,9 @@ export default prefab(
   LKDigBuffItem,
   <ComButton width={212} height={326} pressScale={0.98} onClick="onClickItem" with={<Sprite bind="back" />}>
     <Sprite bindNode="frame" picture="images/windows/weekAct/ui/lkDig/ui/chosen" width={228} height={342} />
-    <Face size={104} y={92} />
-    <StarRow bind="stars" y={26} />
-    <Heading bind="nameLab" size={23} width={188} height={34} y={-8} />
+    <Face size={100} y={98} />
+    <StarRow bind="stars" y={34} />
+    <Heading bind="nameLab" size={23} width={188} height={34} y={8} />
     <ScrollView width={184} height={104} y={-86} with={<Mask />}>
       <Layout name="content" direction="column" anchorX={0.5} anchorY={1} width={184} hug>
         <RichText bind="desc" fontSize={19} maxWidth={180} color={colors.ink} />

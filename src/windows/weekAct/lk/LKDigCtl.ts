@@ -158,7 +158,7 @@ export function getCellLook(cell: number): CellLook | null {
   if (code === Dig.EliteMonster && pass) return { picture: tool(Tool.Key) };
   const hero = monster?.[cell];
   if (!hero) return null;
-  return { picture: paths.getHeroIcon(hero), badge: code === Dig.EliteMonster ? tool(Tool.Import) : undefined };
+  return { picture: paths.getHeroHeadIcon(hero), badge: code === Dig.EliteMonster ? tool(Tool.Import) : undefined };
 }
 
 // Rows

@@ -80,7 +80,7 @@ export default prefab(
     </Layout>
     <Sprite picture="images/kit/rays" width={330} height={330} y={104} opacity={120} />
     <Sprite bind="stageIcon" width={170} height={170} y={56} />
-    <Sprite bind="topIcon" width={118} height={118} y={146} />
+    <Sprite bind="topIcon" width={118} height={118} y={122} />
     <Layout direction="column" width={520} height={110} y={-96}>
       <RichText bind="desc" fontSize={26} maxWidth={500} align="center" color={colors.ink} />
     </Layout>

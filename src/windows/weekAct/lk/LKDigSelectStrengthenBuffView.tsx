@@ -1,3 +1,4 @@
+import { BaseItem } from '../../../base/BaseItem';
 import { BaseView } from '../../../base/BaseView';
 import { Dialog, EmptyNote, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
@@ -11,11 +12,17 @@ import { type BuffRecord, LKDigBuffItem } from './LKDigBuffItem';
 import { getBuffData } from './LKDigCtl';
 
 /** The card with room for its price button. */
-class AltarCard extends LKDigBuffItem {}
+class AltarCard extends BaseItem<BuffRecord> {
+  card!: LKDigBuffItem;
+
+  override onData(): void {
+    this.card.data = this.data;
+  }
+}
 prefab(
   AltarCard,
   <node width={212} height={400}>
-    <LKDigBuffItem y={36} />
+    <LKDigBuffItem bind="card" y={36} />
   </node>,
 );
 
