@@ -58,10 +58,10 @@ export function playEachTest(): Play {
 }
 
 /** Lets the game run until something holds. */
-export async function until(holds: () => unknown): Promise<void> {
+export async function until(holds: () => unknown, what = String(holds)): Promise<void> {
   const deadline = performance.now() + PATIENCE_MS;
   while (!holds()) {
-    if (performance.now() > deadline) throw new Error(`Waited in vain for ${holds}`);
+    if (performance.now() > deadline) throw new Error(`Waited in vain for ${what}`);
     stage.step(0.05);
     await new Promise((resolve) => setImmediate(resolve));
   }
@@ -69,7 +69,7 @@ export async function until(holds: () => unknown): Promise<void> {
 
 /** The window of that type, once it is open. */
 export async function opened<View>(type: string): Promise<View> {
-  await until(() => ViewManager._ins.getView(type)?.active);
+  await until(() => ViewManager._ins.getView(type)?.active, type);
   return ViewManager._ins.getViewComponent(type) as View;
 }
 

@@ -5,6 +5,7 @@ import { LayerType } from '../../base/LayerType';
 import { Const } from '../../data/Const';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
+import { GotoType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
 import { FuncActivity, FuncMain, FuncMainRight } from '../../data/unlock';
 import { type Node, Sprite, stage } from '../../engine';
@@ -15,11 +16,13 @@ import { ViewType } from '../../manager/ViewType';
 import type { HangUpTipView } from '../hangUp/HangUpTipView';
 import type { HangUpView } from '../hangUp/HangUpView';
 import { open, opened, PATIENCE_MS, playEachTest, until } from '../testKit';
+// Brings the features' controllers along.
+import './MainScene';
 import type { MainView } from './MainView';
 import { updateRemain } from './ticker';
 
-const views = ViewManager._ins;
 const play = playEachTest();
+const views = ViewManager._ins;
 
 async function openHub(): Promise<MainView> {
   enrich(play.player.account);
@@ -48,6 +51,55 @@ it(
     expect(views.isShow(ViewType.UnlockFuncView)).toBe(false);
   },
   PATIENCE_MS,
+);
+
+it(
+  'leads from every button to its window',
+  async () => {
+    const hub = await openHub();
+    // Full ones would be offered before a battle.
+    GameData.ResourceData.arenaTicket = 0;
+    const { MainLeftView, MainRightView } = ViewType;
+    const goto = (type: GotoType) => () => hub.onClickGoto(`${type}`);
+    const menu = (type: string) => views.getViewComponent(type) as any;
+    const entry = (key: FuncMainRight) => () => menu(MainRightView).onClickEntry(`${key}`);
+    const roads: [window: string, tap: () => void, menu?: string][] = [
+      [ViewType.HeroView, goto(GotoType.Hero)],
+      [ViewType.RecruitView, () => hub.onClickBtnRecruit()],
+      [ViewType.ShopView, goto(GotoType.Shop)],
+      [ViewType.GuildJoinView, () => hub.onClickBtnGuild()],
+      [ViewType.FishingView, goto(GotoType.Fishing)],
+      [ViewType.ArenaView, goto(GotoType.Arena)],
+      [ViewType.PlayCardView, () => hub.onClickPlayCard()],
+      [ViewType.NewbieGiftView, () => hub.onClickNewbieGift()],
+      [ViewType.VornHouseView, () => hub.onClickBtnGameClub()],
+      [ViewType.CommonTipView, () => hub.onClickSupport()],
+      [ViewType.FightView, () => hub.onClickFight(true)],
+      [ViewType.TrialsView, () => menu(MainLeftView).onClickBtnTrials(), MainLeftView],
+      [ViewType.TowerView, () => menu(MainLeftView).onClickBtnTower(), MainLeftView],
+      [ViewType.SanctumView, () => menu(MainLeftView).onClickBtnAbyss(), MainLeftView],
+      [ViewType.DarkView, () => menu(MainLeftView).onClickBtnDark(), MainLeftView],
+      [ViewType.BagView, entry(FuncMainRight.Bag), MainRightView],
+      [ViewType.MailView, entry(FuncMainRight.Mail), MainRightView],
+      [ViewType.TaskView, entry(FuncMainRight.Task), MainRightView],
+      [ViewType.VarietyShopView, entry(FuncMainRight.VarietyShop), MainRightView],
+      [ViewType.FriendView, entry(FuncMainRight.Friend), MainRightView],
+      [ViewType.HonorView, entry(FuncMainRight.Hall), MainRightView],
+      [ViewType.NoticeView, entry(FuncMainRight.Notice), MainRightView],
+      [ViewType.SettingView, entry(FuncMainRight.Setting), MainRightView],
+    ];
+    for (const [window, tap, via] of roads) {
+      if (via) {
+        views.showView(via, { layer: LayerType.bottomLayer });
+        await opened(via);
+      }
+      tap();
+      await opened(window);
+      views.destroyAllView(ViewType.MainView);
+      views.showView(ViewType.MainView, { layer: LayerType.bottomLayer });
+    }
+  },
+  PATIENCE_MS * 4,
 );
 
 it(
@@ -137,7 +189,8 @@ it(
     const { mainMapNode } = await openHub();
     const random = vi.spyOn(Math, 'random').mockReturnValue(0.21);
     mainMapNode.updateHeroAct();
-    random.mockRestore();
+    // Nobody else runs.
+    random.mockReturnValue(0.9);
     for (let i = 0; i < 200; i++) stage.step(0.05);
     const places = mainMapNode.heroMap._items.filter(({ node }) => node.active).map(({ node }) => Math.round(node.x));
     expect(places.sort((a, b) => a - b)).toEqual(
