@@ -5,7 +5,7 @@ import { eventTab, pageBanner } from '../draw/eventBanners';
 import { around, down, type EmojiName, emoji, rounded, spot } from '../draw/paint';
 import type { Picture, Recipe } from '../pipeline/recipe';
 import { darker, disc, ink, lighter } from '../rig/ink';
-import { festivals } from './rooms';
+import { lanternSquare } from './rooms';
 
 const page = (name: string, width: number, height: number, svg: string): Picture => ({
   path: `images/windows/weekAct/${name}`,
@@ -88,10 +88,10 @@ const recipe: Recipe = function* () {
   yield eventTab('festival', 'red-paper-lantern');
   yield eventTab('spring', 'cherry-blossom');
   yield eventTab('visit', 'glowing-star');
-  yield backdrop('weekAct/festival', festivals[0]!(), '#5a1430');
+  yield backdrop('weekAct/festival', lanternSquare(), '#4a1438');
   yield backdrop('weekAct/spring', landOf(2), '#2f5f5a');
   yield backdrop('weekAct/visit', landOf(1), '#2a2057');
-  yield greeting('festival', landOf(7), [402, 306], 'red-paper-lantern');
+  yield greeting('festival', lanternSquare(), [402, 306], 'red-paper-lantern');
   yield greeting('spring', landOf(2), [307, 305], 'cherry-blossom');
 
   for (const [name, color, ...things] of ways) yield page(`festival_${name}`, 690, 176, plateOf(color, ...things));

@@ -11,6 +11,7 @@ import {
   feet,
   flipped,
   ground,
+  house,
   lamp,
   lighthouse,
   mist,
@@ -165,30 +166,39 @@ export const tidemawBay = (): string =>
   mist(feet - 110, '#a89ae0', 0.45, 8) +
   ground({ grass: '#5a5f9c', way: '#b0a8d4', near: '#343468', stone: '#8a84b4', tuft: '#7a80bc' }, 23);
 
-/** An egg the size of a boat, and what keeps it warm. */
-const dragonNest = (): string => {
-  const egg = (height: number, color: string) =>
-    `<g transform="scale(${height / 200})"><ellipse cx="0" cy="6" rx="120" ry="26" fill="#5a3424"/>${spot(0, -90, 190, 170, '#ffb04a', 0.5)}<path d="M0 -200 Q72 -150 70 -76 Q64 0 0 0 Q-64 0 -70 -76 Q-72 -150 0 -200Z" fill="${color}"/>` +
-    `<path d="M20 -192 Q72 -150 70 -76 Q64 0 0 0 Q52 -60 20 -192Z" fill="${darker(color, 0.2)}"/>${[
-      [-26, -140, 13],
-      [14, -104, 18],
-      [-34, -66, 15],
-      [28, -46, 12],
-    ]
-      .map(([x, y, r]) => `<circle cx="${x}" cy="${y}" r="${r}" fill="${lighter(color, 0.5)}"/>`)
-      .join('')}` +
-    `${stroke('M-118 0 Q-60 24 0 18 Q60 24 118 0 M-104 -10 Q-40 14 40 10 M-80 12 Q0 34 96 -8', '#8a5a34', 11)}</g>`;
-  return (
-    sky(['#4a2a5c', '#a8486a', '#f08a5a', '#ffd08a'], horizon + 40) +
-    put(420, 360, sun(64, '#fff0b0', '#ffb05a')) +
-    crags(horizon + 40, 320, '#8a4a6a', 6, 9) +
-    crags(feet - 70, 200, '#6a3858', 9, 8) +
-    put(690, feet - 66, egg(330, '#4fc0b0')) +
-    put(300, feet - 62, egg(170, '#f0a04a')) +
-    put(1090, feet - 62, egg(200, '#c77dff')) +
-    ground({ grass: '#9a5a5c', way: '#e0a880', near: '#5f3448', tuft: '#b8705c' }, 29)
+/** A paper lantern with its tassel, hung at 0, 0. */
+const lantern = (size: number, color: string) =>
+  `${spot(0, size * 0.6, size, size, '#ffb46a', 0.55)}<path d="M0 ${-size * 0.2} V${size * 0.1} M0 ${size * 1.1} V${size * 1.7}" stroke="${ink}" stroke-width="5"/>` +
+  `<ellipse cx="0" cy="${size * 0.6}" rx="${size * 0.62}" ry="${size * 0.5}" fill="${color}" stroke="${ink}" stroke-width="5"/>` +
+  `<path d="M${-size * 0.24} ${size * 0.16} Q${-size * 0.4} ${size * 0.6} ${-size * 0.24} ${size * 1.04} M${size * 0.24} ${size * 0.16} Q${size * 0.4} ${size * 0.6} ${size * 0.24} ${size * 1.04}" fill="none" stroke="${darker(color, 0.3)}" stroke-width="5"/>` +
+  `<rect x="${-size * 0.26}" y="${size * 0.06}" width="${size * 0.52}" height="${size * 0.13}" rx="4" fill="#ffd35c" stroke="${ink}" stroke-width="4"/>` +
+  `<rect x="${-size * 0.26}" y="${size * 1.02}" width="${size * 0.52}" height="${size * 0.13}" rx="4" fill="#ffd35c" stroke="${ink}" stroke-width="4"/>`;
+
+/** The town's square on the night of the lunar festival. */
+export function lanternSquare(): string {
+  const string = (y: number, sag: number, size: number) => {
+    const at = (share: number) => y + 4 * sag * share * (1 - share);
+    const lamps = Array.from({ length: 9 }, (_, i) => {
+      const share = (i + 0.5) / 9;
+      return put(side * share, at(share) + size * 0.2, lantern(size, i % 2 ? '#e5484d' : '#f07a3a'));
+    });
+    return `<path d="M0 ${y} Q${side / 2} ${y + 2 * sag} ${side} ${y}" fill="none" stroke="${ink}" stroke-width="5"/>${lamps.join('')}`;
+  };
+  const homes = ['#c9584a', '#d8a05a', '#b0486a', '#c9784a', '#a8485a', '#d88a4a'].map((wall, i) =>
+    put(110 + i * 228, feet - 62, house(190, 150 + (i % 3) * 26, wall, '#4a2f4f', { seed: i + 2 })),
   );
-};
+  return (
+    sky(['#2a1450', '#7a2f5f', '#d8655a', '#ffb07a'], horizon + 60) +
+    stars(80, 460, 9) +
+    put(1040, 220, moon(84, '#fff3c8')) +
+    homes.join('') +
+    ground({ grass: '#8a4f5a', way: '#e8b48a', near: '#5a3048', tuft: '#a8606a' }, 11) +
+    string(150, 90, 62) +
+    string(330, 70, 46) +
+    put(300, feet - 14, lamp(180)) +
+    put(1060, feet - 14, lamp(180))
+  );
+}
 
 /** Six countries of the festivals: what stands there, under which light. */
 export const festivals: readonly (() => string)[] = [
@@ -290,7 +300,7 @@ const recipe: Recipe = function* () {
   );
   yield field('bg_gvg_1', seaBattle());
   yield field('bg_guildBoss', tidemawBay());
-  yield field('bg_dEgg', dragonNest());
+  yield field('bg_dEgg', lanternSquare());
   for (const [i, draw] of festivals.entries()) yield field(`bg_lk_${i + 1}`, draw());
   yield { path: 'images/kit/hero_window', sheet: 'loft', scale: 1, width: 750, height: 1624, svg: loft() };
 };

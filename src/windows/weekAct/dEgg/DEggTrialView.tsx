@@ -106,13 +106,8 @@ export class DEggTrialView extends BaseView<Dungeon> {
     }
     playClickSound();
     const data = { battleType: BATTLE_TYPE.DEGG_TRIAL, troop: this.info.troop, level: this.shown };
-    ViewManager._ins.showView(ViewType.FightView, {
-      data,
-      onShown: () => {
-        ViewManager._ins.hideView(ViewType.RotateActivityView);
-        ViewManager._ins.destroyView(ViewType.DEggTrialView);
-      },
-    });
+    const onShown = () => ViewManager._ins.destroyView(ViewType.DEggTrialView);
+    ViewManager._ins.showView(ViewType.FightView, { data, onShown });
   }
 
   override onClickClose(): void {
