@@ -51,6 +51,11 @@ const page = await browser.newPage({
   hasTouch: true,
   locale: process.env.LOCALE ?? 'en-US',
 });
+// Pictures need few frames, and drawing them without a graphics card keeps a whole machine busy.
+await page.addInitScript(`
+  const { requestAnimationFrame } = window;
+  window.requestAnimationFrame = (draw) => setTimeout(() => requestAnimationFrame(draw), 60);
+`);
 const problems = new Map<string, number>();
 const note = (text: string) => problems.set(text, (problems.get(text) ?? 0) + 1);
 page.on('pageerror', (error) => note(String(error.stack ?? error)));
