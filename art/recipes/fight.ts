@@ -116,8 +116,8 @@ function* bars() {
     'skill_plate',
     96,
     38,
-    `<defs><linearGradient id="s"><stop stop-color="#3b1d5e" stop-opacity="0"/><stop offset=".3" stop-color="#3b1d5e" stop-opacity=".9"/>
-     <stop offset=".7" stop-color="#3b1d5e" stop-opacity=".9"/><stop offset="1" stop-color="#3b1d5e" stop-opacity="0"/></linearGradient></defs>
+    `<defs><linearGradient id="s"><stop stop-color="#3b1d5e" stop-opacity="0"/><stop offset=".3" stop-color="#3b1d5e" stop-opacity=".62"/>
+     <stop offset=".7" stop-color="#3b1d5e" stop-opacity=".62"/><stop offset="1" stop-color="#3b1d5e" stop-opacity="0"/></linearGradient></defs>
      <rect width="96" height="38" fill="url(#s)"/>`,
     [2, 40, 2, 40],
   );
@@ -158,6 +158,12 @@ function* marks() {
   yield round(
     'pause',
     `<g fill="${cream}" stroke="${ink}" stroke-width="3"><rect x="25" y="24" width="11" height="30" rx="3"/><rect x="44" y="24" width="11" height="30" rx="3"/></g>`,
+  );
+  yield picture(
+    'speed_ring',
+    94,
+    94,
+    `<circle cx="47" cy="47" r="43" fill="none" stroke="${cream}" stroke-width="5" stroke-linecap="round" stroke-dasharray="42 25.5" opacity=".75"/>`,
   );
   yield round('fight_19', arrows(1));
   yield round('fight_18', arrows(2), '#d9772b');

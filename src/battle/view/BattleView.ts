@@ -18,6 +18,7 @@ const STACK_SECONDS = 0.1;
 const STACK_STEP = 21;
 const HIGHEST_STACK = 4;
 const NUMBER_RISE = 75;
+const ENERGY_RISE = 20;
 const WORD_RISE = 33;
 /** A word keeps this far from the edges, both together. */
 const WORD_ROOM = 240;
@@ -121,7 +122,13 @@ export class BattleView extends Component implements BattleScreen {
     const { x, y } = this.headOf(fighter);
     // Away from the opponents, so that the numbers of both sides stay apart.
     const away = fighter.camp === 1 ? -1 : 1;
-    this.floating.number(around(x + away * 16, 14), y + NUMBER_RISE + this.stacked(fighter), amount, look, away);
+    this.floating.number(
+      around(x + away * 16, 14),
+      y + (look.isEnergy ? ENERGY_RISE : NUMBER_RISE) + this.stacked(fighter),
+      amount,
+      look,
+      away,
+    );
   }
 
   word(fighter: BaseHero, textKey: string, style: WordStyle): void {

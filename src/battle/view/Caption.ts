@@ -17,7 +17,7 @@ export class Caption extends Component {
 
   show(text: string, color: number, isSkill: boolean): void {
     const { label, plate } = this;
-    label.fontSize = isSkill ? 23 : 20;
+    label.fontSize = isSkill ? 21 : 19;
     label.node.color = color;
     label.text = text;
     this.node.setSize(label.node.width, HEIGHT);

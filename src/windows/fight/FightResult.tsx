@@ -1,20 +1,9 @@
 import { CommonRewardItem } from '../../common/CommonRewardItem';
+import { HeroFigure } from '../../common/HeroFigure';
 import { Gauge, Heading, TextButton, Veil, Words } from '../../common/kit';
-import { paths } from '../../common/picturePaths';
 import { colors, pictures } from '../../common/theme';
-import { DataProxy } from '../../data/DataProxy';
 import type { RewardItem } from '../../data/rewards';
-import {
-  Component,
-  type Label,
-  Layout,
-  type Node,
-  type ProgressBar,
-  prefab,
-  Skeleton,
-  Sprite,
-  tween,
-} from '../../engine';
+import { Component, type Label, Layout, type Node, type ProgressBar, prefab, Sprite, tween } from '../../engine';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
@@ -44,7 +33,7 @@ export class FightResult extends Component {
   rays!: Node;
   headline!: Label;
   title!: Label;
-  mvp!: Skeleton;
+  mvp!: HeroFigure;
   mvpNode!: Node;
   rewardNode!: Node;
   rewardTitle!: Label;
@@ -78,10 +67,7 @@ export class FightResult extends Component {
     setText(this.headline, win ? 'UI_STANDARD_29' : boss ? 'GUILD_127' : 'UI_STANDARD_30');
     this.title.text = title;
     this.mvpNode.active = mvp > 0;
-    if (mvp > 0) {
-      this.mvp.path = paths.getHeroSpine(DataProxy.getHeroCfgById(mvp)?.animation1 ?? mvp);
-      this.mvp.play('idle', true);
-    }
+    this.mvp.heroId = mvp;
     this.rewardNode.active = win && rewards.length > 0;
     // Elsewhere it stands in two lines.
     this.rewardTitle.text = t('UI_STANDARD_34').replace('\n', ' ');
@@ -190,7 +176,7 @@ export default prefab(
     <Veil opacity={190} onClick="onClickClose" />
     <Sprite bindNode="rays" picture="images/windows/fight/rays" width={900} height={900} y={330} opacity={120} />
     <node bind="mvpNode" y={300}>
-      <Skeleton bind="mvp" scale={0.62} y={-118} />
+      <HeroFigure bind="mvp" scale={0.62} y={-118} />
     </node>
     <node bind="banner" y={540} width={560} height={170} with={<Sprite />}>
       <Heading bind="headline" size={64} y={12} width={420} height={84} />

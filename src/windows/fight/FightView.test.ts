@@ -22,9 +22,10 @@ import type { FightPauseView } from './FightPauseView';
 import type { FightView } from './FightView';
 
 registerPrefabs();
+// Windows are loaded when they open, which takes real time.
+vi.setConfig({ testTimeout: 60_000, hookTimeout: 60_000 });
+const PATIENCE_MS = 40_000;
 const views = ViewManager._ins;
-/** Windows are loaded when they open, which takes real time. */
-const PATIENCE_MS = 20_000;
 const troop = [401, 101, 102, 201, 301];
 let game: ReturnType<typeof testServer>;
 let player: ReturnType<typeof testPlayer>;
@@ -265,24 +266,20 @@ async function start(name: keyof typeof cases): Promise<FightView> {
   return fight;
 }
 
-it.each(Object.entries(cases))(
-  '%s is set up, fought, reported and left',
-  async (name, { result, asks }) => {
-    const errors = vi.spyOn(console, 'error').mockImplementation(() => undefined);
-    const fight = await start(name as keyof typeof cases);
-    if (name === 'DARK_DOOR') {
-      await until(() => fight.kills > 0);
-      fight.battleEnd(true);
-    }
-    await until(() => (result ? views.isShow(result) : fight.result.node.active));
-    expect(errors.mock.calls.filter(([error]) => error instanceof Error)).toEqual([]);
-    expect(asked.filter((path) => path.includes(' '))).toEqual([]);
-    expect(asked).toEqual(expect.arrayContaining(asks));
-    fight.onClickClose();
-    expect(views.isShow(ViewType.FightView)).toBe(false);
-  },
-  60_000,
-);
+it.each(Object.entries(cases))('%s is set up, fought, reported and left', async (name, { result, asks }) => {
+  const errors = vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  const fight = await start(name as keyof typeof cases);
+  if (name === 'DARK_DOOR') {
+    await until(() => fight.kills > 0);
+    fight.battleEnd(true);
+  }
+  await until(() => (result ? views.isShow(result) : fight.result.node.active));
+  expect(errors.mock.calls.filter(([error]) => error instanceof Error)).toEqual([]);
+  expect(asked.filter((path) => path.includes(' '))).toEqual([]);
+  expect(asked).toEqual(expect.arrayContaining(asks));
+  fight.onClickClose();
+  expect(views.isShow(ViewType.FightView)).toBe(false);
+});
 
 const times = (path: string) => asked.filter((one) => one === path).length;
 const question = () => views.getViewComponent<CommonTipView>(ViewType.CommonTipView);

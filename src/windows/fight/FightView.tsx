@@ -88,6 +88,7 @@ export class FightView extends BaseView<FightData> implements FightState {
   heroUI!: Node;
   controls!: Node;
   speedSpr!: Sprite;
+  speedCircle!: Node;
   backButton!: Node;
   selectBuffParent!: Node;
   selectBuffDescNode!: Node;
@@ -489,6 +490,7 @@ export class FightView extends BaseView<FightData> implements FightState {
     if (stillness.isOn) return;
     if (this.phase === 'ending') this.finishSlowly(dt);
     const time = dt * (this.phase === 'ending' && this.endingSeconds < SLOW.seconds ? SLOW.rate : this.speed);
+    this.speedCircle.angle -= 360 * time;
     this.pace.run(time, (step) => {
       this.battle.update(step);
       return true;
@@ -978,7 +980,9 @@ export default prefab(
         onClick="onClickSpeed"
         isLockRepeat={false}
         with={<Sprite bind="speedSpr" />}
-      />
+      >
+        <Sprite bindNode="speedCircle" picture="images/windows/fight/speed_ring" width={94} height={94} />
+      </ComButton>
     </node>
     <HordeHud bind="horde" />
     <Layout bindNode="heroUI" direction="row" left={0} right={0} bottom={24} height={180} spacing={14} />

@@ -91,7 +91,7 @@ export default prefab(
         <Heading text="GUILD_128" size={46} width={420} height={70} y={6} />
       </Sprite>
       <Sprite picture="images/kit/rays" width={520} height={520} y={170} opacity={110} />
-      <Skeleton bind="mvpFigure" y={56} scale={0.95} />
+      <Skeleton bind="mvpFigure" y={56} scale={0.54} />
       <Heading plain="MVP" size={36} x={-190} y={250} color={colors.gold} />
       <Panel kind="dialog" width={660} height={480} y={-230}>
         <Sprite picture="images/windows/fight/box" width={84} height={84} x={-262} y={166} />
