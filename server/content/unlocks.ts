@@ -56,9 +56,9 @@ export const unlockMainFunctions: FunctionUnlockRow[] = [
   row(318, 'ZCDB_NAME', fromServerDay(14), 13, { animation: 0 }),
   row(309, 'XSHD_29', fromServerDay(8), 14, { ...event, animation: 0 }),
   row(310, 'UI_SUMMON_22', fromTeamLevel(12), 15, event),
-  row(315, 'activity_dan_name', fromTeamLevel(12), 16, event),
-  row(317, 'LK_HDRK_1', fromTeamLevel(15), 17, event),
-  row(319, 'SPRING_DAY', fromTeamLevel(12), 18, event),
+  row(315, 'activity_dan_name', fromTeamLevel(14), 16, event),
+  row(317, 'LK_HDRK_1', fromTeamLevel(16), 17, event),
+  row(319, 'SPRING_DAY', fromTeamLevel(18), 18, event),
   row(10002, 'hw_vorn_house32', fromTeamLevel(6), SWITCHED_OFF, { animation: 0 }),
 ];
 

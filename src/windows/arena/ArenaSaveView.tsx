@@ -2,6 +2,7 @@ import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
 import { Heading, IconButton, TitlePlate } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
+import { tellLoadFailure } from '../../common/tellLoadFailure';
 import { pictures } from '../../common/theme';
 import { BATTLE_TYPE } from '../../data/Const';
 import { DataProxy } from '../../data/DataProxy';
@@ -114,9 +115,7 @@ export class ArenaSaveView extends BaseView<SaveData> {
     const node = new Node('Figure');
     node.setPosition(placeOf(seat), 0);
     const figure = node.addComponent(Skeleton);
-    figure.onData = (loaded) => {
-      if (!loaded) Toast.show('资源加载失败');
-    };
+    figure.onData = tellLoadFailure;
     figure.path = paths.getHeroSpine(DataProxy.getHeroCfgById(id)?.animation1 ?? '');
     figure.play(HeroAnim.Idle, true);
     this.field.camera.addChild(node);

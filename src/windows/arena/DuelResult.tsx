@@ -2,6 +2,7 @@ import { CommonHead, type HeadRecord } from '../../common/CommonHead';
 import { CommonRewardItem } from '../../common/CommonRewardItem';
 import { Heading, IconButton, Panel, Veil, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
+import { tellLoadFailure } from '../../common/tellLoadFailure';
 import { colors } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import { GameData } from '../../data/GameData';
@@ -9,7 +10,6 @@ import { HeroAnim } from '../../data/GameEnum';
 import { type RewardItem, transResObjToList } from '../../data/rewards';
 import type { Amounts } from '../../data/state';
 import { Component, type Label, type Node, prefab, Skeleton, Sprite } from '../../engine';
-import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { BaseList } from '../../module/exList/BaseList';
@@ -52,9 +52,7 @@ export class DuelResult extends Component {
     this.banner.picture = `images/windows/fight/fight_${win ? 28 : 29}`;
     this.rays.active = win;
     setText(this.title, win ? 'UI_STANDARD_29' : 'UI_STANDARD_30');
-    this.mvpFigure.onData = (loaded) => {
-      if (!loaded) Toast.show('资源加载失败');
-    };
+    this.mvpFigure.onData = tellLoadFailure;
     this.mvpFigure.path = mvp ? paths.getHeroSpine(DataProxy.getHeroCfgById(mvp)?.animation1 ?? '') : '';
     this.mvpFigure.play(HeroAnim.Idle, true);
     [mine, other].forEach((side, i) => {

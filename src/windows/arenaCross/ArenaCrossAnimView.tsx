@@ -5,6 +5,7 @@ import type { HeadRecord } from '../../common/CommonHead';
 import { Heading } from '../../common/kit';
 import { PlayerPlate } from '../../common/PlayerPlate';
 import { paths } from '../../common/picturePaths';
+import { tellLoadFailure } from '../../common/tellLoadFailure';
 import { colors, pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
@@ -14,7 +15,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import { type Node, prefab, Skeleton, Sprite, stage, TouchStop, tween } from '../../engine';
 import { act } from '../../manager/act';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
-import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
@@ -89,9 +89,7 @@ export class ArenaCrossAnimView extends BaseView<MatchData> {
   private showHero(figure: Skeleton, id: number): void {
     const row = DataProxy.getHeroCfgById(id);
     if (!row) return;
-    figure.onData = (loaded) => {
-      if (!loaded) Toast.show('资源加载失败');
-    };
+    figure.onData = tellLoadFailure;
     figure.path = paths.getHeroSpine(row.animation1);
     figure.play(HeroAnim.Idle, true);
   }

@@ -1,5 +1,6 @@
 import { BaseItem } from '../../base/BaseItem';
 import { paths } from '../../common/picturePaths';
+import { tellLoadFailure } from '../../common/tellLoadFailure';
 import { DataProxy } from '../../data/DataProxy';
 import { HeroAnim } from '../../data/GameEnum';
 import { prefab, Skeleton } from '../../engine';
@@ -26,6 +27,7 @@ export class MainHeroItem extends BaseItem<Walker> {
     const row = DataProxy.getHeroCfgById(this.data.id);
     this.node.active = !!row;
     if (!row) return;
+    this.spineHero.onData = tellLoadFailure;
     this.spineHero.path = paths.getHeroSpine(row.animation1);
     this.animType = this.data.animType ?? this.shown;
   }

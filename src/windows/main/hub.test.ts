@@ -13,6 +13,7 @@ import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
+import { t } from '../../module/i18n/i18n';
 import type { HangUpTipView } from '../hangUp/HangUpTipView';
 import type { HangUpView } from '../hangUp/HangUpView';
 import { open, opened, PATIENCE_MS, playEachTest, until } from '../testKit';
@@ -137,7 +138,8 @@ it(
     GameData.BarrierData.full = 1;
     const arrived = vi.fn();
     hub.onClickFight(null, null, arrived);
-    expect([arrived.mock.calls.length, vi.mocked(Toast.show).mock.calls.length]).toEqual([1, 1]);
+    expect(arrived).toHaveBeenCalledOnce();
+    expect(Toast.show).toHaveBeenLastCalledWith(t('UI_STANDARD_34'));
   },
   PATIENCE_MS,
 );
@@ -167,7 +169,7 @@ it(
     await until(() => patrol.btnBuy.active);
     GameData.ResourceData.diamond = GameData.HangUpData.quickDiamondCost - 1;
     patrol.onClickBuy();
-    expect(vi.mocked(Toast.show)).toHaveBeenCalledOnce();
+    expect(Toast.show).toHaveBeenLastCalledWith(t('UI_STANDARD_73'));
   },
   PATIENCE_MS,
 );

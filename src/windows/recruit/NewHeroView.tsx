@@ -3,13 +3,13 @@ import { EventCenter } from '../../base/EventCenter';
 import { getHeroQualityStr, getQualityNameColor, getQualityOutlineColor } from '../../common/attributes';
 import { Heading, Panel, TextButton, Veil, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
+import { tellLoadFailure } from '../../common/tellLoadFailure';
 import { colors } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { HeroAnim } from '../../data/GameEnum';
 import { type Label, Layout, type Node, prefab, Skeleton, Sprite, Tween, tween } from '../../engine';
 import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
-import { Toast } from '../../manager/Toast';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
 
@@ -72,9 +72,8 @@ export class NewHeroView extends BaseView<number | readonly number[]> {
     const { spine } = this;
     Tween.stopOf(spine.node);
     spine.onData = (loaded) => {
-      if (loaded) return;
-      Toast.show('资源加载失败');
-      this.btnClose.active = true;
+      tellLoadFailure(loaded);
+      if (!loaded) this.btnClose.active = true;
     };
     spine.path = paths.getHeroSpine(row.animation1);
     this.actShow();

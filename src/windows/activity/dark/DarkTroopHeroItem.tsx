@@ -1,11 +1,11 @@
 import { BaseItem } from '../../../base/BaseItem';
 import { Heading } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
+import { tellLoadFailure } from '../../../common/tellLoadFailure';
 import { pictures } from '../../../common/theme';
 import { DataProxy } from '../../../data/DataProxy';
 import { HeroAnim } from '../../../data/GameEnum';
 import { type Label, type Node, prefab, Skeleton, Sprite } from '../../../engine';
-import { Toast } from '../../../manager/Toast';
 import { t } from '../../../module/i18n/i18n';
 
 export interface TroopSlot {
@@ -29,9 +29,7 @@ export class DarkTroopHeroItem extends BaseItem<TroopSlot> {
     this.lockNode.active = !isOpen;
     this.plusNode.active = isOpen && !id;
     this.changeLab.text = changeNum > 0 ? t('UI_FUNCTION_36', changeNum) : '';
-    this.figure.onData = (loaded) => {
-      if (!loaded) Toast.show('资源加载失败');
-    };
+    this.figure.onData = tellLoadFailure;
     this.figure.path = id ? paths.getHeroSpine(DataProxy.getHeroCfgById(id)?.animation1 ?? id) : '';
     this.figure.play(HeroAnim.Idle, true);
   }

@@ -4,6 +4,7 @@ import { CommonRewardItem } from '../../../common/CommonRewardItem';
 import { Heading, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { StarRow } from '../../../common/StarRow';
+import { tellLoadFailure } from '../../../common/tellLoadFailure';
 import { colors, pictures } from '../../../common/theme';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
@@ -11,7 +12,6 @@ import { HeroAnim } from '../../../data/GameEnum';
 import type { TowerConfigsRow, TowerLargeRewardsRow } from '../../../data/tables';
 import { type Label, Layout, type Node, prefab, Skeleton, Sprite } from '../../../engine';
 import { playClickSound } from '../../../manager/SoundManager';
-import { Toast } from '../../../manager/Toast';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
@@ -44,9 +44,7 @@ class TowerEnemyItem extends BaseItem<TowerEnemy> {
   override onData(): void {
     const { heroId, heroLevel, heroStar } = this.data;
     const row = DataProxy.getHeroCfgById(heroId);
-    this.figure.onData = (loaded) => {
-      if (!loaded) Toast.show('资源加载失败');
-    };
+    this.figure.onData = tellLoadFailure;
     this.figure.path = paths.getHeroSpine(row?.animation1 ?? heroId);
     this.figure.play(HeroAnim.Idle, true);
     this.levelLab.text = t('UI_HERO_2', heroLevel);

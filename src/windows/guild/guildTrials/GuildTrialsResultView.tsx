@@ -2,6 +2,7 @@ import { BaseView } from '../../../base/BaseView';
 import { CommonRewardItem } from '../../../common/CommonRewardItem';
 import { Gauge, Heading, IconButton, Panel, TextButton, Veil, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
+import { tellLoadFailure } from '../../../common/tellLoadFailure';
 import { colors } from '../../../common/theme';
 import type { BATTLE_TYPE } from '../../../data/Const';
 import { DataProxy } from '../../../data/DataProxy';
@@ -11,7 +12,6 @@ import { type RewardItem, transResObjToList } from '../../../data/rewards';
 import type { Amounts } from '../../../data/state';
 import { type Label, type Node, type ProgressBar, prefab, Skeleton, Sprite } from '../../../engine';
 import { playClickSound } from '../../../manager/SoundManager';
-import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { BaseList } from '../../../module/exList/BaseList';
@@ -48,9 +48,7 @@ export class GuildTrialsResultView extends BaseView<HuntEnd> {
     this.hurtLab.text = `${progress}/${progressMax}`;
     this.hurtBar.progress = Math.min(1, progress / (progressMax || 1));
     this.newMark.active = progress > lastMaxHurt;
-    this.mvpFigure.onData = (loaded) => {
-      if (!loaded) Toast.show('资源加载失败');
-    };
+    this.mvpFigure.onData = tellLoadFailure;
     // Nobody is the best where nobody has hit.
     this.mvpFigure.path = mvp ? paths.getHeroSpine(DataProxy.getHeroCfgById(mvp)?.animation1 ?? '') : '';
     this.mvpFigure.play(HeroAnim.Idle, true);
