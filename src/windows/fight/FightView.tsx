@@ -358,11 +358,14 @@ export class FightView extends BaseView<FightData> implements FightState {
     this.phase = 'setup';
     this.showStrengths();
     this.loadFigures();
-    if (isAutoStart)
-      this.scheduleOnce(
-        this.whileCurrent(() => this.onClickStart()),
-        1,
-      );
+    if (!isAutoStart) return;
+    // Nobody leaves a match in the moment before it begins.
+    const unblock = this.mode.isAutoStart ? ViewManager._ins.clickMask.take(this) : () => undefined;
+    const start = this.whileCurrent(() => this.onClickStart());
+    this.scheduleOnce(() => {
+      unblock();
+      start();
+    }, 1);
   }
 
   private placeOwn(isChanged: boolean): void {
