@@ -25,6 +25,7 @@ const AREA = { width: 560, height: 120 };
 const TRIES = 100;
 const LINE_WIDTH = 340;
 const EDGE = 10;
+const BUBBLE_EDGES = 48;
 /** Seconds. */
 const SILENCE = 6;
 const SPEECH = 4;
@@ -120,9 +121,11 @@ export class LKBossWalkHero extends Component {
     const { talkLab } = this;
     talkLab.fit = 'none';
     talkLab.text = text;
-    if (talkLab.node.width <= LINE_WIDTH) return;
-    talkLab.fit = 'wrap';
-    talkLab.node.width = LINE_WIDTH;
+    if (talkLab.node.width > LINE_WIDTH) {
+      talkLab.fit = 'wrap';
+      talkLab.node.width = LINE_WIDTH;
+    }
+    this.tip.height = talkLab.node.height + BUBBLE_EDGES;
   }
 
   private tipHide(): void {
