@@ -22,6 +22,7 @@ import { hangupRewards } from './idle';
 import { boxGoods, goodsCfgs, resourceComposites } from './items';
 import * as fair from './linkage';
 import * as newcomer from './newcomer';
+import { seen } from './pictures';
 import { plotDialogues, plotEnemys, plotEnergies, plotHeroes, plotHeros } from './plot';
 import * as products from './products';
 import { seniorSummons, summonProbabilities } from './recruit';
@@ -225,6 +226,6 @@ export const configDocument: ConfigDocument = {
   ...roster,
   hero: [...roster.hero, ...dark.hordeHeroes, ...plotHeroes],
   heroSkillEnergies: [...roster.heroSkillEnergies, ...plotEnergies],
-  heroBuffs: [...roster.heroBuffs, ...sanctumBuffs, ...dark.darkBuffs, ...dig.digBattleBuffs],
-  heroDebuffs: [...roster.heroDebuffs, ...sanctumDebuffs, ...dark.darkDebuffs, ...dig.digBattleDebuffs],
+  heroBuffs: seen([...roster.heroBuffs, ...sanctumBuffs, ...dark.darkBuffs, ...dig.digBattleBuffs]),
+  heroDebuffs: seen([...roster.heroDebuffs, ...sanctumDebuffs, ...dark.darkDebuffs, ...dig.digBattleDebuffs]),
 };

@@ -24,7 +24,7 @@ export class GuideClickItem extends Component {
   }
 
   /** Both keep inside the stage, and neither covers the target. */
-  pointAt(target: Box): void {
+  pointAt(target: Box, lift = 0): void {
     const { node, hand, bubble } = this;
     const at = { x: target.x + target.width / 2, y: target.y + target.height / 2 };
     const place = node.parent!.toLocal(at);
@@ -34,7 +34,7 @@ export class GuideClickItem extends Component {
     hand.scaleX = isRight ? -1 : 1;
     hand.scaleY = isLow ? -1 : 1;
     const half = bubble.width / 2 + EDGE;
-    const rise = target.height / 2 + 56 + (isLow ? HAND - Math.min(HAND, target.height / 2) : 0);
+    const rise = lift + target.height / 2 + 56 + (isLow ? HAND - Math.min(HAND, target.height / 2) : 0);
     bubble.x = Math.min(stage.width - half, Math.max(half, at.x)) - at.x;
     bubble.y = at.y + rise + 60 > stage.height ? -(target.height / 2 + HAND + 40) : rise;
   }

@@ -135,7 +135,7 @@ export class GuideNode extends BaseView {
       this.show.active = isFree;
       if (isFree) this.openDoor(step, target);
       else this.wall.passAll();
-      this.finger.pointAt(target.worldBox);
+      this.finger.pointAt(target.worldBox, step.lift);
       this.btnSkip.active = step.end === GuideStepEndType.Manual && this.age >= SKIP_SECONDS;
       return;
     }
@@ -162,7 +162,7 @@ export class GuideNode extends BaseView {
     if (step.tip !== undefined) {
       this.finger.node.active = true;
       this.finger.init(step.tip);
-      this.finger.pointAt(target.worldBox);
+      this.finger.pointAt(target.worldBox, step.lift);
     }
     return true;
   }

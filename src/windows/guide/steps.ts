@@ -39,6 +39,8 @@ export interface GuideStep {
   talk?: { heroId: number; text: string; isLeft: boolean };
   /** The tip at the pointing hand; empty for none. */
   tip?: string;
+  /** Room above the target that the tip leaves free. */
+  lift?: number;
   seconds?: number;
   /** The next step follows at once; otherwise a window asks for it. */
   isAutoNext?: boolean;
@@ -85,7 +87,8 @@ const battle = (more: Partial<GuideStep> = {}): GuideStep => ({ end: GuideStepEn
 const wait = { isAutoNext: false };
 const auto = { isAutoNext: true };
 
-const fightButton = at(MainView, 'fightBtn');
+/** Above it stands the stage that it leads to. */
+const fight = (tip: string, more?: Partial<GuideStep>) => finger(tip, at(MainView, 'fightBtn'), { lift: 112, ...more });
 const startButton = at(FightView, 'btnStartFight');
 const resultClose = at(FightView, 'btnWinClose');
 const adventure = at(MainView, 'comFuncs.0');
@@ -102,7 +105,7 @@ export const GuideMapData: Record<GuideEventType, readonly GuideStep[]> = {
     talk(LUMEN, 'GUIDE_TALK_1'),
     talk(TOBIN, 'GUIDE_TALK_2', { onEnd: () => EventCenter.dispatchEvent(EventConst.GUIDE_BATTLE_ANIM_START) }),
     { end: GuideStepEndType.Block, isAutoNext: true },
-    finger('GUIDE_TIP_1', fightButton),
+    fight('GUIDE_TIP_1'),
     finger('GUIDE_TIP_2', startButton, { onEnd: at(FightView, 'guideSkipBattle4') }),
     talk(LUMEN, 'GUIDE_TALK_3', { ...wait, onEnd: at(FightView, 'guideBattle4End') }),
     battle(),
@@ -111,7 +114,7 @@ export const GuideMapData: Record<GuideEventType, readonly GuideStep[]> = {
     { end: GuideStepEndType.Time, seconds: 1.2, isAutoNext: true, onShow: at(MainView, 'animGuideHelpShow') },
     talk(TOBIN, 'GUIDE_TALK_4'),
     talk(LUMEN, 'GUIDE_TALK_5'),
-    finger('GUIDE_TIP_3', fightButton, { onEnd: () => show(MainView, 'spineHelp', false) }),
+    fight('GUIDE_TIP_3', { onEnd: () => show(MainView, 'spineHelp', false) }),
     finger('GUIDE_TIP_4', startButton),
     battle(),
     finger('', resultClose),
@@ -134,7 +137,7 @@ export const GuideMapData: Record<GuideEventType, readonly GuideStep[]> = {
     // A third one joins the troop.
     talk(TOBIN, 'GUIDE_TALK_10'),
     talk(LUMEN, 'GUIDE_TALK_11'),
-    finger('GUIDE_TIP_11', fightButton),
+    fight('GUIDE_TIP_11'),
     talk(KESTREL, 'GUIDE_TALK_12'),
     finger('GUIDE_TIP_12', at(FightView, 'getListHeroItem', KESTREL), auto),
     finger('GUIDE_TIP_13', startButton),

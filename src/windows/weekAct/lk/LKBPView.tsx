@@ -173,11 +173,11 @@ export class LKBPView extends BaseView<{ passport: Passport }> {
 export default prefab(
   LKBPView,
   <FullScreen titleBind="titleLab" background="images/windows/shop/background">
-    <CoinPill bind="coin" right={16} top={100} />
     <Sprite bind="banner" width={710} height={250} top={118} centerX={0}>
       <Sprite picture={pictures.pill} width={400} height={44} x={-140} y={92}>
         <Heading bind="remainLab" font="text" size={22} width={370} height={32} />
       </Sprite>
+      <CoinPill bind="coin" right={14} top={8} />
       <Sprite picture="images/windows/weekAct/ui/lk/guidebook" width={96} height={96} x={-290} y={-6}>
         <Heading bind="lvLab" size={38} width={80} height={50} y={-4} color={colors.gold} />
       </Sprite>

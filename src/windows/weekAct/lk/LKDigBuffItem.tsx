@@ -131,8 +131,9 @@ export class LKDigBuffItem extends BuffFace {
   upMark!: Node;
   frame!: Node;
   coinBtn!: ComButton;
-  coin!: Node;
+  price!: Node;
   priceLab!: Label;
+  topNote!: Node;
 
   onEnable(): void {
     EventCenter.onEvent(EventConst.REFRESH_LKDIG_SELECTITEM, this.drawFrame, this);
@@ -153,9 +154,10 @@ export class LKDigBuffItem extends BuffFace {
     this.coinBtn.node.active = !!showNeedCoin;
     const price = starPrice(this.star);
     setGrey(this.coinBtn.node, price === null);
-    this.coin.active = price !== null;
-    this.priceLab.text = price ?? t('lk_rogue_strengthen_info_2');
-    this.priceLab.node.color = price === null || GameData.lkDigData.token >= price ? colors.white : 0xff8a7a;
+    this.price.active = price !== null;
+    this.topNote.active = price === null;
+    this.priceLab.text = price ?? '';
+    this.priceLab.node.color = GameData.lkDigData.token >= (price ?? 0) ? colors.white : 0xff8a7a;
     this.drawFrame();
   }
 
@@ -225,8 +227,9 @@ export default prefab(
       onClick="onClickToken"
       with={<Sprite picture={pictures.button.confirm} />}
     >
-      <Layout direction="row" width={176} height={44} spacing={6} y={4}>
-        <Sprite bindNode="coin" picture={paths.getLKDigCellIcon('coin')} width={36} height={36} />
+      <Heading bindNode="topNote" text="lk_rogue_strengthen_info_2" size={20} width={168} height={40} y={4} />
+      <Layout bindNode="price" direction="row" width={176} height={44} spacing={6} y={4}>
+        <Sprite picture={paths.getLKDigCellIcon('coin')} width={36} height={36} />
         <Words bind="priceLab" font="title" size={25} outline={{ color: colors.outline, width: 2 }} />
       </Layout>
     </ComButton>
