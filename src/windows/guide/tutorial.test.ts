@@ -62,6 +62,7 @@ const between: [type: string, button: string][] = [
   [ViewType.NewHeroView, 'btnClose'],
   [ViewType.SanctumEntranceAni, 'sureBtn'],
 ];
+const greetings = [ViewType.DEggDisplayView, ViewType.SpringDisplayView, ViewType.LKBPDisplayView];
 
 /** A player who does what the hand says, reads on, and closes what comes between. True when the hand was there. */
 function play(): boolean {
@@ -76,6 +77,7 @@ function play(): boolean {
     const window = views.isShow(type) && views.getViewComponent<any>(type);
     if (window) tap(window[button]);
   }
+  for (const type of greetings) if (views.isShow(type)) views.getViewComponent(type)!.onClickClose();
   return false;
 }
 

@@ -35,6 +35,8 @@ beforeEach(() => {
   Http.transport = (address, init) => game.transport(address, init as never);
   vi.spyOn(Toast, 'show').mockImplementation(() => undefined);
   DataProxy.fillFromLogin(testPlayer(game).login);
+  // What the windows of the test before still asked for.
+  Http._ins.clearSerialize();
 });
 
 afterEach(() => {
