@@ -26,10 +26,10 @@ it('leads a newcomer from the login through comic, tutorial and first recruit in
     await player.play(() => account().stock.recruitRoll! < rolls, 'Recruit 1 time');
     const back = 'images/kit/button_back';
     const fight = 'spine/windows/main/fight';
-    await player.play(() => player.sees(fight), 'Skip', 'Confirm', ...comesBetween, back);
+    await player.play(() => player.sees(fight), ...comesBetween, 'Skip', 'Confirm', back);
 
     const { stage } = account().story;
-    await player.play(() => account().story.stage > stage + 1, 'Confirm', ...comesBetween, 'Start', fight);
+    await player.play(() => account().story.stage > stage + 1, ...comesBetween, 'Confirm', 'Start', fight);
     expect(game.errors).toEqual([]);
   } catch (error) {
     await game.page.screenshot({ path: '.cache/newcomer.png' });
