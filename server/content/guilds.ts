@@ -177,7 +177,7 @@ export const coastTalk: Wording[] = [
   ['Pulled a four-star on the first draw today|emoji8|', '今天第一抽就出了四星|emoji8|'],
   ['Looking for a velk that hunts every day.', '找一个每天都狩猎的公会。'],
   ['The arena is full of healers again.', '竞技场又全是治疗了。'],
-  ['Fishing is the real game.|emoji3|', '钓鱼才是本体。|emoji3|'],
+  ['Fishing is the real game.', '钓鱼才是本体。'],
   ['Floor 60. One more try, then bed.', '六十层了。再试一次就睡。'],
   ['Which divinity first?', '先点哪个神格？'],
   ['Ring the bell if you see a golden gull.', '看到金海鸥请敲钟。'],

@@ -172,13 +172,13 @@ const Rank = ({ name, x }: { name: string; x: number }) => (
 export default prefab(
   HonorView,
   <FullScreen title="LEADER_RANK_52" background="images/windows/honor/hall" onClickHelp="onClickBtnHelp">
-    <ComButton bindNode="core" width={260} height={260} centerX={0} top={150} onClick="onClickHonorItemBtn">
+    <ComButton bindNode="core" width={260} height={260} centerX={0} top={118} onClick="onClickHonorItemBtn">
       <Sprite picture="images/kit/rays" width={360} height={360} opacity={130} />
       <Sprite bind="honorIcon" width={200} height={200} y={16} />
       <Heading bind="honorName" size={36} width={400} height={52} y={-112} />
       <RedDot bindNode="honorRed" right={20} top={20} />
     </ComButton>
-    <HallWalkers bottom={640} centerX={0} />
+    <HallWalkers bottom={545} centerX={0} />
     <Panel kind="window" left={-10} right={-10} bottom={-14} height={674}>
       <node bind="upNode" y={70}>
         <Words text="LEADER_RANK_27" font="title" size={28} width={300} height={42} x={-130} y={216} />
