@@ -5,10 +5,10 @@ export type EventHandler = (argument?: any) => void;
 
 const POP_SECONDS = 0.5;
 
-/** Closes a window; the window manager puts itself here, since it knows the windows and they must not know it. */
-let closer: (view: BaseView) => void = () => undefined;
-export function setWindowCloser(close: typeof closer): void {
-  closer = close;
+/** What the window manager does for the windows; it puts itself here, since they must not know it. */
+let hands = { close(_view: BaseView): void {}, playClick(): void {} };
+export function setWindowHands(manager: typeof hands): void {
+  hands = manager;
 }
 
 /**
@@ -78,6 +78,12 @@ export abstract class BaseView<Data = any> extends Component {
 
   /** What the close button and the device's back key do. */
   onClickClose(): void {
-    closer(this);
+    hands.playClick();
+    this.close();
+  }
+
+  /** Without the sound of a tap. */
+  close(): void {
+    hands.close(this);
   }
 }

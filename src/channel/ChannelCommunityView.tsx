@@ -24,11 +24,6 @@ export class ChannelCommunityView extends BaseView {
   onClickGotoLine(): void {
     this.goto(settings.VITE_LINE, settings.VITE_LINE);
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

@@ -85,7 +85,7 @@ export class CommonTipView extends BaseView<TipRecord> {
     const { callback, isNotClose, seletDesc } = this.data;
     if (seletDesc) callback?.(this.selectBox.isOn);
     else callback?.();
-    if (!isNotClose) super.onClickClose();
+    if (!isNotClose) this.close();
   }
 
   override onClickClose(control?: string): void {
@@ -93,7 +93,7 @@ export class CommonTipView extends BaseView<TipRecord> {
     const { closeCallFunc, closeCallBack } = this.data;
     if (control === 'isCloseFunc') closeCallFunc?.();
     closeCallBack?.();
-    super.onClickClose();
+    this.close();
   }
 
   onClickBtnSelect(isTicked: boolean): void {

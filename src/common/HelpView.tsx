@@ -1,6 +1,5 @@
 import { BaseView } from '../base/BaseView';
 import type { RichText } from '../engine';
-import { playClickSound } from '../manager/SoundManager';
 import { Dialog, TextPage } from './kit';
 
 /** Base of the windows that only explain something. */
@@ -11,11 +10,6 @@ export abstract class HelpView<Data = unknown> extends BaseView<Data> {
 
   override onOpen(): void {
     this.des.text = this.text();
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

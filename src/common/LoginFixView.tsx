@@ -10,7 +10,7 @@ export class LoginFixView extends BaseView {
   }
 
   onClickBtnSure(): void {
-    this.onClickClose();
+    this.close();
     LoginFixView.fixLogin();
   }
 }

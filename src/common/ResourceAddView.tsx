@@ -66,12 +66,7 @@ export class ResourceAddView extends BaseView<ResourceAddRecord> {
   onClickBtnBuy(): void {
     playClickSound();
     this.data.clickBack?.(this.count);
-    super.onClickClose();
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
+    this.close();
   }
 }
 

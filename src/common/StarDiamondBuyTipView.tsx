@@ -59,13 +59,13 @@ export class StarDiamondBuyTipView extends BaseView<StarDiamondRecord> {
   onClickBtnSure(): void {
     playClickSound();
     this.data.callFunc?.();
-    super.onClickClose();
+    this.close();
   }
 
   override onClickClose(): void {
     playClickSound();
     this.data.callCloseFunc?.();
-    super.onClickClose();
+    this.close();
   }
 }
 

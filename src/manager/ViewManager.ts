@@ -1,10 +1,11 @@
-import { type BaseView, setWindowCloser } from '../base/BaseView';
+import { type BaseView, setWindowHands } from '../base/BaseView';
 import { LayerType } from '../base/LayerType';
 import { assets, instantiate, type Node, realTimers, reportError, stage, type TimerHandle } from '../engine';
 import { ComButton } from '../module/exBtn/ComButton';
 import { t } from '../module/i18n/i18n';
 import { cleanAssetsSoon } from './assetCleaner';
 import { Hold } from './Hold';
+import { playClickSound } from './SoundManager';
 import { Toast } from './Toast';
 import { UIView } from './UIView';
 
@@ -96,7 +97,7 @@ export class ViewManager {
   readonly ready: Promise<void>;
 
   private constructor() {
-    setWindowCloser((view) => this.closeOwn(view));
+    setWindowHands({ close: (view) => this.closeOwn(view), playClick: playClickSound });
     this.ready = this.loadMasks().catch(reportError);
   }
 

@@ -4,7 +4,6 @@ import { CommonRewardItem } from '../../common/CommonRewardItem';
 import { Veil } from '../../common/kit';
 import { pictures } from '../../common/theme';
 import { Layout, type Node, type Point, prefab, Sprite, stage } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { BaseContent } from '../../module/exList/BaseContent';
 
 export interface RewardBubble {
@@ -46,11 +45,6 @@ export class ArenaBoxReward extends BaseView<RewardBubble> {
     this.panel.y = (isRoomAbove ? 1 : -1) * (HEIGHT / 2 + 10);
     this.panel.width = this.row.node.width + 40;
     this.panel.x = shiftInside(x, this.panel.width, stage.width);
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

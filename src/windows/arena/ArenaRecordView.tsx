@@ -147,11 +147,6 @@ export class ArenaRecordView extends BaseView<{ recordList?: Attack[] }> {
     playClickSound();
     buyTickets(this);
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

@@ -35,7 +35,7 @@ export class ArenaResultView extends BaseView<DuelEnd & { settlementList: [Settl
 
   override onClickClose(): void {
     playClickSound();
-    super.onClickClose();
+    this.close();
     ViewManager._ins.destroyView(ViewType.FightView);
   }
 }

@@ -4,7 +4,6 @@ import { RankRewardItem, type RankRewardRecord } from '../../common/RankRewardIt
 import { colors } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
 import { type Label, Layout, prefab } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { BaseList } from '../../module/exList/BaseList';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 
@@ -36,11 +35,6 @@ export class ArenaRewardView extends BaseView<{ type: ArenaRewardType; endTime: 
   /** The ladder's own countdown is written here while this window is open. */
   showTime(seconds: number): void {
     this.eTime.text = formatTime(seconds, TimeLabelType.AllTime);
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -152,7 +152,7 @@ export class ArenaSaveView extends BaseView<SaveData> {
 
   override onClickClose(): void {
     playClickSound();
-    super.onClickClose();
+    this.close();
     EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWAR_CHECK);
   }
 }

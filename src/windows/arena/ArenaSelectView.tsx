@@ -276,11 +276,6 @@ export class ArenaSelectView extends BaseView<{ opponentList: RankRow[] }> {
     playClickSound();
     openArenaRecordView();
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export const TicketBar = ({ x = 0, y }: { x?: number; y: number }) => (

@@ -179,11 +179,6 @@ export class ArenaView extends BaseView {
     playClickSound();
     ViewManager._ins.showView(ViewType.ArenaHelpView);
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 interface EntryProps {

@@ -67,11 +67,6 @@ export class ArenaCrossAddTicket extends BaseView {
     playClickSound();
     this.addTicket('diamond');
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 const Offer = ({ text, bind, children }: { text: string; bind: string; children: any }) => (

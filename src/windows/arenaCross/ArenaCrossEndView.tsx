@@ -57,7 +57,7 @@ export class ArenaCrossEndView extends BaseView {
 
   private proceed(): void {
     if (!(GameData.ArenaCrossData.valid > 0)) return;
-    super.onClickClose();
+    this.close();
     EventCenter.dispatchEvent(EventConst.ARENA_CROSS_START_REMAIN_END);
   }
 }

@@ -25,7 +25,7 @@ export class ArenaCrossFightEndView extends BaseView<CrossFightResult> {
 
   override onClickClose(): void {
     playClickSound();
-    super.onClickClose();
+    this.close();
     ViewManager._ins.destroyView(ViewType.FightView);
   }
 }

@@ -3,7 +3,6 @@ import { Dialog, Panel, Words } from '../../common/kit';
 import { colors } from '../../common/theme';
 import { GameData } from '../../data/GameData';
 import { type Label, Layout, prefab } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 
 export const winRate = (wins: number, fights: number): number => (fights > 0 ? Math.floor((wins / fights) * 100) : 0);
 
@@ -18,11 +17,6 @@ export class ArenaCrossFightRecordView extends BaseView {
     this.fights.text = fightCount;
     this.rate.text = `${winRate(fightWinCount, fightCount)}%`;
     this.streak.text = straightWinCount;
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

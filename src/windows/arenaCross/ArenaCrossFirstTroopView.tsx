@@ -50,17 +50,12 @@ export class ArenaCrossFirstTroopView extends BaseView {
   onClickBtn(): void {
     playClickSound();
     if (this._isSave) {
-      super.onClickClose();
+      this.close();
       EventCenter.dispatchEvent(EventConst.ARENA_CROSS_FIRST_TROOP_SET_END);
       return;
     }
     const data = { battleType: BATTLE_TYPE.ARENA_CROSS, defendTroop: GameData.ArenaCrossData.troop };
     ViewManager._ins.showView(ViewType.ArenaSaveView, { data });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -6,7 +6,6 @@ import { TabBar } from '../../common/TabBar';
 import { colors } from '../../common/theme';
 import type { RankRow } from '../../data/state';
 import { type Label, type Node, prefab, Sprite } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
@@ -119,11 +118,6 @@ export class ArenaCrossRankView extends BaseView<{ currGradeRank: Standing; allG
     this.list.setDataProvider(list);
     this.ownRow.data = { ...myRank, isSelf: true };
     this.empty.active = list.length === 0;
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -5,7 +5,6 @@ import { PlayerPlate } from '../../common/PlayerPlate';
 import { colors } from '../../common/theme';
 import type { RankRow } from '../../data/state';
 import { type Label, type Node, prefab, Sprite } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
@@ -58,11 +57,6 @@ export class ArenaCrossRecordView extends BaseView<{ rankingRecordList?: RankRow
     const records = [...(this.data.rankingRecordList ?? [])].reverse();
     this.list.setDataProvider(records);
     this.empty.active = records.length === 0;
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

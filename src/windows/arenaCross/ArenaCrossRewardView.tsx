@@ -112,11 +112,6 @@ export class ArenaCrossRewardView extends BaseView {
   private updateGrades(): void {
     this.gradeList.refreshItems(this.gradeRows());
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 const Page = ({ name, item }: { name: string; item: any }) => (

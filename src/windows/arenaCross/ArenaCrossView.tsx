@@ -235,7 +235,7 @@ export class ArenaCrossView extends BaseView {
 
   override onClickClose(): void {
     playClickSound();
-    super.onClickClose();
+    this.close();
     ViewManager._ins.destroyView(ViewType.ArenaCrossFirstTroopView);
     ViewManager._ins.destroyView(ViewType.ArenaCrossEndView);
   }

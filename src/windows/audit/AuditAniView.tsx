@@ -55,12 +55,12 @@ export class AuditAniView extends BaseView {
 
   override onClickClose(): void {
     ViewManager._ins.showView(ViewType.AuditFightView, { onFail: enterGame });
-    super.onClickClose();
+    this.close();
   }
 
   onClickSkip(): void {
     playClickSound();
-    super.onClickClose();
+    this.close();
     enterGame();
   }
 }

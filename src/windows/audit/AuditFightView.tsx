@@ -258,14 +258,14 @@ export class AuditFightView extends BaseView {
   }
 
   private allEnd(): void {
-    super.onClickClose();
+    this.close();
     setClientFlag(Const.SKIP_PLOT_VIDEO);
     enterGame();
   }
 
   onClickSkip(): void {
     playClickSound();
-    super.onClickClose();
+    this.close();
     enterGame();
   }
 

@@ -94,11 +94,6 @@ export class BagView extends BaseView {
     if (change?.itemID === undefined) this.updateView();
     else this.list.refreshItem(change.itemID, { ...change.data, isHideBg: false });
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

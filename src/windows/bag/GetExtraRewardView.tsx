@@ -1,7 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { Dialog, Words } from '../../common/kit';
 import { type Label, prefab } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { RewardCards } from './RewardCards';
 
@@ -27,12 +26,7 @@ export class GetExtraRewardView extends BaseView<{ type: string; num: number }[]
   private setTime(): void {
     this.left--;
     if (this.left > 0) this.draw();
-    else super.onClickClose();
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
+    else this.close();
   }
 }
 

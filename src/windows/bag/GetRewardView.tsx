@@ -10,7 +10,7 @@ import { type RewardItem, transResObjToList } from '../../data/rewards';
 import type { Amounts } from '../../data/state';
 import { type Label, prefab, RichText, Sprite } from '../../engine';
 import { features } from '../../manager/features';
-import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
@@ -72,11 +72,6 @@ export class GetRewardView extends BaseView<Reward> {
     }
     features.showGuide(GuideEventType.GuideFirst, GuideFirstStep.Upgrade_1);
     features.showGuide(GuideEventType.GuideFirst, GuideFirstStep.MainTask_3);
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

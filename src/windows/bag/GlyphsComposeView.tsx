@@ -258,11 +258,6 @@ export class GlyphsComposeView extends BaseView {
     this.redraw();
     if (order.length < glyphs) Toast.show(t('DW_INFO_25'));
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

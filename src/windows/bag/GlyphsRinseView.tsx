@@ -161,11 +161,6 @@ export class GlyphsRinseView extends BaseView<{ glyphsId: number; heroId?: numbe
       this.row(index)?.actRinse(0.1 * turn, lines[index]!, turn === changing.length - 1 ? release : undefined);
     });
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

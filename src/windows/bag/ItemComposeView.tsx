@@ -35,7 +35,7 @@ export class ItemComposeView extends ItemInfoView {
       body: { propType: this.data.type, num: this.picker.amount },
       reward: true,
       event: EventConst.BAGVIEW_UPDATE,
-      then: () => super.onClickClose(),
+      then: () => this.close(),
     });
   }
 }

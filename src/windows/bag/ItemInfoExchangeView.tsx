@@ -32,7 +32,7 @@ export class ItemInfoExchangeView extends ItemInfoView {
       body: { propType: this.data.type, num: this.picker.amount, goodsType },
       reward: true,
       event: EventConst.BAGVIEW_UPDATE,
-      then: () => super.onClickClose(),
+      then: () => this.close(),
     });
   }
 }

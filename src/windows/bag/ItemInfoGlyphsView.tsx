@@ -81,13 +81,13 @@ export class ItemInfoGlyphsView extends ItemInfoView<GlyphInfoRecord> {
   onClickBtnCompose(): void {
     playClickSound();
     ViewManager._ins.showView(ViewType.GlyphsComposeView);
-    super.onClickClose();
+    this.close();
   }
 
   onClickBtnRinse(): void {
     playClickSound();
     ViewManager._ins.showView(ViewType.GlyphsRinseView, { data: { glyphsId: this.data.key } });
-    super.onClickClose();
+    this.close();
   }
 }
 

@@ -6,7 +6,6 @@ import { colors, pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import { getResourceName } from '../../data/rewards';
 import { type Label, type Node, prefab, RichText, Sprite } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { t } from '../../module/i18n/i18n';
 import { isItemArtifact, isItemArtifactFrame, isItemFragment } from '../../module/tools/items';
 import { formatNum } from '../../module/tools/numbers';
@@ -61,11 +60,6 @@ export class ItemInfoView<Data extends ItemInfoRecord = ItemInfoRecord> extends 
     if (this.cntLab && amount !== undefined) this.cntLab.text = formatNum(amount);
     this.card.data = { type, isHideNum: true, isHideBg };
     if (this.background) this.background.picture = paths.getItemInfoBg((goods?.frame ?? 0) + 1);
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -283,7 +283,7 @@ export class ChatView extends BaseView<Partial<Channel> | undefined> {
 
   override onClickClose(): void {
     playClickSound();
-    this.slide(0, -PANEL, 'sineOut', () => super.onClickClose());
+    this.slide(0, -PANEL, 'sineOut', () => this.close());
   }
 }
 

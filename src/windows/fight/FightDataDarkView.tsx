@@ -3,7 +3,6 @@ import { CommonHead } from '../../common/CommonHead';
 import { Heading, Panel, Veil } from '../../common/kit';
 import { DataProxy } from '../../data/DataProxy';
 import { type Node, prefab, TouchStop } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { t } from '../../module/i18n/i18n';
 import { type FightDataRecord, FightDataRow, scalesOf } from './FightDataView';
 import { getMVP } from './statistics';
@@ -26,11 +25,6 @@ export class FightDataDarkView extends BaseView<FightDataRecord> {
       const hero = row && DataProxy.getHeroDataById(row.heroId);
       node.getComponent(FightDataRow)!.show(row, hero, scales, !!row && row.heroId === mvp);
     });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -7,7 +7,6 @@ import { BATTLE_TYPE } from '../../data/Const';
 import { DataProxy } from '../../data/DataProxy';
 import { GameData } from '../../data/GameData';
 import { Component, type Label, type Node, type ProgressBar, prefab, Sprite, TouchStop } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { formatNum } from '../../module/tools/numbers';
@@ -132,11 +131,6 @@ export class FightDataView extends BaseView<FightDataRecord> {
 
   private getOtherHeroInfo(id: number): HeroCardRecord | undefined {
     return this.data.otherHeroData?.heroes.find(({ uuid }) => uuid === id);
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -34,7 +34,7 @@ export class FightPauseView extends BaseView<PauseChoices> {
   private choose(call?: () => void): void {
     playClickSound();
     call?.();
-    super.onClickClose();
+    this.close();
   }
 }
 

@@ -14,13 +14,13 @@ export class FightTipView extends BaseView<{ des: string; sureCall?: () => void;
   onClickSure(): void {
     playClickSound();
     this.data.sureCall?.();
-    super.onClickClose();
+    this.close();
   }
 
   override onClickClose(): void {
     playClickSound();
     this.data.cancelCall?.();
-    super.onClickClose();
+    this.close();
   }
 }
 

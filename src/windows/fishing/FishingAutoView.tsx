@@ -103,14 +103,9 @@ export class FishingAutoView extends BaseView<{ callback?: () => void }> {
       body: { quality: this.quality, ...checks },
       then: () => {
         this.data.callback?.();
-        super.onClickClose();
+        this.close();
       },
     });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -41,13 +41,8 @@ export class FishingBreadGiftView extends BaseView<ShopDailyDealsRow & { titleIc
 
   onClickBtnBuy(): void {
     playClickSound();
-    super.onClickClose();
+    this.close();
     shopBuy(this.data.productIdentifying);
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

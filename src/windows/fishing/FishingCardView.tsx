@@ -99,11 +99,6 @@ export class FishingCardView extends BaseView {
       if (this.isValid) this.startClock();
     });
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 const Line = ({ text, bind, y }: { text: string; bind: string; y: number }) => (

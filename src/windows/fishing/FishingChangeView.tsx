@@ -197,11 +197,6 @@ export class FishingChangeView extends BaseView {
   onClickRight(): void {
     this.turn(1);
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

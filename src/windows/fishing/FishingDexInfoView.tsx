@@ -4,7 +4,6 @@ import { paths } from '../../common/picturePaths';
 import { colors } from '../../common/theme';
 import { GameData } from '../../data/GameData';
 import { type Label, prefab, RichText, Sprite } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { t } from '../../module/i18n/i18n';
 import { formatNumKeep } from '../../module/tools/numbers';
 import { getEquipType, showCatch } from './catches';
@@ -28,11 +27,6 @@ export class FishingDexInfoView extends BaseView<{ uuid: number; isHas?: boolean
     this.KindLab.text = getEquipType(row.equipType);
     const best = GameData.FishingData.equipGot[uuid];
     this.Record.text = best ? t('DIAOYU_109', formatNumKeep(best, 2)) : t('DIAOYU_110');
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

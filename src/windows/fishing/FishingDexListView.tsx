@@ -133,7 +133,7 @@ export class FishingDexListView extends BaseView<DexGroup> {
   override onClickClose(): void {
     playClickSound();
     ComButton.setLock(false);
-    super.onClickClose();
+    this.close();
   }
 }
 

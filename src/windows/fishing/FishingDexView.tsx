@@ -85,11 +85,6 @@ export class FishingDexView extends BaseView {
     playClickSound();
     act(this, { post: ServerMsg.smithy_illustrate_attr, raw: true, then: showBonus });
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

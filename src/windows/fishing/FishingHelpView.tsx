@@ -1,15 +1,9 @@
 import { BaseView } from '../../base/BaseView';
 import { Dialog, Panel, Words } from '../../common/kit';
 import { prefab, Sprite } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 
 /** Four things worth knowing at the pier. */
-export class FishingHelpView extends BaseView {
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
-}
+export class FishingHelpView extends BaseView {}
 
 export default prefab(
   FishingHelpView,

@@ -8,12 +8,7 @@ export class FishingHighSaleView extends BaseView<{ callback?: () => void }> {
   onClickSure(): void {
     playClickSound();
     this.data.callback?.();
-    super.onClickClose();
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
+    this.close();
   }
 }
 

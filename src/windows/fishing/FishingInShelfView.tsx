@@ -41,7 +41,7 @@ export class FishingInShelfView extends BaseView {
   override onOpen(): void {
     const { uuid, strength, attrMap } = GameData.FishingData.smithyForgeEquipInfo;
     if (uuid <= 0) {
-      super.onClickClose();
+      this.close();
       return;
     }
     showCatch(uuid, this.icon, this.nameLab);
@@ -58,7 +58,7 @@ export class FishingInShelfView extends BaseView {
     }
     act(this, {
       post: ServerMsg.smithy_place_shelf,
-      then: () => super.onClickClose(),
+      then: () => this.close(),
       event: EventConst.FISHING_FISH_REFRESH,
       done: () => {
         ViewManager._ins.destroyView(ViewType.FishingResultView);
@@ -74,7 +74,7 @@ export class FishingInShelfView extends BaseView {
       .to(0.3, { x: ASIDE })
       .call(() => {
         release();
-        super.onClickClose();
+        this.close();
       })
       .start();
   }

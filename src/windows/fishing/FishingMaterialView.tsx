@@ -120,13 +120,8 @@ export class FishingMaterialView extends BaseView {
       post: ServerMsg.smithy_material_change,
       body: { id: this._checkId },
       event: EventConst.BLACKSMITH_MATERIAL_CHANGE,
-      then: () => super.onClickClose(),
+      then: () => this.close(),
     });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -221,11 +221,6 @@ export class FishingOrderView extends BaseView {
       },
     });
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

@@ -10,12 +10,7 @@ export class FishingRefreshHighView extends BaseView<{ callback?: (isQuiet: unkn
   onClickSure(): void {
     playClickSound();
     this.data.callback?.(GameData.FishingData.smithyOrderInfo.noTip);
-    super.onClickClose();
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
+    this.close();
   }
 }
 

@@ -15,12 +15,7 @@ export class FishingRefreshView extends BaseView<{ callback?: (isQuiet: boolean)
   onClickSure(): void {
     playClickSound();
     this.data.callback?.(this.checkToggle.isOn);
-    super.onClickClose();
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
+    this.close();
   }
 }
 

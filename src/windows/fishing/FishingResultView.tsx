@@ -73,7 +73,7 @@ export class FishingResultView extends BaseView<FishingData['smithyForgeEquipInf
     act(this, {
       post,
       event,
-      then: () => super.onClickClose(),
+      then: () => this.close(),
       done: () => text && Toast.show(t(text)),
     });
   }
@@ -87,7 +87,7 @@ export class FishingResultView extends BaseView<FishingData['smithyForgeEquipInf
       if (!this.isValid) return;
       act(this, {
         post: ServerMsg.smithy_sale_curr_equip,
-        then: () => super.onClickClose(),
+        then: () => this.close(),
         done: () => {
           EventCenter.dispatchEvent(EventConst.FISHING_SALE_GOODS, { t: coinOf(uuid), n: price });
           EventCenter.dispatchEvent(EventConst.FISHING_FISH_REFRESH);
@@ -117,11 +117,6 @@ export class FishingResultView extends BaseView<FishingData['smithyForgeEquipInf
       return;
     }
     this.deal(ServerMsg.smithy_place_shelf, [EventConst.FISHING_FISH_REFRESH], 'DIAOYU_148');
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

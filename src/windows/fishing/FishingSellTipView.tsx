@@ -34,14 +34,9 @@ export class FishingSellTipView extends BaseView<{ typeId: number; equipIdx: num
       body: { typeId, equipIdx },
       reward: true,
       event: EventConst.FISHING_SALE_SHELF_EQUIP,
-      then: () => super.onClickClose(),
+      then: () => this.close(),
       done: () => EventCenter.dispatchEvent(EventConst.FISHING_SALE_SHELF_EQUIP_ANI, { typeId, equipIdx }),
     });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -3,7 +3,6 @@ import { Dialog } from '../../common/kit';
 import { TabBar } from '../../common/TabBar';
 import { EventConst } from '../../data/EventConst';
 import { prefab } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { shelfDot } from './dots';
 import { FishingShelfShowNode } from './FishingShelfShowNode';
 import { FishingShelfUpgradeNode } from './FishingShelfUpgradeNode';
@@ -32,11 +31,6 @@ export class FishingShelfView extends BaseView {
 
   private updateDot(): void {
     this.tabs.setDot(1, shelfDot());
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

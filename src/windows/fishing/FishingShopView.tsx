@@ -175,7 +175,7 @@ export class FishingShopView extends BaseView {
   override onClickClose(): void {
     playClickSound();
     ComButton.setLock(false);
-    super.onClickClose();
+    this.close();
   }
 }
 

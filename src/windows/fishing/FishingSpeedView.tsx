@@ -46,7 +46,7 @@ export class FishingSpeedView extends ItemInfoView {
       post: ServerMsg.smithy_shelf_accelerate,
       body: { num: this.picker.amount },
       event: EventConst.FISHING_SHELF_UPNODE_REFRESH,
-      then: () => super.onClickClose(),
+      then: () => this.close(),
     });
   }
 }

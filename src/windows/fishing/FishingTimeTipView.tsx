@@ -50,7 +50,7 @@ export class FishingTimeTipView extends BaseView<{ cost: string; costNum: number
       post: ServerMsg.smithy_reduce_time,
       body,
       event: EventConst.FISHING_SHELF_UPNODE_REFRESH,
-      then: () => super.onClickClose(),
+      then: () => this.close(),
     });
   }
 
@@ -70,11 +70,6 @@ export class FishingTimeTipView extends BaseView<{ cost: string; costNum: number
         'fish',
       );
     }
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

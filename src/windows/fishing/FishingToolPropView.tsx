@@ -86,11 +86,6 @@ export class FishingToolPropView extends BaseView {
     this._checkIdx = this._checkIdx === Page.Totals ? Page.Explanations : Page.Totals;
     this.draw();
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

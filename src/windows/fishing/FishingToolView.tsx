@@ -405,11 +405,6 @@ export class FishingToolView extends BaseView {
     playClickSound();
     ViewManager._ins.showView(ViewType.FishingToolPropView);
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 const Page1 = () => (

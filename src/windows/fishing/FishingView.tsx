@@ -137,7 +137,7 @@ export class FishingView extends BaseView {
 
   override onClickClose(): void {
     playClickSound();
-    super.onClickClose();
+    this.close();
     if (!Global.isAutoFishing) return;
     EventCenter.dispatchEvent(EventConst.FISHING_AUTO);
     EventCenter.dispatchEvent(EventConst.UPDATE_DOT);

@@ -131,11 +131,6 @@ export class FriendView extends BaseView {
       },
     });
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 const Tools = ({ bind, children }: { bind: string; children: Children }) => (

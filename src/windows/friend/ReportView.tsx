@@ -28,12 +28,7 @@ export class ReportView extends BaseView<PlayerCard> {
     const { uid, name } = this.data;
     tempLog('Report', { uid, name, reasons: ticked });
     Toast.show(t('GUILD_93'));
-    super.onClickClose();
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
+    this.close();
   }
 }
 

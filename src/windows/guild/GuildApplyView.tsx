@@ -91,11 +91,6 @@ export class GuildApplyView extends BaseView<{ guildRequestList: Applicant[] }> 
   onClickBtnAllYes(): void {
     decide(this, true);
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

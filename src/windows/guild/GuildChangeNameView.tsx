@@ -34,15 +34,10 @@ export class GuildChangeNameView extends BaseView {
         event: EventConst.REFRESH_GUILD_HALLVIEW,
         then: () => {
           Toast.show(t('GUILD_25'));
-          super.onClickClose();
+          this.close();
         },
       });
     checkWords(name, rename);
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -108,15 +108,10 @@ export class GuildCreateView extends BaseView<string | undefined> {
         event: EventConst.REFRESH_GUILD_HALLVIEW,
         then: () => {
           Toast.show(t('GUILD_25'));
-          super.onClickClose();
+          this.close();
         },
       });
     checkWords(this.settings.notice, save);
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

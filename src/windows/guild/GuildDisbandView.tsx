@@ -48,11 +48,6 @@ export class GuildDisbandView extends BaseView {
       }),
     );
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

@@ -79,11 +79,6 @@ export class GuildHelpView extends BaseView {
   onClickBtnAllHelp(): void {
     this.send(ServerMsg.guild_help_all);
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

@@ -70,11 +70,6 @@ export class GuildInfoView extends BaseView<GuildRecord> {
     } | null;
     return window?.list.listData.findIndex(({ guildBasic }) => guildBasic.id === this.data.guildBasic.id);
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

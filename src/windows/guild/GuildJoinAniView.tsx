@@ -4,7 +4,6 @@ import { paths } from '../../common/picturePaths';
 import { colors } from '../../common/theme';
 import { GameData } from '../../data/GameData';
 import { type Label, type Node, prefab, Skeleton, Sprite, tween } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { GuildMemberPost, getGuildMemberInfo } from './GuildCtl';
 
@@ -27,11 +26,6 @@ export class GuildJoinAniView extends BaseView {
     tween(this.badge.node).delay(0.15).to(0.4, { scale: 1 }, 'backOut').start();
     this.words.opacity = 0;
     tween(this.words).delay(0.4).to(0.3, { opacity: 255 }).start();
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -187,11 +187,6 @@ export class GuildJoinView extends BaseView {
   onEditSearch(): void {
     this.btnClean.active = this.eEditBox.text.length > 0;
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

@@ -65,11 +65,6 @@ export class GuildMemberView extends BaseView {
       data: { des: t('GUILD_45'), showCloseBtn: true, callback: quit },
     });
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

@@ -157,11 +157,6 @@ export class GuildSignInView extends BaseView {
       },
     });
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

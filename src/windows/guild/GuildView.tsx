@@ -91,18 +91,13 @@ export class GuildView extends BaseView<{ type?: EGuildViewType } | undefined> {
   /** The player may have been sent away meanwhile. */
   private refreshView(): void {
     if (isHasGuild()) this.updateDot();
-    else super.onClickClose();
+    else this.close();
   }
 
   onClickToggle(parameter: string): void {
     if (Number(parameter) === this.shown) return;
     playClickSound();
     this.setPage(Number(parameter));
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -139,7 +139,7 @@ export class HangUpView extends BaseView<{ rewards?: Amounts }> {
 
   onClickGet(): void {
     playClickSound();
-    act(this, { post: ServerMsg.hangup_get, reward: true, then: () => this.onClickClose() });
+    act(this, { post: ServerMsg.hangup_get, reward: true, then: () => this.close() });
   }
 
   onClickQuick(): void {

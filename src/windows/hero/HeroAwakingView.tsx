@@ -58,14 +58,9 @@ export class HeroAwakingView extends BaseView<AwakingData> {
         const nowData = DataProxy.getHeroDataById(heroData.uuid);
         EventCenter.dispatchEvent(EventConst.HERO_VIEW_UPDATE, { id: heroData.uuid });
         ViewManager._ins.showView(ViewType.HeroStarUpView, { data: { oldData, nowData, winType: 2 } });
-        super.onClickClose();
+        this.close();
       },
     });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -5,7 +5,6 @@ import { DataProxy } from '../../data/DataProxy';
 import { type AttrItem, transPropAttrByObj } from '../../data/rewards';
 import type { HeroRecord } from '../../data/state';
 import { type Node, prefab } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { BaseList } from '../../module/exList/BaseList';
 import { HeroPropDetailItem } from './HeroPropDetailView';
 
@@ -31,11 +30,6 @@ export class HeroEmblemDetailView extends BaseView<{ data: Pick<HeroRecord, 'g'>
       .map(({ id = 0, attr }) => ({ name: getGlyphsPropString(id), num: getGlyphsPropNumString(id, attr, true) }));
     this.list.setDataProvider(rows);
     this.empty.active = rows.length === 0;
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -174,7 +174,7 @@ export class HeroEmblemSelectView extends BaseView<SlotData> {
     act(this, {
       post: ServerMsg.glyphs_place,
       body: { heroId, pos, uuid },
-      then: () => super.onClickClose(),
+      then: () => this.close(),
       done: () => {
         EventCenter.dispatchEvent(EventConst.HERO_VIEW_UPDATE, { id: heroId });
         if (isPutIn) EventCenter.dispatchEvent(EventConst.HERO_EMBLEM_INFO_NODE_EQUIP_ANIM, pos);
@@ -193,13 +193,13 @@ export class HeroEmblemSelectView extends BaseView<SlotData> {
     playClickSound();
     const { key: glyphsId, heroId } = this.data;
     ViewManager._ins.showView(ViewType.GlyphsRinseView, { data: { glyphsId, heroId } });
-    super.onClickClose();
+    this.close();
   }
 
   override onClickClose(): void {
     playClickSound();
-    if (this.listNode.active) this.slideList(() => super.onClickClose(), false);
-    else super.onClickClose();
+    if (this.listNode.active) this.slideList(() => this.close(), false);
+    else this.close();
   }
 }
 

@@ -22,11 +22,6 @@ export class HeroEquipResetView extends BaseView<{ rewards: Amounts; callback: (
     playClickSound();
     this.data.callback();
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

@@ -403,11 +403,6 @@ export class HeroEquitView extends BaseView<EquipmentRecord> {
         }),
     });
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

@@ -41,14 +41,9 @@ export class HeroFragmentExchangeView extends BaseView<{ heroData: HeroRecord; n
         const nowData = DataProxy.getHeroDataById(heroData.uuid);
         EventCenter.dispatchEvent(EventConst.HERO_VIEW_UPDATE);
         ViewManager._ins.showView(ViewType.HeroStarUpView, { data: { oldData, nowData, winType: 1 } });
-        super.onClickClose();
+        this.close();
       },
     });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -198,11 +198,6 @@ export class HeroIllustrateView extends BaseView<IllustrateRecord> {
     const { uuid, lkBossPreview } = this.data;
     ViewManager._ins.showView(ViewType.ArtifactInfoView, { data: { heroId: uuid, lkBossPreview } });
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 const Stat = ({ text, bind, x, y }: { text: string; bind: string; x: number; y: number }) => (

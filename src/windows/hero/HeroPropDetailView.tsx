@@ -108,11 +108,6 @@ export class HeroPropDetailView extends BaseView<HeroPropDetailData> {
         },
       ]);
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 const Section = ({ title, list, none }: { title: string; list: string; none: string }) => (

@@ -90,7 +90,7 @@ export class HeroResetNewView extends BaseView<RefundRecord> {
 
   onClickBtnReset(): void {
     playClickSound();
-    if (this._menuToggleIdx === REBIRTH) rebirth(this, this.data, () => super.onClickClose());
+    if (this._menuToggleIdx === REBIRTH) rebirth(this, this.data, () => this.close());
     else if (this._heroSelectId) this.swap(this._heroSelectId);
     else {
       Toast.show(t('YXTH_6'));
@@ -112,14 +112,9 @@ export class HeroResetNewView extends BaseView<RefundRecord> {
           realTimers.add(() => EventCenter.dispatchEvent(EventConst.HERO_REPLACE, chosen), POWER_EFFECT_DELAY, 1);
         } else Toast.show(t('YXTH_7'));
         if (Object.keys(answer.rewards ?? {}).length > 0) getRewardShow(answer);
-        super.onClickClose();
+        this.close();
       },
     });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -28,12 +28,7 @@ export class HeroResetView extends BaseView<RefundRecord> {
 
   onClickBtnReset(): void {
     playClickSound();
-    rebirth(this, this.data, () => super.onClickClose());
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
+    rebirth(this, this.data, () => this.close());
   }
 }
 

@@ -7,7 +7,6 @@ import { colors, pictures } from '../../common/theme';
 import type { HeroRecord } from '../../data/state';
 import type { HeroSkillsRow } from '../../data/tables';
 import { type Label, Layout, type Node, prefab, RichText, Sprite, setGrey } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { i18n, t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
@@ -94,11 +93,6 @@ export class HeroSkillInfoView extends BaseView<SkillInfoData> {
           }))
         : [],
     );
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -132,14 +132,9 @@ export class HeroStarUpOnceView extends BaseView<number[]> {
       event: [EventConst.HERO_VIEW_UPDATE, EventConst.HERO_STAR_UP_EFFECT],
       then: () => {
         Toast.show(t('TIPS_14'));
-        super.onClickClose();
+        this.close();
       },
     });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -7,7 +7,7 @@ import { pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import type { HeroRecord } from '../../data/state';
 import { type Label, Layout, type Node, prefab, Skeleton, Sprite, tween } from '../../engine';
-import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { AttributeChange } from './AttributeChange';
 
@@ -46,11 +46,6 @@ export class HeroStarUpView extends BaseView<{ oldData: HeroRecord; nowData: Her
     const fresh = this.newStars.node;
     fresh.scale = 0;
     tween(fresh).delay(0.3).to(0.35, { scale: 1.5 }, 'backOut').start();
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

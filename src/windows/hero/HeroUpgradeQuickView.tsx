@@ -30,13 +30,13 @@ export class HeroUpgradeQuickView extends BaseView<QuickLevelRecord> {
   onClickBtnUpgrade(): void {
     playClickSound();
     this.data.callback();
-    super.onClickClose();
+    this.close();
   }
 
   override onClickClose(): void {
     playClickSound();
     this.data.callbackEnd?.();
-    super.onClickClose();
+    this.close();
   }
 }
 

@@ -424,7 +424,7 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
 
   override onClickClose(): void {
     playClickSound();
-    super.onClickClose();
+    this.close();
     features.showGuide(GuideEventType.GuideFirst, GuideFirstStep.HeroTeam_1_1);
   }
 }

@@ -89,13 +89,8 @@ export class HeadChangeView extends BaseView {
       post: ServerMsg.setting_headImg,
       body: { uuid: this.picked },
       event: EventConst.REFRESH_HEAD,
-      then: () => super.onClickClose(),
+      then: () => this.close(),
     });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -1,7 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { Dialog, Words } from '../../common/kit';
 import { Layout, prefab } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { HeroPropDetailItem } from '../hero/HeroPropDetailView';
 import { type GainLine, getBaseAttribute, getSpecialAttribute } from './HonorCtl';
@@ -14,11 +13,6 @@ export class HonorAllInfoView extends BaseView {
   override onOpen(): void {
     this.baseList.setData(getBaseAttribute());
     this.specialList.setData(getSpecialAttribute());
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -5,7 +5,6 @@ import { colors } from '../../common/theme';
 import { GameData } from '../../data/GameData';
 import type { RoleStagesRow } from '../../data/tables';
 import { type Label, prefab, RichText, Sprite } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { rankBonus } from './HonorCtl';
 
@@ -24,11 +23,6 @@ export class HonorInfoView extends BaseView<RoleStagesRow> {
     setText(this.lockLab, isReached ? 'LEADER_RANK_28' : 'LEADER_RANK_40');
     this.lockLab.node.color = isReached ? colors.good : colors.bad;
     this.desc.text = rankBonus(this.data);
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

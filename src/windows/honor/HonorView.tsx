@@ -155,11 +155,6 @@ export class HonorView extends BaseView {
     playClickSound();
     ViewManager._ins.showView(ViewType.HonorAllInfoView);
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 const Rank = ({ name, x }: { name: string; x: number }) => (

@@ -58,11 +58,6 @@ export class HonorWallView extends BaseView {
     playClickSound();
     ViewManager._ins.showView(ViewType.HonorAllInfoView);
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

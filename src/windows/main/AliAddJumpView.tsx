@@ -1,19 +1,13 @@
 import { BaseView } from '../../base/BaseView';
 import { Dialog, TextButton, Words } from '../../common/kit';
 import { prefab, Sprite } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { openHomePage } from './hostPages';
 
 /** Shows the way to the host's home page. */
 export class AliAddJumpView extends BaseView {
   onClickGo(): void {
     openHomePage();
-    this.onClickClose();
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
+    this.close();
   }
 }
 

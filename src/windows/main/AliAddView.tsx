@@ -25,7 +25,7 @@ export class AliAddView extends HostGiftView {
   }
 
   override onClickGo(): void {
-    this.onClickClose();
+    this.close();
     ViewManager._ins.showView(ViewType.AliAddJumpView);
   }
 }

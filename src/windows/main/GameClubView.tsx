@@ -12,7 +12,6 @@ import { type Label, Layout, type Node, type ProgressBar, prefab, Sprite } from 
 import { act } from '../../manager/act';
 import { tempLog } from '../../manager/clientLog';
 import { host } from '../../manager/host';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseContent } from '../../module/exList/BaseContent';
@@ -156,11 +155,6 @@ export class GameClubView extends BaseView {
         isGameClub: true,
       })),
     );
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

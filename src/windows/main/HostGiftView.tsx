@@ -59,11 +59,6 @@ export abstract class HostGiftView extends BaseView {
     const { path, event } = this.gift;
     if (!this.isGot) act(this, { post: path, reward: true, event, then: () => this.initUI() });
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export const HostGiftLayout = ({ title, text, picture }: { title: string; text: string; picture: string }) => (

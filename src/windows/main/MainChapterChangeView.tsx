@@ -62,7 +62,7 @@ export class MainChapterChangeView extends BaseView<Move | undefined> {
     tween(this.node)
       .to(0.3, { opacity: 0 })
       .call(() => {
-        this.onClickClose();
+        this.close();
         if (data) this.showRates(data);
       })
       .start();

@@ -24,12 +24,7 @@ export class RecordShareView extends BaseView<{ recordTime: number }> {
       },
       () => Toast.show('分享失败'),
     );
-    super.onClickClose();
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
+    this.close();
   }
 }
 

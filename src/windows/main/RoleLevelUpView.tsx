@@ -19,7 +19,7 @@ export class RoleLevelUpView extends BaseView {
   override onOpen(): void {
     const { roleLevel, zone, uid, name } = GameData.PlayerData;
     SoundManager._ins.playEffect(SoundType.role_level_up);
-    this.spine.play('show', false, () => this.onClickClose());
+    this.spine.play('show', false, () => this.close());
     this.roleLevel.text = roleLevel;
     dropIn(this.titleNode, 0.1);
     this.roleLevel.node.opacity = 0;
@@ -27,7 +27,7 @@ export class RoleLevelUpView extends BaseView {
     tween(this.node)
       .delay(1.7)
       .to(0.5, { opacity: 0 })
-      .call(() => this.onClickClose())
+      .call(() => this.close())
       .start();
     if (Global.isWXQUILL || Global.isWXTOVA || Global.isTTTOVA || Global.isH5 || Global.isALITOVA) {
       host.api.roleUpgrade?.({ serverId: zone, uuid: uid, name, lv: roleLevel, vip: 1 });

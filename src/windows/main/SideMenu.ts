@@ -63,6 +63,6 @@ export abstract class SideMenu extends BaseView {
   protected leave(): void {
     if (this.isLeaving || !this.isValid) return;
     this.isLeaving = true;
-    this.actHide(() => super.onClickClose());
+    this.actHide(() => this.close());
   }
 }

@@ -27,7 +27,7 @@ export class UnlockFuncView extends BaseView<FunctionUnlockRow[]> {
   private playNext(): void {
     const row = this.data.shift();
     if (!row) {
-      this.onClickClose();
+      this.close();
       EventCenter.dispatchEvent(EventConst.UNLOCK_FUNCTION_ANIM_END);
       return;
     }

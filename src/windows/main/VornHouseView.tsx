@@ -62,11 +62,6 @@ export class VornHouseView extends BaseView {
     playClickSound();
     host.shell?.bindAccount?.(I18Global.vornHouseData?.bindAccount?.url ?? '');
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

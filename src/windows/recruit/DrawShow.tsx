@@ -126,11 +126,6 @@ export abstract class DrawShow<Data extends ShownDraw = ShownDraw> extends BaseV
       },
     });
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export const DrawShowLayout = () => (

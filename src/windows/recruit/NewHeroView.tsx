@@ -96,7 +96,7 @@ export class NewHeroView extends BaseView<number | readonly number[]> {
     playClickSound();
     this._isShowHero = false;
     if (this._heroIds.length > 0) this.initView();
-    else super.onClickClose();
+    else this.close();
   }
 }
 

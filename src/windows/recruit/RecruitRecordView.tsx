@@ -3,7 +3,6 @@ import { BaseView } from '../../base/BaseView';
 import { Dialog, EmptyNote, IconButton, Panel, Words } from '../../common/kit';
 import { colors } from '../../common/theme';
 import { type Label, Layout, type Node, prefab, setGrey } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
 import { type DrawRecord, drawName, recordTime, rewardNames } from './drawRecords';
@@ -65,11 +64,6 @@ export class RecruitRecordView extends BaseView<{ summonRecord?: DrawRecord[]; _
   onClickPage(step: string): void {
     const page = this.curPage + Number(step);
     if (page >= 0 && page <= this.lastPage) this.showPage(page);
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

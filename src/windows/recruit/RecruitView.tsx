@@ -79,7 +79,7 @@ export class RecruitView extends BaseView<RecruitData | undefined> {
       this.building.delete(type);
       if (!this.isValid) return;
       // A screen without any page would stay unseen over the hub.
-      if (this.mLast === -1) super.onClickClose();
+      if (this.mLast === -1) this.close();
       else this.tabs.choose(this.mLast);
     };
     const page = await assets.prefab(pages[type].prefab).catch(() => null);
@@ -149,11 +149,6 @@ export class RecruitView extends BaseView<RecruitData | undefined> {
   onCloseStopAutoBtn(): void {
     playClickSound();
     EventCenter.dispatchEvent(EventConst.REFRESH_ARTIFACTRECRUITVIEWSTOP);
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

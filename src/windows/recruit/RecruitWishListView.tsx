@@ -161,18 +161,13 @@ export class RecruitWishListView extends BaseView<{ checkOccu?: number } | undef
       body: { heroes: OCCUPATIONS.map((occupation) => this._heroWish[occupation]) },
       event: EventConst.RECRUIT_WISH_LIST_UPDATE,
       done: () => Toast.show(t('XYD_12')),
-      then: () => super.onClickClose(),
+      then: () => this.close(),
     });
   }
 
   onClickBtnHelp(): void {
     playClickSound();
     ViewManager._ins.showView(ViewType.RecruitWishHelpView);
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

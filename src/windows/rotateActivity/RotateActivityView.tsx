@@ -149,11 +149,6 @@ export class RotateActivityView extends BaseView<EventOpening | undefined> {
       this.drawTabs();
     } else if (type !== this.shown) this.show(type).catch(() => undefined);
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

@@ -31,11 +31,6 @@ export class ThousandsResultView extends BaseView<{ rewards: Amounts }> {
     playClickSound();
     this.table.skip();
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

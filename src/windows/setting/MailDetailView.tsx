@@ -47,21 +47,16 @@ export class MailDetailView extends BaseView<MailDetail> {
     playClickSound();
     const { id, type, itemID } = this.data;
     if (type === MailType.message) {
-      super.onClickClose();
+      this.close();
       return;
     }
     act(this, {
       post: ServerMsg.mail_got,
       body: { id },
       reward: true,
-      then: () => super.onClickClose(),
+      then: () => this.close(),
       done: () => EventCenter.dispatchEvent(EventConst.MAIL_REFRESH_LIST, itemID),
     });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -51,11 +51,6 @@ export class MailView extends BaseView<Mailbox> {
     playClickSound();
     act(this, { post: ServerMsg.mail_del_all, raw: true, then: (answer) => this.refill(answer) });
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

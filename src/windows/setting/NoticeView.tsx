@@ -7,7 +7,6 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { type Label, Layout, type Node, prefab, RichText, Sprite } from '../../engine';
 import { openAddress } from '../../manager/host';
-import { playClickSound } from '../../manager/SoundManager';
 import { ExBaseList } from '../../module/exList/ExBaseList';
 
 interface Notice {
@@ -62,11 +61,6 @@ export class NoticeView extends BaseView<{ list: Notice[] }> {
     this.list.setDataProvider(list);
     GameData.PlayerData.noticeDot = 0;
     EventCenter.dispatchEvent(EventConst.UPDATE_DOT);
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

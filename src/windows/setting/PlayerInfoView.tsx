@@ -131,11 +131,6 @@ export class PlayerInfoView extends BaseView<PlayerCard> {
       },
     });
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 /** The card's layout; other cards show more rows or more buttons. */

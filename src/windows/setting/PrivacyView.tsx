@@ -1,7 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { Dialog, TextButton, TextPage } from '../../common/kit';
 import { escapeRich, type Label, prefab, type RichText } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 
 export interface LegalTextData {
   title: string;
@@ -18,11 +17,6 @@ export class PrivacyView extends BaseView<LegalTextData> {
     const { title, des1, des2 } = this.data;
     this.titleLab.text = title;
     this.des.text = escapeRich([des1, des2].filter(Boolean).join('\n\n'));
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -22,13 +22,8 @@ export class SettingCodeView extends BaseView {
       post: ServerMsg.redeem_get_reward,
       body: { redeem: this.editBox.text },
       reward: true,
-      then: () => super.onClickClose(),
+      then: () => this.close(),
     });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -68,11 +68,6 @@ export class SettingLaguageView extends BaseView {
   override onOpen(): void {
     this.list.setDataProvider(languages);
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

@@ -25,13 +25,8 @@ export class SettingNameView extends BaseView {
       post: ServerMsg.setting_name,
       body: { name: this.eEditBox.text },
       event: EventConst.REFRESH_HEAD,
-      then: () => super.onClickClose(),
+      then: () => this.close(),
     });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -141,11 +141,6 @@ export class SettingServerView extends BaseView<ZoneShowAnswer> {
     playClickSound();
     this.checkToggle(RECOMMENDED);
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

@@ -214,11 +214,6 @@ export class SettingView extends BaseView {
       },
     });
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 const Way = ({

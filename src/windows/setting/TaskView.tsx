@@ -7,7 +7,6 @@ import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, type ProgressBar, prefab, Sprite } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { BaseList } from '../../module/exList/BaseList';
@@ -107,11 +106,6 @@ export class TaskView extends BaseView<TaskShowAnswer> {
   onClickBtnProgressGot(): void {
     if (this.boxContent._data.some(({ _isCanGot }) => _isCanGot)) claimChests(this, this.period);
     else ComButton.setLock(false);
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -26,7 +26,7 @@ export class UserAgreeView extends BaseView {
 
   onClickAgree(): void {
     playClickSound();
-    super.onClickClose();
+    this.close();
     EventCenter.dispatchEvent(EventConst.VERTIFY_SUCCESS);
   }
 

@@ -80,7 +80,7 @@ export class VarietyShopBuyAdView extends BaseView<{ cfg: DailyDealSlotsRow; dat
       body: { id: this.data.idx, type },
       reward: true,
       event: EventConst.VARIETY_SHOP_VIEW_REFRESH,
-      then: () => super.onClickClose(),
+      then: () => this.close(),
     });
   }
 
@@ -98,11 +98,6 @@ export class VarietyShopBuyAdView extends BaseView<{ cfg: DailyDealSlotsRow; dat
         `variety${idx}`,
       );
     }
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -90,7 +90,7 @@ export class VarietyShopBuyView extends ItemInfoView<GroceryPurchase> {
       body: isLinkage ? { pos: idx, round } : { id: idx },
       reward: true,
       then: () => {
-        if (!stays?.(purchase)) super.onClickClose();
+        if (!stays?.(purchase)) this.close();
         else if (purchase.remainCnt !== undefined) purchase.remainCnt--;
         if (this.isValid && !purchase.isFree) this.cost.data = { type: coinType, num: needCnt };
       },

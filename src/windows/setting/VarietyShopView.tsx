@@ -11,7 +11,6 @@ import { ResourceType } from '../../data/GameEnum';
 import type { CoinShopRow, GroceryUnlocksRow } from '../../data/tables';
 import { isConditionMet, unlockFunctionLab } from '../../data/unlock';
 import { type Label, prefab, Sprite } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
@@ -103,11 +102,6 @@ export class VarietyShopView extends BaseView<{ checkType?: VarietyToggleKey } |
 
   private showTime(): void {
     this.timeLab.text = `${t('ZHD_INFO_6')} ${formatTime(GameData.VarietyData.refreshRemainTime, TimeLabelType.HMS)}`;
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

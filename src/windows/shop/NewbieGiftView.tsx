@@ -58,7 +58,7 @@ export class NewbieGiftView extends BaseView {
     this.pack = DataCfg.shopNewbieGifts.find(({ productIdentifying }) => !bought[productIdentifying]) ?? null;
     if (!this.pack) {
       // A window cannot close in the middle of its opening.
-      this.scheduleOnce(() => super.onClickClose());
+      this.scheduleOnce(() => this.close());
       return;
     }
     const { describe, rewardType, rewardNum, productIdentifying } = this.pack;
@@ -91,11 +91,6 @@ export class NewbieGiftView extends BaseView {
   onClickBuy(): void {
     playClickSound();
     if (this.pack) shopBuy(this.pack.productIdentifying, () => this.isValid && this.refreshUI());
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -98,11 +98,6 @@ export class PlayCardView extends BaseView {
     playClickSound();
     ViewManager._ins.showView(ViewType.PlayCardHelpView);
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

@@ -44,12 +44,7 @@ export class ShopBuyView extends BaseView<ShopOffer> {
   onClickBuy(): void {
     playClickSound();
     this.data.buyCallBack?.();
-    super.onClickClose();
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
+    this.close();
   }
 }
 

@@ -174,11 +174,6 @@ export class ShopView extends BaseView<ShopOpening | undefined> {
     playClickSound();
     this.setPage(Number(type));
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

@@ -129,11 +129,6 @@ export class StatueBlessView extends BaseView {
       this.setDot();
     }, FLY_SECONDS);
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

@@ -3,7 +3,6 @@ import { BaseView } from '../../base/BaseView';
 import { Dialog, Words } from '../../common/kit';
 import type { StatueData } from '../../data/state';
 import { type Label, Layout, Mask, type Node, prefab, ScrollView } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
 import { formatNum } from '../../module/tools/numbers';
@@ -57,11 +56,6 @@ export class StatueInfoView extends BaseView<StatueData['statueAttr']> {
     const blessings = getBlessStatue().map(({ name, num }) => ({ name, num: `+${num}` }));
     const all = blessings.length > 0 ? [{ title: t('DX__INFO_19'), rows: blessings }] : [];
     this.blocks.setData([...classes, ...all]);
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

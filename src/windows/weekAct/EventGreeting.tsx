@@ -3,7 +3,6 @@ import { Heading, TextButton, Veil, Words } from '../../common/kit';
 import { pictures } from '../../common/theme';
 import type { ERotationBannerType } from '../../data/calendar';
 import { type Label, type Node, Sprite, TouchStop, tween } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { t } from '../../module/i18n/i18n';
 import { openEvent } from '../rotateActivity/events';
 
@@ -40,11 +39,6 @@ export abstract class EventGreeting extends BaseView {
   onClickBtnGoto(): void {
     this.onClickClose();
     openEvent(this.event);
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

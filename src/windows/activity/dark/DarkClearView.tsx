@@ -29,13 +29,8 @@ export class DarkClearView extends BaseView<{ rewards: Amounts }> {
       post: ServerMsg.dark_sweep,
       reward: true,
       event: EventConst.UPDATE_DARK_VIEW,
-      then: () => super.onClickClose(),
+      then: () => this.close(),
     });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -154,11 +154,6 @@ export class DarkCommanderView extends BaseView {
   private updateCoins(): void {
     this.coins.data = { type: ResourceType.DarknessCoin, num: 0 };
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

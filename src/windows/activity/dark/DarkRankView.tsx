@@ -1,19 +1,14 @@
-import { BaseView } from '../../../base/BaseView';
-import { Dialog, EmptyNote, Panel, Words } from '../../../common/kit';
-import { RankRewardItem, type RankRewardRecord } from '../../../common/RankRewardItem';
-import { TabBar } from '../../../common/TabBar';
-import { colors } from '../../../common/theme';
+import { RankingLayout, RankingView } from '../../../common/RankingView';
 import { DataCfg } from '../../../data/DataCfg';
 import { EventConst } from '../../../data/EventConst';
 import { PlayInfoType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
-import type { RankRow } from '../../../data/state';
-import { type Node, prefab } from '../../../engine';
+import { prefab } from '../../../engine';
 import { act } from '../../../manager/act';
 import { showPlayerInfoView } from '../../../manager/openers';
 import { playClickSound } from '../../../manager/SoundManager';
-import { BaseList } from '../../../module/exList/BaseList';
-import { RankItemLayout, TowerRankItem } from '../tower/TowerRankView';
+import { t } from '../../../module/i18n/i18n';
+import { RankItemLayout, TowerRankItem, type TowerRankRow } from '../tower/TowerRankView';
 
 /** As in the tower, but the card that a tap shows is of the dark door. */
 class DarkRankItem extends TowerRankItem {
@@ -25,37 +20,16 @@ class DarkRankItem extends TowerRankItem {
 prefab(DarkRankItem, <RankItemLayout />);
 
 /** Who holds the gate best, and what that is worth. */
-export class DarkRankView extends BaseView<{ list?: RankRow[]; myRank?: RankRow }> {
-  tabs!: TabBar;
-  rankPage!: Node;
-  list!: BaseList<RankRow>;
-  ownRow!: DarkRankItem;
-  empty!: Node;
-  rewardPage!: Node;
-  rewardList!: BaseList<RankRewardRecord>;
+export class DarkRankView extends RankingView<TowerRankRow> {
+  protected rewards = () => DataCfg.darkRankRewards;
+  protected notes = () => [t('GUILD_119'), t('GUILD_77')] as const;
 
   protected override events() {
     return { [EventConst.UPDATE_DARK_DATA]: this.refresh };
   }
 
-  override onOpen(): void {
-    this.tabs.choose(0);
-    this.setPage(0);
-    this.rewardList.setDataProvider(DataCfg.darkRankRewards);
-  }
-
-  setPage(page: number): void {
-    this.rankPage.active = page === 0;
-    this.rewardPage.active = page === 1;
-    if (page === 0) this.fill();
-  }
-
-  private fill(): void {
-    const { list = [], myRank } = this.data;
-    this.list.setDataProvider(list);
-    this.empty.active = list.length === 0;
-    this.ownRow.node.active = !!myRank;
-    if (myRank) this.ownRow.data = { ...myRank, _isSelfStyle: true };
+  protected override asOwn(row: TowerRankRow): TowerRankRow {
+    return { ...row, _isSelfStyle: true };
   }
 
   private refresh(): void {
@@ -64,36 +38,13 @@ export class DarkRankView extends BaseView<{ list?: RankRow[]; myRank?: RankRow 
       raw: true,
       then: (answer) => {
         this.data = answer;
-        if (this.rankPage.active) this.fill();
+        this.fill();
       },
     });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 
 export default prefab(
   DarkRankView,
-  <Dialog title="UI_STANDARD_63" width={690} height={1140}>
-    <TabBar bind="tabs" names={['UI_FUNCTION_38', 'GUILD_76']} width={560} y={478} onPick="setPage" />
-    <node bind="rankPage">
-      <Words text="GUILD_119" size={22} width={600} height={32} y={420} color={colors.inkSoft} />
-      <Panel kind="inset" width={650} height={780} y={4}>
-        <BaseList bind="list" item={DarkRankItem} width={650} height={764} spacing={6} top={8} bottom={8} />
-        <EmptyNote bindNode="empty" text="UI_STANDARD_65" />
-      </Panel>
-      <node y={-470}>
-        <DarkRankItem bind="ownRow" />
-      </node>
-    </node>
-    <node bind="rewardPage" active={false}>
-      <Words text="GUILD_77" size={22} width={600} height={32} y={420} color={colors.inkSoft} />
-      <Panel kind="inset" width={650} height={900} y={-56}>
-        <BaseList bind="rewardList" item={RankRewardItem} width={650} height={884} spacing={8} top={8} bottom={8} />
-      </Panel>
-    </node>
-  </Dialog>,
+  <RankingLayout tabs={['UI_FUNCTION_38', 'GUILD_76']} item={DarkRankItem} empty="UI_STANDARD_65" />,
 );

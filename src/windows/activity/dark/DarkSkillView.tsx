@@ -119,13 +119,8 @@ export class DarkSkillView extends BaseView {
         EventCenter.dispatchEvent(EventConst.UPDATE_DARK_SKILL);
         Toast.show(t('UI_FUNCTION_153'));
       },
-      then: () => super.onClickClose(),
+      then: () => this.close(),
     });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

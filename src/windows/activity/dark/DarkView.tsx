@@ -353,7 +353,7 @@ export class DarkView extends BaseView {
     if (this._isShowTeam) {
       this.updateList();
       this.hideTeam();
-    } else super.onClickClose();
+    } else this.close();
   }
 }
 

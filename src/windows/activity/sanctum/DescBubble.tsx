@@ -32,7 +32,7 @@ export abstract class DescBubble extends BaseView<Description> {
 
   onClick(): void {
     playClickSound();
-    super.onClickClose();
+    this.close();
   }
 }
 

@@ -125,7 +125,7 @@ export class SanctumEntranceAni extends BaseView<{ targets: readonly Node[]; onE
           if (target.isValid)
             tween(target).to(0.17, { scale: 1.2 }, 'sineOut').to(0.13, { scale: 1 }, 'sineOut').start();
           if (!isLast) return;
-          super.onClickClose();
+          this.close();
           onEnd();
         })
         .start();

@@ -50,13 +50,8 @@ export class SanctumInfoView extends BaseView<PointRecord> {
   onClickBattle(): void {
     playClickSound();
     const data = { battleType: BATTLE_TYPE.SANCTUM, pointType: this.data.pointType };
-    super.onClickClose();
+    this.close();
     ViewManager._ins.showView(ViewType.FightView, { data });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

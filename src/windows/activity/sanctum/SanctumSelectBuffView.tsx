@@ -142,7 +142,7 @@ export class SanctumSelectBuffView extends BaseView {
       then: ({ chooseBuffsInfo: { hasChoose } }) => {
         const learned = chooseIdx > 0 && (hasChoose as SanctumBuff[]).at(replaceIdx - 1);
         if (learned) Toast.show(t('MMSS_INFO_31', t(learned.name)));
-        super.onClickClose();
+        this.close();
       },
     });
   }
@@ -151,7 +151,7 @@ export class SanctumSelectBuffView extends BaseView {
   override onClickClose(): void {
     if (!this.isReplacing) return;
     playClickSound();
-    super.onClickClose();
+    this.close();
   }
 }
 

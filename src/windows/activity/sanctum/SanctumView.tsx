@@ -282,11 +282,6 @@ export class SanctumView extends BaseView {
     playClickSound();
     ViewManager._ins.showView(ViewType.SanctumHelpView);
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 function tipDiamond(): void {

@@ -76,11 +76,6 @@ export class TowerCommendView extends BaseView<{ id: number; players?: Lineup[] 
     this.list.setDataProvider(players.slice(0, MOST));
     this.empty.active = players.length === 0;
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

@@ -15,7 +15,7 @@ import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
 import { StaticFunc } from '../../../module/tools/StaticFunc';
 
-interface TowerRankRow extends RankRow {
+export interface TowerRankRow extends RankRow {
   _isSelfStyle?: boolean;
 }
 
@@ -78,11 +78,6 @@ export class TowerRankView extends BaseView<{ list: TowerRankRow[]; myRank: Towe
     this.list.setDataProvider(list);
     this.empty.active = list.length === 0;
     this.ownRow.data = { ...myRank, _isSelfStyle: true };
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

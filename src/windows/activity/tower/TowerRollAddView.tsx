@@ -54,13 +54,8 @@ export class TowerRollAddView extends BaseView {
       post: ServerMsg.tower_buy_cnt,
       body: { cnt: this.count },
       reward: true,
-      then: () => super.onClickClose(),
+      then: () => this.close(),
     });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -208,11 +208,6 @@ export class TowerView extends BaseView {
     playClickSound();
     ViewManager._ins.showView(ViewType.TowerHelpView);
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 const Entry = ({ picture, text, onClick, x }: { picture: string; text: string; onClick: string; x: number }) => (

@@ -108,7 +108,7 @@ export class TrialsLevelView extends BaseView<FamUnlocksRow> {
     else if (this._selectLv > maxLv) {
       const data = { battleType: BATTLE_TYPE.TRIALS, hardLv: this._selectLv, type };
       ViewManager._ins.showView(ViewType.FightView, { data });
-      super.onClickClose();
+      this.close();
     } else {
       act(this, {
         post: ServerMsg.fam_sweep,
@@ -133,11 +133,6 @@ export class TrialsLevelView extends BaseView<FamUnlocksRow> {
     ViewManager._ins.showView(ViewType.CommonTipView, {
       data: { des: t('UI_FUNCTION_23', this.attemptPrice), exDes: t('UI_FUNCTION_15', left), callback: buy },
     });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

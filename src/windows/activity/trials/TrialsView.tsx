@@ -157,11 +157,6 @@ export class TrialsView extends BaseView {
     playClickSound();
     ViewManager._ins.showView(ViewType.TrialsHelpView);
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

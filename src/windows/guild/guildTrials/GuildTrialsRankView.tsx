@@ -1,16 +1,13 @@
 import { BaseItem } from '../../../base/BaseItem';
-import { BaseView } from '../../../base/BaseView';
-import { Dialog, EmptyNote, Heading, Panel, Words } from '../../../common/kit';
+import { Heading, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
-import { RankRewardItem, type RankRewardRecord } from '../../../common/RankRewardItem';
-import { TabBar } from '../../../common/TabBar';
+import { RankingLayout, RankingView } from '../../../common/RankingView';
 import { colors, pictures } from '../../../common/theme';
 import { DataCfg } from '../../../data/DataCfg';
 import { GameData } from '../../../data/GameData';
 import { type Label, type Node, prefab, Sprite } from '../../../engine';
 import { playClickSound } from '../../../manager/SoundManager';
 import { ComButton } from '../../../module/exBtn/ComButton';
-import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
 import { formatNum } from '../../../module/tools/numbers';
 import { openGuildInfo } from '../GuildCtl';
@@ -82,56 +79,12 @@ prefab(
 );
 
 /** The guilds by the damage of the day, and what their places earn. */
-export class GuildTrialsRankView extends BaseView<{ list?: GuildRankRow[]; myRank?: GuildRankRow }> {
-  tabs!: TabBar;
-  rankPage!: Node;
-  list!: BaseList<GuildRankRow>;
-  empty!: Node;
-  ownRow!: GuildTrialsRankItem;
-  rewardPage!: Node;
-  rewardList!: BaseList<RankRewardRecord>;
-
-  override onOpen(): void {
-    const { list = [], myRank } = this.data;
-    this.tabs.choose(0);
-    this.setPage(0);
-    this.list.setDataProvider(list);
-    this.empty.active = list.length === 0;
-    this.ownRow.node.active = !!myRank;
-    if (myRank) this.ownRow.data = myRank;
-    this.rewardList.setDataProvider(DataCfg.guildHuntingRankRewards);
-  }
-
-  setPage(page: number): void {
-    this.rankPage.active = page === 0;
-    this.rewardPage.active = page === 1;
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
+export class GuildTrialsRankView extends RankingView<GuildRankRow> {
+  protected rewards = () => DataCfg.guildHuntingRankRewards;
+  protected notes = () => [t('GUILD_119'), t('GUILD_77')] as const;
 }
 
 export default prefab(
   GuildTrialsRankView,
-  <Dialog title="UI_STANDARD_63" width={690} height={1140}>
-    <TabBar bind="tabs" names={['GUILD_70', 'GUILD_76']} width={560} y={478} onPick="setPage" />
-    <node bind="rankPage">
-      <Words text="GUILD_119" size={22} width={600} height={32} y={420} color={colors.inkSoft} />
-      <Panel kind="inset" width={650} height={780} y={4}>
-        <BaseList bind="list" item={GuildTrialsRankItem} width={650} height={764} spacing={6} top={8} bottom={8} />
-        <EmptyNote bindNode="empty" text="hw_guild_1" />
-      </Panel>
-      <node y={-470}>
-        <GuildTrialsRankItem bind="ownRow" />
-      </node>
-    </node>
-    <node bind="rewardPage" active={false}>
-      <Words text="GUILD_77" size={22} width={600} height={32} y={420} color={colors.inkSoft} />
-      <Panel kind="inset" width={650} height={900} y={-56}>
-        <BaseList bind="rewardList" item={RankRewardItem} width={650} height={884} spacing={8} top={8} bottom={8} />
-      </Panel>
-    </node>
-  </Dialog>,
+  <RankingLayout tabs={['GUILD_70', 'GUILD_76']} item={GuildTrialsRankItem} empty="hw_guild_1" />,
 );

@@ -60,11 +60,6 @@ export class GuildTrialsRecordView extends BaseView<Blow[] | undefined> {
     this.list.setDataProvider(blows);
     this.empty.active = blows.length === 0;
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

@@ -76,7 +76,7 @@ export class GuildTrialsResultView extends BaseView<HuntEnd> {
     playClickSound();
     ViewManager._ins.showView(ViewType.GuildTrialsView);
     ViewManager._ins.destroyView(ViewType.FightView);
-    super.onClickClose();
+    this.close();
   }
 }
 

@@ -3,7 +3,6 @@ import { Dialog, Words } from '../../../common/kit';
 import { onPaper } from '../../../common/onPaper';
 import { colors } from '../../../common/theme';
 import { type Label, prefab, RichText, Sprite } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { t } from '../../../module/i18n/i18n';
 import { getGuildTrialsBossInfo } from '../GuildCtl';
 
@@ -19,11 +18,6 @@ export class GuildTrialsSkillInfoView extends BaseView<{ id: number }> {
     this.icon.picture = `images/windows/guild/guildTrialsUI/${boss?.skillIcon[id]}`;
     this.nameLab.text = t(boss?.bossSkillName[id] ?? '');
     this.des.text = onPaper(t(boss?.bossSkillDescription[id] ?? ''));
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

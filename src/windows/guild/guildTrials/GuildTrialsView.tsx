@@ -157,7 +157,7 @@ export class GuildTrialsView extends BaseView<{ ani?: boolean } | undefined> {
     playClickSound();
     EventCenter.dispatchEvent(EventConst.UPDATE_GUILD_SHOW);
     ViewManager._ins.showView(ViewType.GuildView);
-    super.onClickClose();
+    this.close();
   }
 }
 

@@ -50,7 +50,7 @@ export class GuildWarGetRewardView extends BaseView<Settlement> {
 
   override onClickClose(): void {
     playClickSound();
-    super.onClickClose();
+    this.close();
     Http._ins.postReq(ServerMsg.guild_war_commit_record, '', (answer) => {
       if (Object.keys(answer.rewards ?? {}).length > 0) getRewardShow(answer);
       refreshWarData(answer);

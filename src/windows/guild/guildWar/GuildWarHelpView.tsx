@@ -10,7 +10,7 @@ export class GuildWarHelpView extends HelpView {
   }
 
   override onClickClose(): void {
-    super.onClickClose();
+    this.close();
     EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWAR_CHECK);
   }
 }

@@ -80,7 +80,7 @@ export class GuildWarInfoView extends BaseView<WarStage> {
 
   /** The window does not wait for the answer. */
   private take(path: string, fields = {}): void {
-    super.onClickClose();
+    this.close();
     Http._ins.postReq(path, formBody(fields), (answer) => refreshWarData(answer));
   }
 
@@ -118,7 +118,7 @@ export class GuildWarInfoView extends BaseView<WarStage> {
 
   override onClickClose(): void {
     playClickSound();
-    super.onClickClose();
+    this.close();
     EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWAR_CHECK);
   }
 }

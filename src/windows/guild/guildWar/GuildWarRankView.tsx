@@ -169,7 +169,7 @@ export class GuildWarRankView extends BaseView<{ guildData?: Ranking; playerData
 
   override onClickClose(): void {
     playClickSound();
-    super.onClickClose();
+    this.close();
     EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWAR_CHECK);
   }
 }

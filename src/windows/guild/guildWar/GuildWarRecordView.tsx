@@ -120,7 +120,7 @@ export class GuildWarRecordView extends BaseView<WarRecord[]> {
 
   override onClickClose(): void {
     playClickSound();
-    super.onClickClose();
+    this.close();
     EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWAR_CHECK);
   }
 }

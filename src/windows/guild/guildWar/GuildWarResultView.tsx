@@ -51,7 +51,7 @@ export class GuildWarResultView extends BaseView<BattleEnd> {
 
   override onClickClose(): void {
     playClickSound();
-    super.onClickClose();
+    this.close();
     ViewManager._ins.destroyView(ViewType.FightView);
     EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWARVIEW);
   }

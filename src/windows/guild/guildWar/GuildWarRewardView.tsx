@@ -129,7 +129,7 @@ export class GuildWarRewardView extends BaseView {
 
   override onClickClose(): void {
     playClickSound();
-    super.onClickClose();
+    this.close();
     EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWAR_CHECK);
   }
 }

@@ -190,7 +190,7 @@ export class GuildWarView extends BaseView {
     playClickSound();
     ViewManager._ins.showView(ViewType.GuildView);
     EventCenter.dispatchEvent(EventConst.UPDATE_GUILD_SHOW);
-    super.onClickClose();
+    this.close();
   }
 }
 

@@ -4,7 +4,6 @@ import { paths } from '../../../common/picturePaths';
 import { colors } from '../../../common/theme';
 import { GameData } from '../../../data/GameData';
 import { type Node, prefab, Skeleton, Sprite } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ComButton } from '../../../module/exBtn/ComButton';
 
 const SHOWN_SECONDS = 2;
@@ -23,11 +22,6 @@ export class GVGChickenView extends BaseView {
     this.scheduleOnce(() => {
       close.interactable = true;
     }, SHOWN_SECONDS);
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

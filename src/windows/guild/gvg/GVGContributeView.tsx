@@ -5,7 +5,6 @@ import { PlayerPlate } from '../../../common/PlayerPlate';
 import { colors } from '../../../common/theme';
 import type { GVGMember } from '../../../data/state';
 import { type Label, type Node, prefab } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
 import { getContributeList, type Ship } from './gvg';
@@ -48,11 +47,6 @@ export class GVGContributeView extends BaseView<{ mbs?: GVGMember[] }> {
     const ships = getContributeList(this.data.mbs ?? []);
     this.list.setDataProvider(ships);
     this.empty.active = ships.length === 0;
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -7,7 +7,6 @@ import { paths } from '../../../common/picturePaths';
 import { colors } from '../../../common/theme';
 import type { HeroRecord, Troop } from '../../../data/state';
 import { type Label, Layout, type Node, prefab, Sprite } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
@@ -89,11 +88,6 @@ export class GVGDefendView extends BaseView<Defence> {
     this.heroList.setData(heroes);
     this.list.setDataProvider(record);
     this.empty.active = record.length === 0;
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

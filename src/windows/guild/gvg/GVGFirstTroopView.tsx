@@ -273,7 +273,7 @@ export class GVGFirstTroopView extends BaseView {
   override onClickClose(): void {
     playClickSound();
     ViewManager._ins.showView(ViewType.GuildView);
-    super.onClickClose();
+    this.close();
   }
 }
 

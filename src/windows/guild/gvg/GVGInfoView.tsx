@@ -57,11 +57,6 @@ export class GVGInfoView extends BaseView<Ship> {
         }),
     });
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 const Plunder = ({ text, bind }: { text: string; bind: string }) => (

@@ -85,11 +85,6 @@ export class GVGMapView extends BaseView {
     playClickSound();
     this.bubble.active = false;
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

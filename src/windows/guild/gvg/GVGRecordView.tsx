@@ -3,7 +3,6 @@ import { BaseView } from '../../../base/BaseView';
 import { Dialog, EmptyNote, Panel, Words } from '../../../common/kit';
 import { colors } from '../../../common/theme';
 import { escapeRich, type Label, type Node, prefab, RichText } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
 import { momentOf } from '../guildWar/GuildWarGetRewardView';
@@ -64,11 +63,6 @@ export class GVGRecordView extends BaseView<Attack[] | undefined> {
     const attacks = [...(this.data ?? [])].sort((a, b) => b.ct - a.ct);
     this.list.setDataProvider(attacks);
     this.empty.active = attacks.length === 0;
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

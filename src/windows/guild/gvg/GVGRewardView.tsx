@@ -5,7 +5,6 @@ import { Dialog, Panel, Words } from '../../../common/kit';
 import { colors, pictures } from '../../../common/theme';
 import type { GvgBattleRewardsRow } from '../../../data/tables';
 import { type Label, Layout, prefab, Sprite } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
@@ -51,11 +50,6 @@ export class GVGRewardView extends BaseView {
 
   override onOpen(): void {
     this.list.setDataProvider(getGVGRewardData());
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -181,7 +181,7 @@ export class GVGView extends BaseView {
   override onClickClose(): void {
     playClickSound();
     ViewManager._ins.showView(ViewType.GuildView);
-    super.onClickClose();
+    this.close();
   }
 }
 

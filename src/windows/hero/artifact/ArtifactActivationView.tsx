@@ -17,7 +17,6 @@ import {
   Tween,
   tween,
 } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { setText } from '../../../module/i18n/LocalizedLabel';
 import { AttributeChange, type MainStats } from '../AttributeChange';
@@ -79,11 +78,6 @@ export class ArtifactActivationView extends BaseView<ActivationRecord> {
       .forever((turn) => turn.to(2, { y: 20 }, 'sineInOut').to(2, { y: 0 }, 'sineInOut'))
       .start();
     this.scheduleOnce(() => this.burst.play('show'), 0);
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -4,7 +4,6 @@ import { CommonRewardItem } from '../../../common/CommonRewardItem';
 import { Dialog, Panel, TextButton, Words } from '../../../common/kit';
 import { DataCfg } from '../../../data/DataCfg';
 import { prefab, Sprite } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { BaseList } from '../../../module/exList/BaseList';
 import { getArtfIdByArtType, getArtIdByArtType } from './ArtifactCtl';
 
@@ -34,11 +33,6 @@ export class ArtifactChangeView extends BaseView<string[]> {
 
   override onOpen(): void {
     this.eBaseList.setDataProvider(this.data);
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -95,11 +95,6 @@ export class ArtifactInfoView extends BaseView<{ heroId: number; lkBossPreview?:
     playClickSound();
     gotoView(GotoType.RecruitArtifact);
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 const Stat = ({ bind, name, x }: { bind: string; name: string; x: number }) => (

@@ -267,11 +267,6 @@ export class GodHoodInfoView extends BaseView<{ pos: number; heroId: number }> {
       },
     });
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 const Step = ({ bind, level, value, x }: { bind: string; level: string; value: string; x: number }) => (

@@ -41,7 +41,7 @@ export class ArtifactRecruitResultView extends BaseView<{
   override onClickClose(): void {
     playClickSound();
     EventCenter.dispatchEvent(EventConst.REFRESH_ARTIFACTRECRUITVIEWAUTO);
-    super.onClickClose();
+    this.close();
   }
 }
 

@@ -93,14 +93,9 @@ export class StarMarkDecomposeView extends BaseView {
       reward: true,
       then: () => {
         SoundManager._ins.playEffect(SoundType.glyphs_down);
-        super.onClickClose();
+        this.close();
       },
     });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

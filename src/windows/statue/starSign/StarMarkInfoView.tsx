@@ -138,16 +138,11 @@ export class StarMarkInfoView extends BaseView<Slot> {
       });
     if (this.candidate) {
       const body = { type, pos, uuid: this.candidate };
-      send({ post: ServerMsg.star_sign_mark_place, body }, SoundType.glyphs_equip, () => super.onClickClose());
+      send({ post: ServerMsg.star_sign_mark_place, body }, SoundType.glyphs_equip, () => this.close());
     } else {
       const body = { type, pos };
       send({ post: ServerMsg.star_sign_mark_upgrade, body }, SoundType.honor_upgrade, () => this.refreshView());
     }
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

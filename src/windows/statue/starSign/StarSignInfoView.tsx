@@ -4,7 +4,6 @@ import { Dialog } from '../../../common/kit';
 import { DataCfg } from '../../../data/DataCfg';
 import type { Attrs } from '../../../data/state';
 import { Layout, Mask, prefab, ScrollView } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
 import { StatueInfoCell } from '../StatueInfoView';
@@ -32,11 +31,6 @@ export class StarSignInfoView extends BaseView<Record<string, Attrs>> {
         }),
       })),
     );
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -345,11 +345,6 @@ export class StarSignView extends BaseView {
       })
       .start();
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

@@ -166,11 +166,6 @@ export class DEggExchangeView extends BaseView {
     if (isNew) this.list.setDataProvider(this.floors);
     else this.list.refreshItems(this.floors);
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

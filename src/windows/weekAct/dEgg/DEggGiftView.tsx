@@ -94,11 +94,6 @@ export class DEggGiftView extends BaseView {
     this.resetLab.text =
       resetCountdown > 0 ? t('activity_dan_info_44', formatTime(resetCountdown, TimeLabelType.HMS)) : '';
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 const SectionTitle = ({ text, bindNode }: { text: string; bindNode?: string }) => (

@@ -51,13 +51,8 @@ export class DEggSignGiftView extends BaseView {
       post: ServerMsg.double_dan_new_year,
       reward: true,
       event: EventConst.UPDATE_DEGG_SIGN_VIEW,
-      then: () => super.onClickClose(),
+      then: () => this.close(),
     });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

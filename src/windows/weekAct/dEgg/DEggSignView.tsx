@@ -122,11 +122,6 @@ export class DEggSignView extends BaseView {
     playClickSound();
     ViewManager._ins.showView(ViewType.DEggSignGiftView);
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

@@ -109,11 +109,6 @@ export class DEggTrialView extends BaseView<Dungeon> {
     const onShown = () => ViewManager._ins.destroyView(ViewType.DEggTrialView);
     ViewManager._ins.showView(ViewType.FightView, { data, onShown });
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 const Arrow = ({ bindNode, x, step }: { bindNode: string; x: number; step: string }) => (

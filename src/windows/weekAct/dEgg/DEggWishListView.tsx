@@ -94,14 +94,9 @@ export class DEggWishListView extends BaseView {
     act(this, {
       post: ServerMsg.double_dan_wish_hero,
       body: { uuid: chosen },
-      then: () => super.onClickClose(),
+      then: () => this.close(),
       done: () => EventCenter.dispatchEvent(EventConst.UPDATE_DEGG_WISH_VIEW, chosen),
     });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -118,11 +118,6 @@ export class DEggWishView extends BaseView {
         }),
     });
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

@@ -9,7 +9,4 @@ export class LimitRecruitBossRankView extends FairRankView {
   protected notes = () => [t('LK_YXTZ_33'), t('LK_YXTZ_34')] as const;
 }
 
-export default prefab(
-  LimitRecruitBossRankView,
-  <FairRankLayout title="UI_STANDARD_63" tabs={['LK_YXTZ_31', 'LK_YXTZ_32']} />,
-);
+export default prefab(LimitRecruitBossRankView, <FairRankLayout tabs={['LK_YXTZ_31', 'LK_YXTZ_32']} />);

@@ -1,7 +1,6 @@
 import { BaseView } from '../../../base/BaseView';
 import { FullScreen } from '../../../common/kit';
 import { prefab } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { LimitGiftPage } from './LimitGiftPage';
 
 /** The packs on their own, for whoever lacks a voucher. */
@@ -10,11 +9,6 @@ export class LimitRecruitGiftView extends BaseView {
 
   override onOpen(): void {
     this.page.onOpen();
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

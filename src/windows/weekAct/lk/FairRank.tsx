@@ -1,9 +1,7 @@
 import { BaseItem } from '../../../base/BaseItem';
-import { BaseView } from '../../../base/BaseView';
-import { Dialog, EmptyNote, Panel, Words } from '../../../common/kit';
+import { Words } from '../../../common/kit';
 import { PlayerPlate } from '../../../common/PlayerPlate';
-import { RankRewardItem, type RankRewardRecord } from '../../../common/RankRewardItem';
-import { TabBar } from '../../../common/TabBar';
+import { RankingLayout, RankingView } from '../../../common/RankingView';
 import { colors, pictures } from '../../../common/theme';
 import { GameData } from '../../../data/GameData';
 import { PlayInfoType } from '../../../data/GameEnum';
@@ -12,7 +10,6 @@ import { type Label, type Node, prefab, Sprite } from '../../../engine';
 import { showPlayerInfoView } from '../../../manager/openers';
 import { playClickSound } from '../../../manager/SoundManager';
 import { ComButton } from '../../../module/exBtn/ComButton';
-import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
 import { formatNum } from '../../../module/tools/numbers';
 import { StaticFunc } from '../../../module/tools/StaticFunc';
@@ -74,61 +71,13 @@ prefab(
   </ComButton>,
 );
 
-/** Base of the fair's rankings: the players, and what their places earn. */
-export abstract class FairRankView extends BaseView<{ list?: RankRow[]; myRank?: RankRow }> {
-  tabs!: TabBar;
-  note!: Label;
-  rankPage!: Node;
-  list!: BaseList<FairRankRow>;
-  empty!: Node;
-  ownRow!: FairRankItem;
-  rewardPage!: Node;
-  rewardList!: BaseList<RankRewardRecord>;
-
-  protected abstract rewards(): readonly RankRewardRecord[];
-  /** Above each page. */
-  protected abstract notes(): readonly [ranking: string, rewards: string];
-
-  override onOpen(): void {
-    const { list = [], myRank } = this.data;
-    this.tabs.choose(0);
-    this.setPage(0);
-    this.list.setDataProvider(list);
-    this.empty.active = list.length === 0;
-    this.ownRow.node.active = !!myRank;
-    if (myRank) this.ownRow.data = { ...myRank, isSelf: true };
-    this.rewardList.setDataProvider(this.rewards());
-  }
-
-  setPage(page: number): void {
-    this.rankPage.active = page === 0;
-    this.rewardPage.active = page === 1;
-    this.note.text = this.notes()[page]!;
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
+/** Base of the fair's rankings. */
+export abstract class FairRankView extends RankingView<FairRankRow> {
+  protected override asOwn(row: FairRankRow): FairRankRow {
+    return { ...row, isSelf: true };
   }
 }
 
-export const FairRankLayout = ({ title, tabs }: { title: string; tabs: string[] }) => (
-  <Dialog title={title} width={690} height={1140}>
-    <TabBar bind="tabs" names={tabs} width={600} y={474} onPick="setPage" />
-    <Words bind="note" size={22} width={620} height={34} y={416} color={colors.inkSoft} />
-    <node bind="rankPage">
-      <Panel kind="inset" width={650} height={780} y={2}>
-        <BaseList bind="list" item={FairRankItem} width={650} height={764} spacing={6} top={8} bottom={8} />
-        <EmptyNote bindNode="empty" text="lk_rogue_main_info_8" />
-      </Panel>
-      <node y={-470}>
-        <FairRankItem bind="ownRow" />
-      </node>
-    </node>
-    <node bind="rewardPage" active={false}>
-      <Panel kind="inset" width={650} height={900} y={-58}>
-        <BaseList bind="rewardList" item={RankRewardItem} width={650} height={884} spacing={8} top={8} bottom={8} />
-      </Panel>
-    </node>
-  </Dialog>
+export const FairRankLayout = (texts: { title?: string; tabs: string[] }) => (
+  <RankingLayout {...texts} item={FairRankItem} empty="lk_rogue_main_info_8" />
 );

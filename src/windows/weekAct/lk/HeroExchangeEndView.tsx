@@ -3,7 +3,6 @@ import { CommonHero } from '../../../common/CommonHero';
 import { Heading, Veil, Words } from '../../../common/kit';
 import { colors, pictures } from '../../../common/theme';
 import { prefab, Sprite } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { heroCard } from './HeroExchangeTipView';
 
 export class HeroExchangeEndView extends BaseView<{ heroId1: number; heroId2: number }> {
@@ -13,11 +12,6 @@ export class HeroExchangeEndView extends BaseView<{ heroId1: number; heroId2: nu
   override onOpen(): void {
     this.hero1.data = heroCard(this.data.heroId1);
     this.hero2.data = heroCard(this.data.heroId2);
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

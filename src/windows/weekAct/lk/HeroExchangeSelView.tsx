@@ -103,13 +103,8 @@ export class HeroExchangeSelView extends BaseView<{ isLeft: boolean; selHeroId: 
       return;
     }
     const { isLeft } = this.data;
-    super.onClickClose();
+    this.close();
     EventCenter.dispatchEvent(EventConst.EXCHANGE_HERO_OVER, { heroId: this.chosen, isLeft });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

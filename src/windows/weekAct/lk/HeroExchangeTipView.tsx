@@ -28,13 +28,8 @@ export class HeroExchangeTipView extends BaseView<{ heroId1: number; heroId2: nu
 
   onClickSure(): void {
     playClickSound();
-    super.onClickClose();
+    this.close();
     this.data.changeFunc();
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

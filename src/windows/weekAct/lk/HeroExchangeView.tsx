@@ -196,11 +196,6 @@ export class HeroExchangeView extends BaseView<{ valid: number }> {
     playClickSound();
     ViewManager._ins.showView(ViewType.HeroExchangeHelpView);
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 const Side = ({ side, x }: { side: 'left' | 'right'; x: number }) => (

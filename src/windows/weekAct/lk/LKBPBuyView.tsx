@@ -50,13 +50,8 @@ export class LKBPBuyView extends BaseView<{ timeNum: number }> {
     playClickSound();
     shopBuy(DataProxy.getLKBPBuyCfg(this.data.timeNum)?.productIdentifying ?? '', () => {
       EventCenter.dispatchEvent(EventConst.LK_UPDATE_BP_VIEW);
-      if (this.isValid) super.onClickClose();
+      if (this.isValid) this.close();
     });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -4,7 +4,6 @@ import { pictures } from '../../../common/theme';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { type Label, prefab, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
 import { fairRound, getLKBPTitle } from './fair';
 
 /** Announces a new round's guidebook, once. */
@@ -16,11 +15,6 @@ export class LKBPDisplayView extends BaseView {
     this.titleLab.text = getLKBPTitle(fairRound());
     this.banner.picture = `images/windows/weekAct/banner_open${fairRound()}`;
     act(this, { post: ServerMsg.linkage_pass_new, raw: true });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -126,11 +126,6 @@ export class LKBPTaskView extends BaseView<{ task: PassTask[] }> {
     if (answer?.task) this.data = answer;
     this.list.refreshItems(sortTasks(this.data.task));
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

@@ -163,11 +163,6 @@ export class LKBPView extends BaseView<{ passport: Passport }> {
       then: (data) => ViewManager._ins.showView(ViewType.LKBPTaskView, { data }),
     });
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

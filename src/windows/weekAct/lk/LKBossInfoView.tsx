@@ -109,11 +109,6 @@ export class LKBossInfoView extends BaseView<LinkageChallengeInfo> {
     playClickSound();
     ViewManager._ins.showView(ViewType.ArtifactInfoView, { data: { heroId: this.heroId, lkBossPreview: true } });
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

@@ -147,11 +147,6 @@ export class LKBossView extends BaseView {
     playClickSound();
     ViewManager._ins.showView(ViewType.LKBossHelpView);
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 const RoundButton = ({ text, onClick, x, children }: { text: string; onClick: string; x: number; children: any }) => (

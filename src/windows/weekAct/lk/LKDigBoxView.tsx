@@ -35,7 +35,7 @@ export class LKDigBoxView extends BaseView<{ pos: Point }> {
 
   onClick(): void {
     playClickSound();
-    super.onClickClose();
+    this.close();
   }
 }
 

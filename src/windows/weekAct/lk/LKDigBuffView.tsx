@@ -1,7 +1,6 @@
 import { BaseView } from '../../../base/BaseView';
 import { Veil } from '../../../common/kit';
 import { prefab } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { type BuffRecord, LKDigBuffItem } from './LKDigBuffItem';
 
 /** One buff, large enough to read. */
@@ -10,11 +9,6 @@ export class LKDigBuffView extends BaseView<BuffRecord> {
 
   override onOpen(): void {
     this.card.data = { ...this.data, showDesc: false, showNeedCoin: false, select: false };
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

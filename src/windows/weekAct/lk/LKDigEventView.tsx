@@ -59,14 +59,9 @@ export class LKDigEventView extends BaseView<{ eventType: number; pos: number }>
         EventCenter.dispatchEvent(EventConst.REFRESH_LKDIG_MAPCELL, this.data.pos);
         EventCenter.dispatchEvent(EventConst.LKDIGVIEW_ANIBUYBUFF, { buffId: buffID, node: this.topIcon.node });
         EventCenter.dispatchEvent(EventConst.REFRESH_LKDIG_NUMVALUE, ELKDigMapValueType.token);
-        super.onClickClose();
+        this.close();
       },
     });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -286,7 +286,7 @@ export class LKDigMapView extends BaseView {
     playClickSound();
     if (!GameData.linkageData.eOpen) {
       ViewManager._ins.destroyView(ViewType.LKDigView);
-      super.onClickClose();
+      this.close();
       return;
     }
     ViewManager._ins.showView(ViewType.CommonTipView, {
@@ -322,7 +322,7 @@ export class LKDigMapView extends BaseView {
   }
 
   private backToLobby(): void {
-    super.onClickClose();
+    this.close();
     if (GameData.linkageData.eOpen) ViewManager._ins.showView(ViewType.LKDigView);
   }
 

@@ -78,7 +78,7 @@ export class LKDigResultView extends BaseView<LkDigData> {
   override onClickClose(): void {
     playClickSound();
     if (digShared.mIsPass) Toast.show(t('LK_ROGUE_MAIN_TIPS_4'));
-    super.onClickClose();
+    this.close();
   }
 }
 

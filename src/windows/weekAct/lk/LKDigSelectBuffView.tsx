@@ -48,14 +48,9 @@ export class LKDigSelectBuffView extends BaseView<{ callback: () => void }> {
       then: () => {
         const card = this.cards._items.find(({ data }) => data.buffId === buffId);
         if (card) EventCenter.dispatchEvent(EventConst.LKDIGVIEW_ANISELECTBUFF, { buffId, star, node: card.node });
-        super.onClickClose();
+        this.close();
       },
     });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

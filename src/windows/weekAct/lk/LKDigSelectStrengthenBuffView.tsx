@@ -5,7 +5,6 @@ import { paths } from '../../../common/picturePaths';
 import { colors } from '../../../common/theme';
 import { GameData } from '../../../data/GameData';
 import { type Label, Layout, type Node, prefab, Sprite } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { BaseList } from '../../../module/exList/BaseList';
 import { formatNum } from '../../../module/tools/numbers';
 import { type BuffRecord, LKDigBuffItem } from './LKDigBuffItem';
@@ -38,11 +37,6 @@ export class LKDigSelectStrengthenBuffView extends BaseView<{ pos: number }> {
     this.coinLab.text = formatNum(GameData.lkDigData.token);
     this.list.setDataProvider(buffs.map(({ buffId }) => ({ buffId, showNeedCoin: true, pos })));
     this.empty.active = buffs.length === 0;
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -59,14 +59,9 @@ export class LKDigStrengthenBuffView extends BaseView<BuffRecord> {
         EventCenter.dispatchEvent(EventConst.REFRESH_LKDIG_NUMVALUE, ELKDigMapValueType.token);
         EventCenter.dispatchEvent(EventConst.LKDIGVIEW_ANISELECTBUFF, { buffId, star, node: this.next.node });
         ViewManager._ins.destroyView(ViewType.LKDigSelectStrengthenBuffView);
-        super.onClickClose();
+        this.close();
       },
     });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -229,7 +229,7 @@ export class LKDigView extends BaseView {
   override onClickClose(): void {
     playClickSound();
     EventCenter.dispatchEvent(EventConst.LK_UPDATE_MAIN_VIEW);
-    super.onClickClose();
+    this.close();
   }
 }
 

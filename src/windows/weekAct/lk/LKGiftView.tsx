@@ -104,11 +104,6 @@ export class LKGiftView extends BaseView<{ lPkg: { hasBuy: Record<string, number
     this.remainLab.text = t('XSHD_16') + formatTime(linkage.roundValid, TimeLabelType.AllTimeNoSecond);
     this.nextRound.tick(linkage.roundValid);
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

@@ -109,7 +109,7 @@ export class LKPuzzleGotView extends BaseView<Got> {
       if (score > 0) board.actFragment(from, Math.min(MOST_FRAGMENTS, score));
       else board.actPuzzleAdd(from, id);
     }
-    super.onClickClose();
+    this.close();
   }
 
   override onClose(): void {

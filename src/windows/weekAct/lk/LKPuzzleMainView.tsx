@@ -139,11 +139,6 @@ export class LKPuzzleMainView extends BaseView {
     this.endLab.text = isLast ? t('XSHD_16') + formatTime(linkage.valid, TimeLabelType.AllTimeNoSecond) : '';
     for (const card of this.cards._items) (card as LKPuzzleMainCardItem).tick();
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

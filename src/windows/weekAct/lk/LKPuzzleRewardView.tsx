@@ -38,13 +38,8 @@ export class LKPuzzleRewardView extends BaseView<{ timeNum: number; isAll: boole
       body: { jigsawId: this.data.timeNum },
       reward: true,
       event: EventConst.LK_PUZZLE_VIEW_UPDATE,
-      then: () => super.onClickClose(),
+      then: () => this.close(),
     });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

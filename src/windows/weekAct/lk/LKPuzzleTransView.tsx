@@ -40,14 +40,9 @@ export class LKPuzzleTransView extends BaseView<{ id: number; star: number; time
         keepPuzzles(answer);
         const board = ViewManager._ins.getView(ViewType.LKPuzzleView)?.getComponent(LKPuzzleView);
         board?.actPuzzleAdd(this.picture.node.toWorld({ x: 0, y: 0 }), id);
-        super.onClickClose();
+        this.close();
       },
     });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

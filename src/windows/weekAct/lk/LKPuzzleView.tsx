@@ -346,7 +346,7 @@ export class LKPuzzleView extends BaseView<{ timeNum: number }> {
   }
 
   private leave(): void {
-    super.onClickClose();
+    this.close();
     EventCenter.dispatchEvent(EventConst.LK_UPDATE_MAIN_VIEW);
     EventCenter.dispatchEvent(EventConst.LK_PUZZLE_VIEW_UPDATE, false);
   }

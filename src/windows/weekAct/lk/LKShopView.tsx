@@ -140,11 +140,6 @@ export class LKShopView extends BaseView<{ lPackage: Stock }> {
     playClickSound();
     ViewManager._ins.showView(ViewType.LKShopHelpView);
   }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
-  }
 }
 
 export default prefab(

@@ -63,14 +63,9 @@ export abstract class PrizeChoice extends BaseView {
       event: EventConst.SPRING_WISH_UPDATE_RWD,
       then: () => {
         Toast.show(t('JJC_INFO_23'));
-        super.onClickClose();
+        this.close();
       },
     });
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 

@@ -61,7 +61,7 @@ export class SpringWishRecruitView extends DrawShow<Wishes> {
 
   override onClickClose(): void {
     const { _isUp, _isReset } = this.data;
-    super.onClickClose();
+    this.close();
     if (!_isUp) return;
     if (_isReset) EventCenter.dispatchEvent(EventConst.SPRING_WISH_RESET);
     else ViewManager._ins.showView(ViewType.SpringWishUpgradeView);

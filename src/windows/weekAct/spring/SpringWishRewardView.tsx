@@ -7,7 +7,6 @@ import { colors } from '../../../common/theme';
 import { DataCfg } from '../../../data/DataCfg';
 import type { SpringDrawPoolsRow } from '../../../data/tables';
 import { type Label, prefab } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import type { BaseContent } from '../../../module/exList/BaseContent';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
@@ -47,11 +46,6 @@ export class SpringWishRewardView extends BaseView {
     this.list.setDataProvider(
       [...levels].sort(([a], [b]) => a - b).map(([rewardGear, list]) => ({ rewardGear, list })),
     );
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    super.onClickClose();
   }
 }
 
