@@ -13,13 +13,15 @@ import { Toast } from '../manager/Toast';
 import { ViewManager } from '../manager/ViewManager';
 import { registerPrefabs } from '../prefabs';
 
-export const PATIENCE_MS = 20_000;
+const PATIENCE_MS = 20_000;
 
 export interface Play {
   game: GameServer;
   player: ReturnType<typeof testPlayer>;
   /** Requests so far, each with its body. */
   asked: string[];
+  /** A path whose requests the server refuses for now. */
+  refused: string;
   /** Logs in with the account as it is now. */
   enter(): void;
 }
@@ -31,14 +33,18 @@ export function playEachTest(): Play {
   registerPrefabs();
   beforeEach(() => {
     const game = testServer();
-    const player = testPlayer(game);
     const asked: string[] = [];
-    const enter = () => DataProxy.fillFromLogin(testPlayer(game).login);
-    Object.assign(play, { game, player, asked, enter });
+    const enter = () => {
+      play.player = testPlayer(game);
+      DataProxy.fillFromLogin(play.player.login);
+    };
+    Object.assign(play, { game, asked, enter, refused: '' });
     initCfgs(structuredClone(configDocument));
     ServerMsg.path = 'http://localhost';
-    Http.transport = (address, init) => {
-      asked.push(`${new URL(address).pathname} ${String(init.body ?? '').replace(/&?time=\d+/, '')}`.trim());
+    Http.transport = async (address, init) => {
+      const { pathname } = new URL(address);
+      asked.push(`${pathname} ${String(init.body ?? '').replace(/&?time=\d+/, '')}`.trim());
+      if (pathname === play.refused) return JSON.stringify({ errcode: 40001, errmsg: 'no', data: null });
       return game.transport(address, init as never);
     };
     vi.spyOn(Toast, 'show').mockImplementation(() => undefined);
@@ -68,12 +74,12 @@ export async function until(holds: () => unknown, what = String(holds)): Promise
 }
 
 /** The window of that type, once it is open. */
-export async function opened<View>(type: string): Promise<View> {
+export async function opened<View = any>(type: string): Promise<View> {
   await until(() => ViewManager._ins.getView(type)?.active, type);
   return ViewManager._ins.getViewComponent(type) as View;
 }
 
-export function open<View>(type: string, data?: unknown): Promise<View> {
+export function open<View = any>(type: string, data?: unknown): Promise<View> {
   ViewManager._ins.showView(type, { data });
   return opened(type);
 }

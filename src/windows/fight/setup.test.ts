@@ -56,7 +56,7 @@ it('damage earns the chests up to it, each once, and never overfills the bar', (
   const boxes = (got: object) => [900, 1200, 4000, 6500, 7000].map((damage) => newBoxes(tiers, damage, { ...got }));
   expect(boxes({})).toEqual([0, 1, 2, 3, 3]);
   expect(boxes({ 1: 1 })).toEqual([0, 0, 1, 2, 2]);
-  expect(bossProgress(tiers, 2000)).toMatchObject({ share: 0.5, label: '2000/3000', earnedLevel: 1 });
+  expect(bossProgress(tiers, 2000)).toMatchObject({ share: 0.5, reached: 2 / 3, label: '2000/3000', earnedLevel: 1 });
   expect([5999, 6000, 9999].map((damage) => bossProgress(tiers, damage).earnedLevel)).toEqual([2, 3, 3]);
   expect(bossProgress(tiers, 9999).share).toBe(1);
 });

@@ -110,12 +110,12 @@ it('leads a newcomer from the first battle to the quests', async () => {
   await restart();
   expect(await follow(GuideEventType.GuideFirst)).toEqual(handsOf(GuideEventType.GuideFirst));
   expect(views.isShow(ViewType.MainView)).toBe(true);
-}, 80_000);
+});
 
 it('goes on when the game is left and opened again at any step', async () => {
   await restart();
   await follow(GuideEventType.GuideFirst, restart);
-}, 80_000);
+});
 
 const inHub = [
   GuideEventType.GuideTrials,

@@ -1,67 +1,27 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { configDocument } from '../../../server/content';
-import type { GameServer } from '../../../server/GameServer';
-import { enrich, testPlayer, testServer } from '../../../server/testing';
+import { beforeEach, expect, it } from 'vitest';
+import { enrich } from '../../../server/testing';
 import { EventCenter } from '../../base/EventCenter';
-import { initCfgs } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
-import { GameData, resetGameData } from '../../data/GameData';
+import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
-import { stage } from '../../engine';
 import { Http } from '../../manager/network/Http';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
-import { registerPrefabs } from '../../prefabs';
+import { open, opened, playEachTest, until } from '../testKit';
 import { GuildChatView } from './GuildChatView';
 import { openGuildView } from './GuildCtl';
 import './guildWar/war';
 
-registerPrefabs();
+const play = playEachTest();
 const views = ViewManager._ins;
 const HOUR = 3_600_000;
-const PATIENCE_MS = 20_000;
-const { path } = ServerMsg;
-let game: GameServer;
-let player: ReturnType<typeof testPlayer>;
 
 beforeEach(() => {
-  game = testServer();
-  player = testPlayer(game);
-  enrich(player.account);
-  initCfgs(structuredClone(configDocument));
-  ServerMsg.path = 'http://localhost';
-  Http.transport = (address, init) => game.transport(address, init as never);
-  vi.spyOn(Toast, 'show').mockImplementation(() => undefined);
-  DataProxy.fillFromLogin(testPlayer(game).login);
-  // What the windows of the test before still asked for.
-  Http._ins.clearSerialize();
+  enrich(play.player.account);
+  play.enter();
 });
-
-afterEach(() => {
-  views.destroyAllView();
-  stage.step(0);
-  Http._ins.clearSerialize();
-  resetGameData();
-  ServerMsg.path = path;
-  vi.restoreAllMocks();
-});
-
-async function until(holds: () => unknown): Promise<void> {
-  const deadline = performance.now() + PATIENCE_MS;
-  while (!holds()) {
-    if (performance.now() > deadline) throw new Error(`Waited in vain: ${holds}`);
-    stage.step(0.1);
-    await new Promise((done) => setTimeout(done, 1));
-  }
-}
-
-/** The window of that type, once it is open. */
-async function opened(type: string): Promise<any> {
-  await until(() => views.getView(type)?.active);
-  return views.getViewComponent(type);
-}
 
 const state = (request: string) =>
   new Promise<void>((done) =>
@@ -124,10 +84,9 @@ it('takes a battlefield on the map of the war and settles its gains', async () =
   const { list } = GameData.GuildWarData;
   expect(map.map.listData.flat()).toHaveLength(list.length);
 
-  views.showView(ViewType.GuildWarInfoView, { data: list.at(-1) });
-  (await opened(ViewType.GuildWarInfoView)).onClickChallenge();
+  (await open(ViewType.GuildWarInfoView, list.at(-1))).onClickChallenge();
   await until(() => GameData.GuildWarData.pos === list.length);
-  game.clock.turn(9 * HOUR);
+  play.game.clock.turn(9 * HOUR);
   EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWARVIEW);
   map.refetch.ask();
   const gains = await opened(ViewType.GuildWarGetRewardView);
@@ -145,10 +104,9 @@ it('shows the plunder once the coins have reached the score', async () => {
   const ship = (u: number, gs: number) => ({ u, n: '', a: 1, lvl: 1, p: 1, s: 3, fc: 3, gs, ft: 0, h: 101 });
   const fleet = (gid: number, u: number, gs: number) => ({ gid, i: 1, n: '', z: 1, mc: 1, mbs: [ship(u, gs)] });
   const { id } = GameData.GuildData.guildBasic;
-  GameData.GVGData.gvgMembers = { [id]: fleet(id, player.login.uid, 9), 900001: fleet(900_001, 7, 3) };
+  GameData.GVGData.gvgMembers = { [id]: fleet(id, play.player.login.uid, 9), 900001: fleet(900_001, 7, 3) };
   GameData.GVGData.gvg = { ...GameData.GVGData.gvg, stage: 3, round: 32, valid: 100 };
-  views.showView(ViewType.GVGView);
-  const battle = await opened(ViewType.GVGView);
+  const battle = await open(ViewType.GVGView);
   battle.refreshProgress(false, 2);
   expect(battle.bar.ownLab.text).toBe('7');
   EventCenter.dispatchEvent(EventConst.REFRESH_GVGVIEWCOINANI, { num: 2, stageData: { u: 7 } });

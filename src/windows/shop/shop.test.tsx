@@ -1,88 +1,48 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { configDocument } from '../../../server/content';
-import { testPlayer, testServer } from '../../../server/testing';
 import { FootTab } from '../../common/FootTab';
-import { initCfgs } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
-import { GameData, resetGameData } from '../../data/GameData';
+import { GameData } from '../../data/GameData';
 import { Global, I18Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
-import { stage } from '../../engine';
 import { host, type NativeShell } from '../../manager/host';
-import { Http } from '../../manager/network/Http';
-import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
-import { registerPrefabs } from '../../prefabs';
+import { playEachTest, until } from '../testKit';
 import { getPrivilegeItemData, PrivilegeMark } from './privileges';
 import { EShopType, getPrice, openShopView, shopBuy } from './ShopCtl';
 import type { ShopView } from './ShopView';
 import { havePrivilegeBtnRed, isHaveDotGrowth } from './shopDots';
 
-registerPrefabs();
+const play = playEachTest();
 const views = ViewManager._ins;
-const PATIENCE_MS = 20_000;
-const { path } = ServerMsg;
 const before = { ...Global };
-let player: ReturnType<typeof testPlayer>;
-let asked: string[];
 
 beforeEach(() => {
-  const game = testServer();
-  player = testPlayer(game);
-  player.account.roleLevel = 20;
-  initCfgs(structuredClone(configDocument));
-  asked = [];
-  ServerMsg.path = 'http://localhost';
-  Http.transport = async (address, init) => {
-    asked.push(new URL(address).pathname);
-    return game.transport(address, init as never);
-  };
-  vi.spyOn(Toast, 'show').mockImplementation(() => undefined);
-  DataProxy.fillFromLogin(player.login);
-  GameData.PlayerData.roleLevel = 20;
-  DataProxy.updateData(player.ask(ServerMsg.shop_show));
+  play.player.account.roleLevel = 20;
+  play.enter();
+  DataProxy.updateData(play.player.ask(ServerMsg.shop_show));
 });
 
 afterEach(() => {
-  views.destroyAllView();
-  stage.step(0);
-  Http._ins.clearSerialize();
-  resetGameData();
   Object.assign(Global, before);
   host.shell = null;
   I18Global.shopProductConf = null;
-  ServerMsg.path = path;
-  vi.restoreAllMocks();
 });
 
-async function until(holds: () => unknown): Promise<void> {
-  const deadline = performance.now() + PATIENCE_MS;
-  while (!holds()) {
-    if (performance.now() > deadline) throw new Error(`Nothing came of it; asked: ${asked.join(', ')}`);
-    stage.step(0.05);
-    await new Promise((resolve) => setImmediate(resolve));
-  }
-}
+it('opens on the tab that is asked for when it is unlocked, and marks what can be claimed', async () => {
+  openShopView({ type: EShopType.WarOrder });
+  const shop = () => views.getViewComponent<ShopView>(ViewType.ShopView);
+  await until(() => shop()?.node.opacity === 255);
+  const tabs = () => shop()!.tabRow.children.map((tab) => tab.getComponent(FootTab)!);
+  expect(shop()!.body.children.map(({ name }) => name)).toEqual(['WarOrderView']);
+  expect(tabs().map(({ redpoint }) => redpoint.active)).toEqual([true, true, false, false, false]);
 
-it(
-  'opens on the tab that is asked for when it is unlocked, and marks what can be claimed',
-  async () => {
-    openShopView({ type: EShopType.WarOrder });
-    const shop = () => views.getViewComponent<ShopView>(ViewType.ShopView);
-    await until(() => shop()?.node.opacity === 255);
-    const tabs = () => shop()!.tabRow.children.map((tab) => tab.getComponent(FootTab)!);
-    expect(shop()!.body.children.map(({ name }) => name)).toEqual(['WarOrderView']);
-    expect(tabs().map(({ redpoint }) => redpoint.active)).toEqual([true, true, false, false, false]);
-
-    views.destroyView(ViewType.ShopView);
-    GameData.PlayerData.roleLevel = 1;
-    openShopView({ type: EShopType.WarOrder });
-    await until(() => shop()?.node.opacity === 255);
-    expect(shop()!.body.children.map(({ name }) => name)).toEqual(['DailyDealView']);
-  },
-  PATIENCE_MS,
-);
+  views.destroyView(ViewType.ShopView);
+  GameData.PlayerData.roleLevel = 1;
+  openShopView({ type: EShopType.WarOrder });
+  await until(() => shop()?.node.opacity === 255);
+  expect(shop()!.body.children.map(({ name }) => name)).toEqual(['DailyDealView']);
+});
 
 it('asks for star diamonds when they suffice, else takes money; gifts and star diamonds themselves are never paid so', async () => {
   const asks = vi.spyOn(views, 'showView').mockImplementation(() => undefined);
@@ -106,7 +66,7 @@ it('asks for star diamonds when they suffice, else takes money; gifts and star d
     ]);
     if (!asksForStars) await until(() => bought.mock.calls.length > 0);
   }
-  player.account.stock.starDiamond = price;
+  play.player.account.stock.starDiamond = price;
   GameData.ResourceData.starDiamond = price;
   shopBuy('pay1002', bought);
   bought.mockClear();

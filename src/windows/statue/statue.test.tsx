@@ -49,4 +49,4 @@ test('the windows of honour, statue and stars show what the server answers', () 
   const page = instantiate(StatuePage);
   page.refreshView();
   expect(textsOf(page.node)).toContain(String(GameData.StatueData.powerProcess.join('/')));
-}, 30_000);
+});
