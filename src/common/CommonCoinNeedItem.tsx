@@ -7,6 +7,7 @@ import { gotoView } from '../manager/jumps';
 import { showItemInfoView } from '../manager/openers';
 import { playClickSound } from '../manager/SoundManager';
 import { ComButton } from '../module/exBtn/ComButton';
+import { BaseContent } from '../module/exList/BaseContent';
 import { formatNum } from '../module/tools/numbers';
 import { IconButton, Words } from './kit';
 import { paths } from './picturePaths';
@@ -112,4 +113,19 @@ prefab(
   >
     {amounts.props.children}
   </Layout>,
+);
+
+/** What a page takes, at its top right. */
+export const CoinRow = ({ bind, ...place }: { bind: string; right?: number; top?: number; width?: number }) => (
+  <Layout
+    direction="row"
+    justify="end"
+    right={20}
+    top={0}
+    width={710}
+    height={56}
+    spacing={12}
+    {...place}
+    with={<BaseContent bind={bind} item={CoinPill} />}
+  />
 );

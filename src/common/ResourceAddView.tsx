@@ -70,9 +70,9 @@ export class ResourceAddView extends BaseView<ResourceAddRecord> {
   }
 }
 
-export default prefab(
-  ResourceAddView,
-  <Dialog title="UI_STANDARD_67" width={580} spacing={18}>
+/** Card, name, count and price, with the count's buttons. */
+export const PurchaseLayout = ({ title }: { title: string }) => (
+  <Dialog title={title} width={580} spacing={18}>
     <CommonItem bind="card" />
     <Heading bind="nameLab" size={30} width={480} height={40} />
     <Words bind="ownedLab" size={24} />
@@ -85,5 +85,7 @@ export default prefab(
     </Layout>
     <CommonCoinNeedItem bind="price" shows="price" />
     <TextButton text="UI_STANDARD_67" kind="confirm" width={260} onClick="onClickBtnBuy" />
-  </Dialog>,
+  </Dialog>
 );
+
+export default prefab(ResourceAddView, <PurchaseLayout title="UI_STANDARD_67" />);

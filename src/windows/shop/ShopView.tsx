@@ -1,5 +1,5 @@
 import { BaseView } from '../../base/BaseView';
-import { CoinPill } from '../../common/CommonCoinNeedItem';
+import { CoinRow } from '../../common/CommonCoinNeedItem';
 import { FootTab } from '../../common/FootTab';
 import { Heading, IconButton } from '../../common/kit';
 import { colors, pictures } from '../../common/theme';
@@ -35,7 +35,7 @@ import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
-import { BaseContent } from '../../module/exList/BaseContent';
+import type { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
 import type { DailyDealView } from './DailyDealView';
 import { EShopDiamondType } from './DiamondStoreItem';
@@ -181,16 +181,7 @@ export default prefab(
   <node left={0} right={0} top={0} bottom={0}>
     <Sprite picture="images/windows/shop/background" left={0} right={0} top={0} bottom={0} with={<TouchStop />} />
     <node bindNode="body" left={0} right={0} top={84} bottom={148} />
-    <Layout
-      direction="row"
-      justify="end"
-      right={16}
-      top={18}
-      width={480}
-      height={56}
-      spacing={12}
-      with={<BaseContent bind="coins" item={CoinPill} />}
-    />
+    <CoinRow bind="coins" right={16} top={18} width={480} />
     <Sprite picture={pictures.ribbon} width={230} height={76} left={10} top={8}>
       <Heading text="SC_INFO_1" size={34} width={150} height={48} y={4} />
     </Sprite>

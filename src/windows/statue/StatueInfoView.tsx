@@ -2,7 +2,7 @@ import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
 import { Dialog, Words } from '../../common/kit';
 import type { StatueData } from '../../data/state';
-import { type Label, Layout, Mask, type Node, prefab, ScrollView } from '../../engine';
+import { type Label, Layout, Mask, prefab, ScrollView } from '../../engine';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
 import { formatNum } from '../../module/tools/numbers';
@@ -40,10 +40,26 @@ prefab(
   </Layout>,
 );
 
+/** Blocks below each other, as many as there are. */
+export const StatueInfoLayout = ({ title }: { title: string }) => (
+  <Dialog title={title} width={660}>
+    <ScrollView width={600} height={820} with={<Mask />}>
+      <Layout
+        name="content"
+        direction="column"
+        anchorY={1}
+        width={600}
+        spacing={14}
+        hug
+        with={<BaseContent bind="blocks" item={StatueInfoCell} />}
+      />
+    </ScrollView>
+  </Dialog>
+);
+
 /** Everything that the statue gives, by class. */
 export class StatueInfoView extends BaseView<StatueData['statueAttr']> {
   blocks!: BaseContent<Block>;
-  column!: Node;
 
   override onOpen(): void {
     const classes = [1, 2, 3, 4].map((type) => ({
@@ -59,20 +75,4 @@ export class StatueInfoView extends BaseView<StatueData['statueAttr']> {
   }
 }
 
-export default prefab(
-  StatueInfoView,
-  <Dialog title="UI_HERO_30" width={660}>
-    <ScrollView width={600} height={820} with={<Mask />}>
-      <Layout
-        name="content"
-        bindNode="column"
-        direction="column"
-        anchorY={1}
-        width={600}
-        spacing={14}
-        hug
-        with={<BaseContent bind="blocks" item={StatueInfoCell} />}
-      />
-    </ScrollView>
-  </Dialog>,
-);
+export default prefab(StatueInfoView, <StatueInfoLayout title="UI_HERO_30" />);

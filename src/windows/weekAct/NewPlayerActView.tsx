@@ -1,5 +1,5 @@
 import { LivePart } from '../../base/LivePart';
-import { CoinPill, type CoinRecord } from '../../common/CommonCoinNeedItem';
+import { type CoinRecord, CoinRow } from '../../common/CommonCoinNeedItem';
 import { Heading } from '../../common/kit';
 import { ScreenFit } from '../../common/ScreenFit';
 import { TabBar } from '../../common/TabBar';
@@ -7,8 +7,8 @@ import { colors, pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { ResourceType } from '../../data/GameEnum';
-import { type Label, Layout, type Node, prefab, RichText, Sprite } from '../../engine';
-import { BaseContent } from '../../module/exList/BaseContent';
+import { type Label, type Node, prefab, RichText, Sprite } from '../../engine';
+import type { BaseContent } from '../../module/exList/BaseContent';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
@@ -110,15 +110,7 @@ export default prefab(
   NewPlayerActView,
   <node left={0} right={0} top={0} bottom={0}>
     <node left={0} right={0} top={14} bottom={0} with={<ScreenFit />}>
-      <Layout
-        direction="row"
-        justify="end"
-        right={20}
-        top={0}
-        width={710}
-        height={56}
-        with={<BaseContent bind="coins" item={CoinPill} />}
-      />
+      <CoinRow bind="coins" />
       <Sprite bind="banner" width={710} height={220} top={66} centerX={0}>
         <Heading bind="title" size={40} left={26} top={20} width={420} height={56} align="left" />
         <Sprite picture={pictures.pill} left={22} top={86} width={320} height={42}>

@@ -1,5 +1,5 @@
 import { LivePart } from '../../base/LivePart';
-import { CoinPill, type CoinRecord } from '../../common/CommonCoinNeedItem';
+import { type CoinRecord, CoinRow } from '../../common/CommonCoinNeedItem';
 import { Heading, Panel, TextButton, Words } from '../../common/kit';
 import { ScreenFit } from '../../common/ScreenFit';
 import { TabBar } from '../../common/TabBar';
@@ -11,12 +11,12 @@ import { GameData } from '../../data/GameData';
 import { GotoType, ResourceType } from '../../data/GameEnum';
 import type { WeeklyScoreRow, WeeklyShopRow } from '../../data/tables';
 import { FuncMain, FuncModel, isUnlockFunction, lockText } from '../../data/unlock';
-import { type Label, Layout, type Node, prefab, RichText, Sprite } from '../../engine';
+import { type Label, type Node, prefab, RichText, Sprite } from '../../engine';
 import { gotoView } from '../../manager/jumps';
 import { Refetch } from '../../manager/Refetch';
 import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
-import { BaseContent } from '../../module/exList/BaseContent';
+import type { BaseContent } from '../../module/exList/BaseContent';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
@@ -178,16 +178,7 @@ export default prefab(
       />
     </node>
     <node bindNode="running" left={0} right={0} top={14} bottom={0} with={<ScreenFit />}>
-      <Layout
-        direction="row"
-        justify="end"
-        right={20}
-        top={0}
-        width={710}
-        height={56}
-        spacing={12}
-        with={<BaseContent bind="coins" item={CoinPill} />}
-      />
+      <CoinRow bind="coins" />
       <Sprite bind="banner" width={710} height={220} top={66} centerX={0}>
         <Heading bind="title" size={40} left={26} top={14} width={420} height={56} align="left" />
         <RichText

@@ -1,13 +1,13 @@
 import { BaseView } from '../../../base/BaseView';
-import { CommonCoinNeedItem } from '../../../common/CommonCoinNeedItem';
-import { CommonItem } from '../../../common/CommonItem';
-import { Dialog, IconButton, Panel, TextButton, Words } from '../../../common/kit';
-import { pictures } from '../../../common/theme';
+import type { CommonCoinNeedItem } from '../../../common/CommonCoinNeedItem';
+import type { CommonItem } from '../../../common/CommonItem';
+import { PurchaseLayout } from '../../../common/ResourceAddView';
 import { DataCfg } from '../../../data/DataCfg';
 import { DataProxy } from '../../../data/DataProxy';
 import { ResourceType } from '../../../data/GameEnum';
+import { getResourceName } from '../../../data/rewards';
 import { ServerMsg } from '../../../data/ServerMsg';
-import { type Label, Layout, prefab } from '../../../engine';
+import { type Label, prefab } from '../../../engine';
 import { act } from '../../../manager/act';
 import { hideTopCoinView, showTopCoinView } from '../../../manager/openers';
 import { playClickSound } from '../../../manager/SoundManager';
@@ -16,6 +16,7 @@ import { t } from '../../../module/i18n/i18n';
 /** Challenge scrolls for diamonds, as many as the player likes. */
 export class TowerRollAddView extends BaseView {
   card!: CommonItem;
+  nameLab!: Label;
   ownedLab!: Label;
   countLab!: Label;
   price!: CommonCoinNeedItem;
@@ -25,6 +26,7 @@ export class TowerRollAddView extends BaseView {
     showTopCoinView(ResourceType.Diamond);
     this.ownedLab.text = t('UI_STANDARD_66', DataProxy.getResourceCnt(ResourceType.TowerRoll));
     this.card.data = { type: ResourceType.TowerRoll };
+    this.nameLab.text = getResourceName(ResourceType.TowerRoll);
     this.setBuyCnt(1);
   }
 
@@ -59,19 +61,4 @@ export class TowerRollAddView extends BaseView {
   }
 }
 
-export default prefab(
-  TowerRollAddView,
-  <Dialog title="UI_FUNCTION_10" width={580} spacing={18}>
-    <CommonItem bind="card" />
-    <Words bind="ownedLab" size={24} />
-    <Layout direction="row" height={72} spacing={20} hug>
-      <IconButton picture={pictures.minus} onClick="onClickBtnLess" isLockRepeat={false} />
-      <Panel kind="inset" width={200} height={64}>
-        <Words bind="countLab" size={32} width={180} height={50} />
-      </Panel>
-      <IconButton picture={pictures.plus} onClick="onClickBtnAdd" isLockRepeat={false} />
-    </Layout>
-    <CommonCoinNeedItem bind="price" shows="price" />
-    <TextButton text="UI_STANDARD_67" kind="confirm" width={260} onClick="onClickBtnBuy" />
-  </Dialog>,
-);
+export default prefab(TowerRollAddView, <PurchaseLayout title="UI_FUNCTION_10" />);

@@ -1,12 +1,11 @@
 import { BaseView } from '../../../base/BaseView';
 import { getHeroPropString } from '../../../common/attributes';
-import { Dialog } from '../../../common/kit';
 import { DataCfg } from '../../../data/DataCfg';
 import type { Attrs } from '../../../data/state';
-import { Layout, Mask, prefab, ScrollView } from '../../../engine';
-import { BaseContent } from '../../../module/exList/BaseContent';
+import { prefab } from '../../../engine';
+import type { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
-import { StatueInfoCell } from '../StatueInfoView';
+import { StatueInfoLayout } from '../StatueInfoView';
 
 const CLASSES = 4;
 
@@ -34,19 +33,4 @@ export class StarSignInfoView extends BaseView<Record<string, Attrs>> {
   }
 }
 
-export default prefab(
-  StarSignInfoView,
-  <Dialog title="DX_XH_INFO_29" width={660}>
-    <ScrollView width={600} height={820} with={<Mask />}>
-      <Layout
-        name="content"
-        direction="column"
-        anchorY={1}
-        width={600}
-        spacing={14}
-        hug
-        with={<BaseContent bind="blocks" item={StatueInfoCell} />}
-      />
-    </ScrollView>
-  </Dialog>,
-);
+export default prefab(StarSignInfoView, <StatueInfoLayout title="DX_XH_INFO_29" />);

@@ -1,13 +1,13 @@
 import { LivePart } from '../../../base/LivePart';
-import { CoinPill, type CoinRecord } from '../../../common/CommonCoinNeedItem';
+import { type CoinRecord, CoinRow } from '../../../common/CommonCoinNeedItem';
 import { ScreenFit } from '../../../common/ScreenFit';
 import { TabBar } from '../../../common/TabBar';
 import { EventConst } from '../../../data/EventConst';
 import { ResourceType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
-import { Layout, prefab, Sprite } from '../../../engine';
+import { prefab, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
-import { BaseContent } from '../../../module/exList/BaseContent';
+import type { BaseContent } from '../../../module/exList/BaseContent';
 import type { EventPage } from '../../rotateActivity/events';
 import { LimitGiftPage } from './LimitGiftPage';
 import { LimitRecruitBossView } from './LimitRecruitBossView';
@@ -93,16 +93,7 @@ export default prefab(
   <node left={0} right={0} top={0} bottom={0}>
     <Sprite picture="images/windows/weekAct/visit" left={0} right={0} top={0} bottom={0} />
     <node left={0} right={0} top={14} bottom={0} with={<ScreenFit />}>
-      <Layout
-        direction="row"
-        justify="end"
-        right={20}
-        top={0}
-        width={710}
-        height={56}
-        spacing={12}
-        with={<BaseContent bind="coins" item={CoinPill} />}
-      />
+      <CoinRow bind="coins" />
       <TabBar bind="tabs" names={names} width={714} top={66} centerX={0} onPick="initPage" />
       <LimitRecruitHeroView bind="draws" left={0} right={0} top={150} bottom={0} />
       <LimitRecruitBossView bind="boss" left={0} right={0} top={150} bottom={0} />

@@ -1,5 +1,5 @@
 import { LivePart } from '../../../base/LivePart';
-import { CoinPill, type CoinRecord } from '../../../common/CommonCoinNeedItem';
+import { type CoinRecord, CoinRow } from '../../../common/CommonCoinNeedItem';
 import { Heading } from '../../../common/kit';
 import { ScreenFit } from '../../../common/ScreenFit';
 import { TabBar } from '../../../common/TabBar';
@@ -9,10 +9,10 @@ import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { MusicType, ResourceType } from '../../../data/GameEnum';
-import { type Label, Layout, type Node, prefab, Sprite } from '../../../engine';
+import { type Label, type Node, prefab, Sprite } from '../../../engine';
 import { Refetch } from '../../../manager/Refetch';
 import { SoundManager } from '../../../manager/SoundManager';
-import { BaseContent } from '../../../module/exList/BaseContent';
+import type { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
 import { askEvent, type EventPage } from '../../rotateActivity/events';
@@ -131,16 +131,7 @@ export default prefab(
   <node left={0} right={0} top={0} bottom={0}>
     <Sprite picture="images/windows/weekAct/spring" left={0} right={0} top={0} bottom={0} />
     <node left={0} right={0} top={14} bottom={0} with={<ScreenFit />}>
-      <Layout
-        direction="row"
-        justify="end"
-        right={20}
-        top={0}
-        width={710}
-        height={56}
-        spacing={12}
-        with={<BaseContent bind="coins" item={CoinPill} />}
-      />
+      <CoinRow bind="coins" />
       <TabBar bind="tabs" names={tabs.map(({ name }) => name)} width={710} top={66} centerX={0} onPick="choose" />
       <Sprite picture={pictures.pill} width={420} height={48} top={150} centerX={0}>
         <Heading bind="timeLab" font="text" size={23} width={390} height={34} />
