@@ -113,12 +113,12 @@ export default prefab(
   <node left={0} right={0} top={0} bottom={0}>
     <Veil opacity={190} />
     <node name="effectNode">
-      <Sprite bindNode="rays" picture="images/kit/rays" width={760} height={760} y={190} opacity={130} />
-      <Sprite bind="banner" width={560} height={190} y={460}>
+      <Sprite bindNode="rays" picture="images/kit/rays" width={760} height={760} y={210} opacity={130} />
+      <Sprite bind="banner" width={560} height={190} y={500}>
         <Heading bind="title" size={56} width={400} height={80} y={6} />
       </Sprite>
       <Sprite picture="images/kit/plinth" width={320} height={90} y={58} />
-      <Skeleton bind="mvpFigure" y={72} scale={0.95} />
+      <Skeleton bind="mvpFigure" y={72} scale={0.7} />
       <Heading plain="MVP" size={32} y={-10} color={colors.gold} />
       <Panel kind="window" width={680} height={390} y={-250}>
         <node bind="heads" y={110}>

@@ -81,7 +81,7 @@ export class FightResult extends Component {
     this.bossNode.active = !!boss;
     if (boss) {
       this.bossLab.text = boss.label;
-      this.bossBar.progress = boss.share;
+      this.bossBar.progress = boss.reached;
       this.bossBox.picture = boss.picture;
       this.bossNew.active = boss.isBest;
     }

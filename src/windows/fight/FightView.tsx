@@ -286,10 +286,7 @@ export class FightView extends BaseView<FightData> implements FightState {
       data: data as unknown as HordeData & { battleId: string },
       onEnd: () => this.battleEnd(true),
       onNewcomer: (fighter) => fighter.setResultData(this.resultData[1].at(-1)!),
-      onTooSlow: () => {
-        this.phase = 'over';
-        ViewManager._ins.showView(ViewType.CfgUpdateView, { data: { des: t('UI_STANDARD_81') } });
-      },
+      onTooSlow: () => this.sendAway('UI_STANDARD_81'),
     });
     this.phase = 'starting';
     const failed = this.whileCurrent(() => this.leave());
@@ -302,11 +299,14 @@ export class FightView extends BaseView<FightData> implements FightState {
           failed,
         ),
       ),
-      () => {
-        Toast.show(t('TIPS_10'));
-        failed();
-      },
+      this.whileCurrent(() => this.sendAway('UI_STANDARD_92')),
     );
+  }
+
+  /** This device cannot fight an endless battle now; the player is told why and logs in again. */
+  private sendAway(reason: string): void {
+    this.phase = 'over';
+    ViewManager._ins.showView(ViewType.CfgUpdateView, { data: { des: t(reason) } });
   }
 
   private stageCount(): number {
@@ -444,7 +444,6 @@ export class FightView extends BaseView<FightData> implements FightState {
       return;
     }
     this.phase = 'starting';
-    fightExtras[this.battleType]?.addSkills?.(this.battle);
     if (!start) {
       this.startFight();
       return;
@@ -480,6 +479,7 @@ export class FightView extends BaseView<FightData> implements FightState {
     resultData[2].push([]);
     for (const fighter of battle.allPList) fighter.setResultData(resultData[fighter.camp].at(-1)!);
     this.helpBeginners();
+    fightExtras[this.battleType]?.addSkills?.(battle);
     battle.startFight();
     if (mode.isHorde) this.horde.start();
 
@@ -571,6 +571,7 @@ export class FightView extends BaseView<FightData> implements FightState {
 
   private applySpeed(speed: number): void {
     this.speed = speed;
+    this.battle.timeScale = speed;
     this.speedSpr.picture = `images/windows/fight/fight_${speed === 1 ? 19 : 18}`;
   }
 
@@ -719,13 +720,18 @@ export class FightView extends BaseView<FightData> implements FightState {
   }
 
   private offerNext(hasRewards: boolean): void {
-    if (this.battleType === BATTLE_TYPE.SANCTUM) this.result.offerNext(t('UI_STANDARD_1'));
+    if (this.isPartOfRoad) this.result.offerNext(t('UI_STANDARD_1'));
     if (!this.isCanNextStart()) return;
     this.result.offerNext(t('UI_STANDARD_33'));
     if (!this.isCanAutoNext()) return;
     this.nextTimeCD = hasRewards ? NEXT_SECONDS.rewards : NEXT_SECONDS.none;
     this.updateNextCD(0);
     this.schedule(this.updateNextCD, 1);
+  }
+
+  /** The road goes on in the mode's own window, not with another battle here. */
+  private get isPartOfRoad(): boolean {
+    return this.battleType === BATTLE_TYPE.SANCTUM || !!this.mode.isHorde;
   }
 
   private isCanNextStart(): boolean {
@@ -759,7 +765,7 @@ export class FightView extends BaseView<FightData> implements FightState {
 
   onClickNext(): void {
     playClickSound();
-    if (this.battleType === BATTLE_TYPE.SANCTUM) this.onClickClose();
+    if (this.isPartOfRoad) this.leave();
     else this.prepare();
   }
 
@@ -771,7 +777,7 @@ export class FightView extends BaseView<FightData> implements FightState {
   onClickResult(): void {
     playClickSound();
     this.stopCountdown();
-    if (this.result.btnStart.node.active && this.battleType !== BATTLE_TYPE.SANCTUM) {
+    if (this.result.btnStart.node.active && !this.isPartOfRoad) {
       this.result.offerNext(t('UI_STANDARD_33'));
     }
     const { headImg, roleLevel } = GameData.PlayerData;

@@ -30,6 +30,8 @@ export function bossProgress(tiers: readonly Tier[], damage: number) {
     goal: next.damageValue,
     /** Between the last reward and the next. */
     share: Math.min(1, Math.max(0, share)),
+    /** Of the whole way to the next, as the label tells it. */
+    reached: Math.min(1, damage / (next.damageValue || 1)),
     label: `${damage}/${next.damageValue}`,
     /** The reward that is worked on, or the last one. */
     nextLevel: next.level,
