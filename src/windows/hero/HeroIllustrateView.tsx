@@ -121,8 +121,8 @@ export class HeroIllustrateView extends BaseView<IllustrateRecord> {
       this._spineAnim = false;
       this.spine.path = paths.getHeroSpine(DataProxy.getHeroCfgById(uuid)?.animation1 ?? '');
       this.spine.play(HeroAnim.Idle, true);
-      if (isNew(uuid)) this.claim();
     }
+    if (isNew(uuid)) this.claim();
   }
 
   private get artifactQuality(): number {

@@ -57,7 +57,7 @@ export class HeroListItem extends BaseItem<RosterRecord> {
         post: ServerMsg.hero_composite,
         body: { h: uuid },
         then: () => {
-          ViewManager._ins.showView(ViewType.NewHeroView, { data: { heroId: uuid } });
+          ViewManager._ins.showView(ViewType.NewHeroView, { data: uuid });
           EventCenter.dispatchEvent(EventConst.HERO_VIEW_UPDATE);
           EventCenter.dispatchEvent(EventConst.HERO_VIEW_CHECK_HERO, uuid);
           EventCenter.dispatchEvent(EventConst.HERO_VIEW_CHANGE_GLYPHS_UNLOCK_TIP, false);

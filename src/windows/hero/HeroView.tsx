@@ -136,6 +136,11 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
 
   /** Bars drop in; the tutorial goes on once they stand. */
   private enter(): void {
+    // The bars of a hidden page would never arrive.
+    if (!this.infoNode.active) {
+      this.initGuide();
+      return;
+    }
     const release = ViewManager._ins.clickMask.take(this);
     this.topNode.y += 170;
     this.menuNode.opacity = 0;
@@ -182,8 +187,10 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
       this.showList(false);
       this.fillMenu(true);
       this.drawHeader();
-    } else if (path) void this.openPage(tab, path);
-    this.updateDot();
+    } else {
+      if (path) void this.openPage(tab, path);
+      this.updateDot();
+    }
   }
 
   private async openPage(tab: EHeroType, path: string): Promise<void> {
@@ -217,6 +224,7 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
     this.stars.star = hero.s;
     this.qualityBg.picture = paths.getHeroQualityBg(hero.q);
     setHeroQualityLabel(this.qualityLab, hero.q);
+    this.updateDot();
   }
 
   private fillMenu(force: boolean): void {

@@ -32,6 +32,9 @@ export class CardTable extends LivePart {
   private turned = 0;
   private isPaused = false;
   private isSkipped = false;
+  private isPresenting = false;
+  /** New heroes who wait until the ones before them have been looked at. */
+  private unseen: number[] = [];
   private onEnd: (() => void) | null = null;
 
   protected override events() {
@@ -39,7 +42,7 @@ export class CardTable extends LivePart {
       [EventConst.RECRUIT_SHOW_VIEW_ANIM_PAUSE]: () => {
         if (!this.isSkipped && !this.isHasty) this.isPaused = true;
       },
-      [EventConst.RECRUIT_SHOW_VIEW_ANIM_REPLAY]: this.goOn,
+      [EventConst.RECRUIT_SHOW_VIEW_ANIM_REPLAY]: this.presented,
     };
   }
 
@@ -57,6 +60,7 @@ export class CardTable extends LivePart {
   deal(records: readonly CardRecord[], onEnd: () => void): void {
     this.clear();
     Object.assign(this, { next: 0, turned: 0, isPaused: false, isSkipped: false, onEnd });
+    Object.assign(this, { isPresenting: false, unseen: [] });
     this.cards = records.map((record, i) => {
       const card = this.pool.take();
       card.setSkip(false);
@@ -84,21 +88,26 @@ export class CardTable extends LivePart {
       },
       () => {
         this.turned++;
-        this.present(card);
+        this.present([card]);
         if (isLast) this.end();
       },
     );
   }
 
-  private goOn(): void {
-    if (!this.isPaused) return;
-    this.isPaused = false;
-    this.turnNext();
+  private present(cards: readonly RecruitRwdItem[]): void {
+    this.unseen.push(...cards.map(({ data }) => newHeroOf(data)).filter(Boolean));
+    if (this.isPresenting || this.unseen.length === 0) return;
+    this.isPresenting = true;
+    ViewManager._ins.showView(ViewType.NewHeroView, { data: this.unseen, onFail: () => this.presented() });
+    this.unseen = [];
   }
 
-  private present({ data }: RecruitRwdItem): void {
-    const hero = newHeroOf(data);
-    if (hero) ViewManager._ins.showView(ViewType.NewHeroView, { data: hero });
+  private presented(): void {
+    this.isPresenting = false;
+    this.present([]);
+    if (this.isPresenting || !this.isPaused) return;
+    this.isPaused = false;
+    this.turnNext();
   }
 
   private end(): void {
@@ -110,7 +119,7 @@ export class CardTable extends LivePart {
   skip(): void {
     this.isSkipped = true;
     for (const card of this.cards) card.setSkip(true);
-    for (const card of this.cards.slice(this.turned)) this.present(card);
+    this.present(this.cards.slice(this.turned));
     this.end();
   }
 }

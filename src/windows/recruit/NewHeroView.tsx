@@ -29,15 +29,9 @@ export class NewHeroView extends BaseView<number | readonly number[]> {
   heroNearFar!: Label;
   btnClose!: Node;
   private _heroIds: number[] = [];
-  private _isShowHero = false;
 
   override onOpen(): void {
-    const ids = [this.data].flat() as number[];
-    if (this._heroIds.length > 0 || this._isShowHero) {
-      for (const id of ids) if (!this._heroIds.includes(id)) this._heroIds.push(id);
-      return;
-    }
-    this._heroIds = ids;
+    this._heroIds = [this.data].flat() as number[];
     Tween.stopOf(this.rays);
     tween(this.rays)
       .forever((turn) => turn.by(14, { angle: 360 }))
@@ -56,7 +50,6 @@ export class NewHeroView extends BaseView<number | readonly number[]> {
       this.onClickClose();
       return;
     }
-    this._isShowHero = true;
     SoundManager._ins.playEffect(SoundType.get_new_hero);
     const quality = DataProxy.getHeroInitQuality(row.heroId) ?? 1;
     this.titleNode.picture = paths.getQualityBg(quality);
@@ -94,7 +87,6 @@ export class NewHeroView extends BaseView<number | readonly number[]> {
 
   override onClickClose(): void {
     playClickSound();
-    this._isShowHero = false;
     if (this._heroIds.length > 0) this.initView();
     else this.close();
   }

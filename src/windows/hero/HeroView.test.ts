@@ -1,0 +1,36 @@
+import { expect, it } from 'vitest';
+import { DataCfg } from '../../data/DataCfg';
+import { GameData } from '../../data/GameData';
+import { EHeroType } from '../../data/GameEnum';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import type { NewHeroView } from '../recruit/NewHeroView';
+import { open, opened, playEachTest, until } from '../testKit';
+import type { HeroView } from './HeroView';
+
+const play = playEachTest();
+
+it.each([EHeroType.Hero, EHeroType.Illustrated, EHeroType.Statue])(
+  'takes taps once it stands on page %i',
+  async (type) => {
+    await open(ViewType.HeroView, { type });
+    await until(() => !ViewManager._ins.clickMask.isOn);
+  },
+);
+
+it('presents a hero made of fragments, and chooses him', async () => {
+  const id = Number(
+    Object.keys(GameData.HeroInitialQuality).find((key) => !GameData.HeroHasList.includes(Number(key))),
+  );
+  play.player.account.stock[`fragment_${id}`] = DataCfg.constConfig.cardConvertFragment;
+  play.enter();
+  const view = await open<HeroView>(ViewType.HeroView);
+  const cell = view.hBaseList.items[0]!.getComponent('HeroListItem') as any;
+  expect(cell.data).toMatchObject({ uuid: id, isFrag: true });
+  cell.onClickItem();
+  const reveal = await opened<NewHeroView>(ViewType.NewHeroView);
+  expect(reveal.nameLab.text).not.toBe('');
+  expect(view.hBaseList.items.map((node) => (node.getComponent('HeroListItem') as any).data)).toContainEqual(
+    expect.objectContaining({ uuid: id, isFrag: false, isCheck: true }),
+  );
+});
