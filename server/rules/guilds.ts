@@ -48,8 +48,13 @@ const weekShare = (now: number) => (((dayOf(now) + 3) % 7) + dayShare(now)) / 7;
 /** A number from 0 to 1 that stays the same for the same things. */
 export function steady(...things: number[]): number {
   let hash = 17;
-  for (const thing of things) hash = (hash * 9301 + thing * 49_297 + 233) % 233_280;
-  return hash / 233_280;
+  for (const thing of things) {
+    // Neighbours have to be as far from each other as strangers.
+    hash = Math.imul(hash ^ thing, 0x85ebca6b);
+    hash = Math.imul(hash ^ (hash >>> 13), 0xc2b2ae35);
+    hash ^= hash >>> 16;
+  }
+  return (hash >>> 0) / 2 ** 32;
 }
 
 export function guildsOf(turn: Turn): Guild[] {
@@ -171,7 +176,12 @@ export function join(turn: Turn, guild: Guild, uid: number): void {
   const captain = captainOf(uid);
   if (player) Object.assign(player.guild, { id: guild.id, isNew: true });
   const { name, headImg } = player ?? { name: captain!.name, headImg: captain!.head };
-  say(guild, { at: epochSeconds(turn.now), uid, type: 2, headImg, name, msg: '' });
+  const line = { at: epochSeconds(turn.now), uid, type: 2, headImg, name, msg: '' };
+  say(guild, line);
+  // Also to the officer who has let the newcomer in.
+  for (const member of guild.members) {
+    if (member.uid !== uid && !captainOf(member.uid)) turn.push(member.uid, 'guild:chat', line);
+  }
   tellMembers(turn, guild, 'guild:basic', uid);
   if (player && uid !== turn.uid) turn.push(uid, 'guild:join');
 }
