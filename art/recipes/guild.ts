@@ -273,10 +273,10 @@ function* fleets(): Iterable<Picture> {
   yield ui('myGuildBg', 120, 80, plate(120, 80, 24, '#4d8fe0', { lip: 6 }), [34, 32, 34, 34]);
   yield ui('enemyGuildBg', 120, 80, plate(120, 80, 24, '#e0574a', { lip: 6 }), [34, 32, 34, 34]);
   const results: readonly (readonly [string, SignName, string])[] = [
-    ['defend1', 'checked-shield', '#4aa850'],
-    ['defend2', 'cracked-shield', '#8d869b'],
-    ['atk1', 'crossed-swords', '#e5533f'],
-    ['atk2', 'sword-break', '#8d869b'],
+    ['defend1', 'cracked-shield', '#8d869b'],
+    ['defend2', 'checked-shield', '#4aa850'],
+    ['atk1', 'sword-break', '#8d869b'],
+    ['atk2', 'crossed-swords', '#e5533f'],
   ];
   for (const [name, mark, color] of results)
     yield ui(`icon_${name}`, 64, 64, disc(32, 32, 29, color, 4) + sign(mark, 32, 31, 42, cream, 2));
