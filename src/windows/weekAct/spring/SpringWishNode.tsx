@@ -164,7 +164,7 @@ export default prefab(
     </node>
     <node left={0} right={0} bottom={14} height={300}>
       <TextButton
-        text="CRSD_INFO_12"
+        labelBind="chooseLab"
         kind="neutral"
         size={26}
         width={240}
