@@ -281,6 +281,14 @@ it.each(Object.entries(cases))('%s is set up, fought, reported and left', async 
   expect(views.isShow(ViewType.FightView)).toBe(false);
 });
 
+it("the sanctum's scene changes the fighters of both sides", async () => {
+  const fight = await setUp('SANCTUM');
+  GameData.SanctumData.mapInfo.buffs.splice(0, 3, { type: 'critical', val: 0.4 } as never);
+  fight.onClickStart();
+  await until(() => fight.fighters.every(({ isFightStart }) => isFightStart));
+  expect(Math.min(...fight.fighters.map(({ critical }) => critical))).toBeGreaterThan(0.4);
+});
+
 const times = (path: string) => asked.filter((one) => one === path).length;
 const question = () => views.getViewComponent<CommonTipView>(ViewType.CommonTipView);
 

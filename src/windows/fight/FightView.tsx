@@ -245,6 +245,7 @@ export class FightView extends BaseView<FightData> implements FightState {
       battleType: this.battleType,
       radMgr: this.radMgr,
       width: stage.width,
+      sceneBuffs: mode.sceneBuffs?.(),
       screen: field.battle,
     });
     this.battle.events.on(EventConst.FIGHT_HERO_DIE, this.heroDie, this);
@@ -344,6 +345,7 @@ export class FightView extends BaseView<FightData> implements FightState {
       this.whileCurrent((answer: any) => this.enemyArrived(answer, isAutoStart)),
       this.whileCurrent((refusal) => {
         this.isAsking = false;
+        this.startsWhenLoaded = false;
         if (refusal) this.leave();
         else this.askAgain(() => this.describe(isAutoStart));
       }),
@@ -426,8 +428,9 @@ export class FightView extends BaseView<FightData> implements FightState {
 
   onClickStart(): void {
     if (this.phase === 'waiting') this.describe();
-    if (this.phase !== 'setup') return;
-    if (this.figures !== 'there') {
+    else if (this.phase !== 'setup') return;
+    // Who is in a hurry need not tap again.
+    if (this.phase === 'waiting' || this.figures !== 'there') {
       if (!this.startsWhenLoaded) Toast.show(t('TIPS_11'));
       this.startsWhenLoaded = true;
       if (this.figures === 'failed') this.loadFigures();

@@ -1,6 +1,7 @@
 import { EventCenter } from '../../base/EventCenter';
 import { LayerType } from '../../base/LayerType';
 import type { BaseHero } from '../../battle/BaseHero';
+import type { SceneBuff } from '../../battle/BattleManager';
 import { DISTINGUISH } from '../../battle/enums';
 import { paths } from '../../common/picturePaths';
 import { BATTLE_TYPE } from '../../data/Const';
@@ -71,6 +72,8 @@ export interface BattleMode {
   heroes?(data: FightData): HeroRecord[] | undefined;
   /** Share of life that a fighter brings along. */
   lifeShare?(camp: number, heroId: number): number;
+  /** What the scene gives to both sides. */
+  sceneBuffs?(): readonly SceneBuff[];
 
   /** Asks for the enemy; the others bring it in `enemy`. */
   describe?: Ask;
@@ -214,6 +217,7 @@ export const battleModes: Record<BATTLE_TYPE, BattleMode> = {
     troop: () => GameData.SanctumData.lvlInfo?.troop,
     heroes: () => GameData.SanctumData.lvlInfo?.heroInfo?.heroes,
     lifeShare: sanctumLife,
+    sceneBuffs: () => GameData.SanctumData.mapInfo.buffs,
     enemy: () => GameData.SanctumData.lvlInfo.enemyHeroes,
     enemyScale(heroId, { data }) {
       const { bossIdx, bossScale, enemyHeroes } = GameData.SanctumData.lvlInfo;
