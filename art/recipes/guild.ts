@@ -1,5 +1,6 @@
 import { backdrop } from '../draw/backdrop';
 import { banner, landOf } from '../draw/banner';
+import { canyonFoot, canyonHead, canyonMiddle, canyonWidth } from '../draw/canyon';
 import { around, card, coin, cream, down, gold, plate, rounded, type SignName, shiny, sign, spot } from '../draw/paint';
 import { boat, put, side, sky, water } from '../draw/scenery';
 import { chest, openChest, present, sized } from '../draw/things';
@@ -183,24 +184,14 @@ function* war(): Iterable<Picture> {
       [20, 14, 20, 16],
     );
   }
-  for (const [i, chapter] of [4, 2].entries()) {
-    yield {
-      ...picture(`guildWar/bg_middle${i}`, 750, 260, ''),
-      ...banner({ width: 750, height: 260, land: landOf(chapter), r: 0 }),
-      scale: 1,
-      sheet: 'guildWarLand',
-    };
-  }
-  for (const [grade, chapter, height] of [
-    [1, 10, 592],
-    [6, 1, 440],
-  ] as const) {
-    yield {
-      ...picture(`guildWar/land${grade}`, 750, height, ''),
-      ...banner({ width: 750, height, land: landOf(chapter), r: 0 }),
-      scale: 0.7,
-      sheet: `guildWarLand${grade}`,
-    };
+  const strips: readonly (readonly [name: string, height: number, draw: (height: number) => string])[] = [
+    ['bg_middle0', 500, (height) => canyonMiddle(height, 0)],
+    ['bg_middle1', 500, (height) => canyonMiddle(height, 1)],
+    ['land1', 592, canyonHead],
+    ['land6', 440, canyonFoot],
+  ];
+  for (const [name, height, draw] of strips) {
+    yield { ...picture(`guildWar/${name}`, canyonWidth, height, draw(height)), scale: 0.8, sheet: 'guildWarLand' };
   }
   yield picture(
     'guildWar/shield',
