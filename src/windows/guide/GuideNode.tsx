@@ -62,8 +62,11 @@ export class GuideNode extends BaseView {
   private since = 0;
   private target: Node | null = null;
   private missingSince = 0;
+  /** The touch under way began where the wall lets it through, so the game hears it too. */
+  private isLetThrough = false;
 
   override onLoad(): void {
+    this.sensor.on('touchstart', ({ at }) => (this.isLetThrough = !this.wall.shows(at)), this);
     this.sensor.on('touchend', this.touched, this);
     tween(this.nextHint)
       .forever((hop) => hop.by(0.4, { y: 8 }, 'sineInOut').by(0.4, { y: -8 }, 'sineInOut'))
@@ -182,9 +185,8 @@ export class GuideNode extends BaseView {
       return;
     }
     // While the tap lock holds, the target doesn't work either.
-    if (target && this.show.active && target.contains(start) && target.contains(at) && !ComButton.isLocked) {
-      this.ends.end();
-    }
+    const works = this.isLetThrough && this.show.active && !ComButton.isLocked;
+    if (works && target?.contains(start) && target.contains(at)) this.ends.end();
   }
 
   onClickSkip(): void {

@@ -132,6 +132,7 @@ export const GuideMapData: Record<GuideEventType, readonly GuideStep[]> = {
       ...auto,
       end: GuideStepEndType.Manual,
       isDone: hasTobinLearned,
+      lift: 96,
     }),
     finger('GUIDE_TIP_10', at(HeroView, 'btnClose')),
     // A third one joins the troop.

@@ -4,7 +4,7 @@ import { enrich, testPlayer, testServer } from '../../../server/testing';
 import { Const } from '../../data/Const';
 import { initCfgs } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
-import { GuideAbyssStep, GuideEventType } from '../../data/guide';
+import { GuideAbyssStep, GuideEventType, GuideFirstStep } from '../../data/guide';
 import { ServerMsg } from '../../data/ServerMsg';
 import { input, type Node, scenes, stage } from '../../engine';
 import { features } from '../../manager/features';
@@ -81,6 +81,13 @@ function play(): boolean {
   return false;
 }
 
+async function wait(): Promise<void> {
+  for (let i = 0; i < 8; i++) {
+    stage.step(0.05);
+    await new Promise((resolve) => setImmediate(resolve));
+  }
+}
+
 /** The last words about the sanctum follow a victory. */
 const lateSteps: Partial<Record<GuideEventType, number>> = { [GuideEventType.GuideAbyss]: GuideAbyssStep.Talk_2 };
 
@@ -95,10 +102,7 @@ async function follow(guide: GuideEventType, atStep: (step: number) => unknown =
     if (step > last) await atStep(step);
     last = Math.max(last, step);
     if (play()) pointed.add(step);
-    for (let i = 0; i < 8; i++) {
-      stage.step(0.05);
-      await new Promise((resolve) => setImmediate(resolve));
-    }
+    await wait();
   }
   return [...pointed];
 }
@@ -116,6 +120,23 @@ it('goes on when the game is left and opened again at any step', async () => {
   await restart();
   await follow(GuideEventType.GuideFirst, restart);
 });
+
+it('counts no tap that the game has not heard', async () => {
+  const step = () => features.getGuideStep(GuideEventType.GuideFirst);
+  testPlayer(game).account.clientData[Const.GUIDE_HEAD] = GuideFirstStep.HeroTeam_1_1;
+  await restart();
+  while (step() < GuideFirstStep.HeroTeam_2) {
+    await wait();
+    play();
+  }
+  // The hand has just come, and nothing can be touched yet.
+  stage.step(0.01);
+  const { x, y } = views.getViewComponent<GuideNode>(ViewType.GuideNode)!.finger.node.worldBox;
+  input.begin(1, { x, y });
+  for (let i = 0; i < 5; i++) stage.step(0.05);
+  input.end(1, { x, y });
+  expect(step()).toBe(GuideFirstStep.HeroTeam_2);
+}, 20_000);
 
 const inHub = [
   GuideEventType.GuideTrials,
