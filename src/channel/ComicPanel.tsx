@@ -27,7 +27,9 @@ export class ComicPanel extends Component {
   captionWidth = 300;
   isCaptionBelow = false;
 
+  /** Its picture is fetched meanwhile. */
   hide(): void {
+    this.art.path = `spine/comic/${this.picture}`;
     this.node.active = false;
     this.box.active = false;
   }
@@ -40,7 +42,6 @@ export class ComicPanel extends Component {
       actor.opacity = 0;
       tween(actor).delay(0.2).to(0.15, { opacity: 255 }).start();
     }
-    this.art.path = `spine/comic/${this.picture}`;
     this.art.play('show', false, onEnd);
   }
 
