@@ -1,5 +1,5 @@
 /** A player with the game's own server behind him, for tests that open windows and use them. */
-import { afterEach, beforeEach, vi } from 'vitest';
+import { afterEach, beforeEach, expect, vi } from 'vitest';
 import { configDocument } from '../../server/content';
 import type { GameServer } from '../../server/GameServer';
 import { testPlayer, testServer } from '../../server/testing';
@@ -7,7 +7,7 @@ import { initCfgs } from '../data/DataCfg';
 import { DataProxy } from '../data/DataProxy';
 import { resetGameData } from '../data/GameData';
 import { ServerMsg } from '../data/ServerMsg';
-import { stage } from '../engine';
+import { setErrorReporter, stage } from '../engine';
 import { Http } from '../manager/network/Http';
 import { Toast } from '../manager/Toast';
 import { ViewManager } from '../manager/ViewManager';
@@ -26,10 +26,12 @@ export interface Play {
   enter(): void;
 }
 
-/** Fresh for each test of the file; what a test leaves open is closed. */
+/** Fresh for each test of the file; what a test leaves open is closed. An error in a handler fails the test. */
 export function playEachTest(): Play {
   const play = {} as Play;
   const { path } = ServerMsg;
+  const errors: unknown[] = [];
+  setErrorReporter((error) => errors.push(error));
   registerPrefabs();
   beforeEach(() => {
     const game = testServer();
@@ -59,6 +61,7 @@ export function playEachTest(): Play {
     resetGameData();
     ServerMsg.path = path;
     vi.restoreAllMocks();
+    expect(errors.splice(0)).toEqual([]);
   });
   return play;
 }

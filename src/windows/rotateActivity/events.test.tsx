@@ -1,6 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { enrich } from '../../../server/testing';
 import { FootTab } from '../../common/FootTab';
+import { TabBar } from '../../common/TabBar';
 import { ERotationBannerType as Event, newestEvent, shownEvents } from '../../data/calendar';
 import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
@@ -60,6 +61,23 @@ it('asks for a page once, shows one at a time, and closes when the first cannot 
   openEvent(Event.WeekAct);
   await until(() => count(ServerMsg.week_act_show) > 1 && !view());
   expect(Toast.show).toHaveBeenCalled();
+});
+
+it('shows every event with all its pages', async () => {
+  const seen = new Set<Event>();
+  for (let day = 0; day < 30; day++, play.game.clock.turn(24 * 3_600_000)) {
+    play.enter();
+    const event = shownEvents().find((one) => !seen.has(one));
+    if (event === undefined) continue;
+    seen.add(event);
+    openEvent(event);
+    await until(() => view()?.node.opacity === 255 && shownPages().length === 1, Event[event]);
+    for (const tabs of view()!.body.getComponentsInChildren(TabBar)) {
+      for (const tab of tabs.node.getComponentsInChildren(ComButton)) tab.click();
+    }
+    views.destroyView(ViewType.RotateActivityView);
+  }
+  expect(seen.size).toBe(7);
 });
 
 it('turns from banner to banner, from the first that waits for the player on', () => {
