@@ -72,7 +72,6 @@ export class AuditFightView extends BaseView {
   private total = { mine: 1, other: 1 };
   private isFighting = false;
   private isFrozen = false;
-  private isClockRunning = false;
   private battleTime = 0;
   /** Seconds until the battle ends, once it is decided; the first of them are slow. */
   private endsIn: number | null = null;
@@ -106,7 +105,6 @@ export class AuditFightView extends BaseView {
     });
     this.battle.events.on(EventConst.FIGHT_HERO_DIE, this.heroDie, this);
     this.battle.events.on(EventConst.FIGHT_HERO_ENERGY_PRE_SKILL, this.skillPre, this);
-    this.battle.events.on(EventConst.START_FIGHT_TIME, () => (this.isClockRunning = true), this);
     this.field.battle.show(this.battle);
     this.field.shot = 'setup';
     const ground = { width: stage.width, ground: 0 };
@@ -128,7 +126,6 @@ export class AuditFightView extends BaseView {
       this.total.other += this.add(enemy, 2, place)?.life ?? 0;
     }
     this.battleTime = DataCfg.constConfig.countDown;
-    this.isClockRunning = false;
     this.endsIn = null;
     this.top.showFight(false);
     this.top.showTime(this.battleTime);
@@ -173,8 +170,8 @@ export class AuditFightView extends BaseView {
     this.field.step(time);
     if (!this.isFighting) return;
     this.showLives();
-    if (this.isClockRunning) this.battleTime -= time;
-    this.top.showTime(this.battleTime);
+    this.battleTime -= time;
+    this.top.showTime(Math.floor(this.battleTime));
     if (this.endsIn !== null) {
       this.endsIn -= dt;
       this.isSlow &&= this.endsIn > AFTER_SECONDS;

@@ -33,17 +33,17 @@ export default prefab(
   <node left={0} right={0} top={0} bottom={0}>
     <Veil opacity={200} />
     <node name="effectNode">
-      <Panel kind="dialog" width={724} height={990} with={<TouchStop />}>
-        <CommonHead bind="headMine" x={-120} y={406} scale={0.9} />
-        <Heading text="UI_STANDARD_39" size={28} width={240} height={40} x={50} y={430} />
-        <Heading text="UI_STANDARD_41" size={34} x={50} y={386} color={0xfff265} />
-        <node bind="rows" y={270}>
+      <Panel kind="dialog" width={724} height={880} with={<TouchStop />}>
+        <CommonHead bind="headMine" x={-120} y={350} scale={0.9} />
+        <Heading text="UI_STANDARD_39" size={28} width={240} height={40} x={50} y={374} />
+        <Heading text="UI_STANDARD_41" size={34} x={50} y={330} color={0xfff265} />
+        <node bind="rows" y={214}>
           {Array.from({ length: ROWS }, (_, i) => (
             <FightDataRow x={i % 2 ? 172 : -172} y={10 - Math.floor(i / 2) * 142} />
           ))}
         </node>
       </Panel>
-      <Heading text="UI_STANDARD_17" font="text" size={24} y={-540} />
+      <Heading text="UI_STANDARD_17" font="text" size={24} y={-490} />
     </node>
   </node>,
 );

@@ -136,11 +136,11 @@ export class FightDataView extends BaseView<FightDataRecord> {
 
 const Side = ({ side, title, x }: { side: 'Mine' | 'Other'; title: string; x: number }) => (
   <node bindNode={side === 'Mine' ? 'mineNode' : 'enemyNode'} x={x}>
-    <Panel kind="dialog" width={364} height={1010} with={<TouchStop />}>
-      <CommonHead bind={`head${side}`} x={-110} y={416} scale={0.9} />
-      <Heading text={title} size={26} width={200} height={38} x={46} y={440} />
-      <Heading bind={`win${side}`} size={34} x={46} y={396} />
-      <node bindNode={`rows${side}`} y={250}>
+    <Panel kind="dialog" width={364} height={880} with={<TouchStop />}>
+      <CommonHead bind={`head${side}`} x={-110} y={350} scale={0.9} />
+      <Heading text={title} size={26} width={200} height={38} x={46} y={374} />
+      <Heading bind={`win${side}`} size={34} x={46} y={330} />
+      <node bindNode={`rows${side}`} y={184}>
         {Array.from({ length: ROWS }, (_, i) => (
           <FightDataRow y={40 - i * 142} />
         ))}
@@ -156,7 +156,7 @@ export default prefab(
     <node name="effectNode">
       <Side side="Mine" title="UI_STANDARD_39" x={-184} />
       <Side side="Other" title="UI_STANDARD_40" x={184} />
-      <Heading text="UI_STANDARD_17" font="text" size={24} y={-550} />
+      <Heading text="UI_STANDARD_17" font="text" size={24} y={-490} />
     </node>
   </node>,
 );

@@ -7,6 +7,10 @@ import { formatNum } from '../../module/tools/numbers';
 
 const BAR_WIDTH = 262;
 const TRAIL_SECONDS = 0.5;
+/** Both lines of a side stand in the middle, or one above the other. */
+const MIDDLE = 18;
+const UPPER = 46;
+const LOWER = -4;
 
 export interface SideStrengths {
   mine: number;
@@ -37,6 +41,8 @@ export class FightTop extends Component {
     this.titlePlate.active = !!title;
     this.powers.active = true;
     this.lives.active = showsLives;
+    this.lives.y = UPPER;
+    this.powers.y = showsLives ? LOWER : MIDDLE;
     this.vsNode.active = true;
     this.clock.active = false;
     this.shown = {};
@@ -46,6 +52,7 @@ export class FightTop extends Component {
     this.titlePlate.active &&= keepsTitle;
     this.powers.active = false;
     this.lives.active = true;
+    this.lives.y = MIDDLE;
     this.vsNode.active = false;
     this.clock.active = true;
   }
@@ -115,16 +122,16 @@ const Power = ({ side, x }: { side: 'Mine' | 'Other'; x: number }) => (
 export default prefab(
   FightTop,
   <node left={0} right={0} top={16} height={150} with={<ScreenFit />}>
-    <node bind="lives" y={18}>
+    <node bind="lives">
       <LifeStrip side="Mine" tint={0x63c74d} x={-220} />
       <LifeStrip side="Other" tint={0xe8503a} x={220} />
     </node>
-    <node bind="powers" y={18}>
+    <node bind="powers">
       <Power side="Mine" x={-215} />
       <Power side="Other" x={215} />
     </node>
-    <Sprite bindNode="vsNode" picture="images/windows/fight/vs" width={120} height={96} y={18} />
-    <Sprite bindNode="clock" picture="images/windows/fight/clock" width={104} height={104} y={18} active={false}>
+    <Sprite bindNode="vsNode" picture="images/windows/fight/vs" width={120} height={96} y={MIDDLE} />
+    <Sprite bindNode="clock" picture="images/windows/fight/clock" width={104} height={104} y={MIDDLE} active={false}>
       <Heading bind="timeLab" size={36} width={84} height={48} />
     </Sprite>
     <Sprite bindNode="titlePlate" picture="images/windows/fight/title" width={250} height={46} y={-62}>
