@@ -1,11 +1,11 @@
 import gameIcons from '@iconify-json/game-icons/icons.json' with { type: 'json' };
+import { qualityColors } from '../draw/paint';
 import type { Border, Picture, Recipe } from '../pipeline/recipe';
 import { darker, ink, lighter } from '../rig/ink';
 
 const cream = '#fff6e0';
 const gold = '#ffc53d';
 const night = '#3a2d57';
-const qualities = ['#5fb04a', '#4a8fe0', '#a45be0', '#f0a020', '#e8503a'];
 
 const icons = gameIcons.icons as Record<string, { body: string }>;
 
@@ -194,9 +194,10 @@ function* results() {
   yield picture('fight_13', 70, 46, plate(70, 46, 14, night));
   yield picture('fight_36', 96, 96, badge('#5fb04a'));
   yield picture('fight_37', 96, 96, badge('#6a7494'));
-  for (const [i, color] of qualities.entries()) {
+  for (const [quality, color] of qualityColors.entries()) {
+    if (quality === 0) continue;
     yield picture(
-      `fight_${20 + i}`,
+      `fight_${19 + quality}`,
       120,
       124,
       `<defs>${down('q', lighter(color, 0.35), darker(color, 0.25))}</defs>

@@ -7,13 +7,14 @@ import type { Camp } from '../../battle/types';
 import { loadFigures } from '../../battle/view/figures';
 import { TextButton, Veil } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
+import { pictures } from '../../common/theme';
 import { Const } from '../../data/Const';
 import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { MusicType } from '../../data/GameEnum';
 import type { HeroRow, PlotHerosRow } from '../../data/tables';
-import { instantiate, Layout, type Node, prefab, stage } from '../../engine';
+import { instantiate, Layout, type Node, prefab, Sprite, stage, tween } from '../../engine';
 import { setClientFlag } from '../../manager/clientFlags';
 import { playClickSound, SoundManager } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
@@ -35,6 +36,7 @@ const revealed = [101, 401];
 const SLOW = { rate: 0.5, seconds: 0.3 };
 const AFTER_SECONDS = 0.5;
 const LOST_SECONDS = 2;
+const SWEEP_SECONDS = 1;
 
 const statsOf = (row: HeroRow, plot: PlotHerosRow) => {
   const stats: Record<string, unknown> = { ...row };
@@ -60,6 +62,7 @@ export class AuditFightView extends BaseView {
   field!: FightField;
   top!: FightTop;
   heroUI!: Node;
+  curtain!: Node;
   talkNode!: Node;
   talk!: GuidePerson;
   skipNode!: Node;
@@ -205,10 +208,27 @@ export class AuditFightView extends BaseView {
       return;
     }
     this.scheduleOnce(() => {
-      this.session = 2;
-      this.setUp();
       this.showTalk(8);
+      this.nextFight();
     }, 1);
+  }
+
+  /** Darkness sweeps over the field; behind it the others take their places. */
+  private nextFight(): void {
+    const { curtain } = this;
+    const width = 1.2 * stage.width;
+    curtain.setSize(width, stage.height);
+    curtain.x = -width;
+    curtain.active = true;
+    tween(curtain)
+      .to(SWEEP_SECONDS / 2, { x: 0 }, 'sineOut')
+      .call(() => {
+        this.session = 2;
+        this.setUp();
+      })
+      .to(SWEEP_SECONDS / 2, { x: width }, 'sineIn')
+      .call(() => (curtain.active = false))
+      .start();
   }
 
   // What is said.
@@ -224,6 +244,8 @@ export class AuditFightView extends BaseView {
   onClickTalk(): void {
     playClickSound();
     const { talkId } = this;
+    // The next battle's troops are still on their way.
+    if (talkId === 10 && this.session === 1) return;
     if (talkId === 14) {
       ViewManager._ins.showView(ViewType.NewHeroView, { data: revealed, onFail: () => this.allEnd() });
       return;
@@ -276,6 +298,7 @@ export default prefab(
     <FightField bind="field" centerX={0} bottom={700} />
     <FightTop bind="top" />
     <Layout bindNode="heroUI" direction="row" left={0} right={0} bottom={24} height={180} spacing={14} />
+    <Sprite bindNode="curtain" picture={pictures.white} color={0x1d1433} active={false} />
     <node bind="talkNode" left={0} right={0} top={0} bottom={0}>
       <Veil onClick="onClickTalk" opacity={1} />
       <GuidePerson bind="talk" centerX={0} bottom={240} />

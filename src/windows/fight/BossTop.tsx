@@ -2,7 +2,7 @@ import { around } from '../../battle/view/Particles';
 import { Gauge, Heading, Panel, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { ScreenFit } from '../../common/ScreenFit';
-import { colors } from '../../common/theme';
+import { pictures } from '../../common/theme';
 import { BATTLE_TYPE } from '../../data/Const';
 import { Component, type Label, Node, type Point, type ProgressBar, prefab, Sprite, tween } from '../../engine';
 import { ComButton } from '../../module/exBtn/ComButton';
@@ -94,13 +94,20 @@ export default prefab(
     <Sprite bindNode="clock" picture="images/windows/fight/clock" width={104} height={104} x={-300} y={10}>
       <Heading bind="timeLab" size={36} width={84} height={48} />
     </Sprite>
-    <Words text="GUILD_127" size={24} color={colors.cream} x={0} y={54} width={380} height={32} />
+    <Heading text="GUILD_127" size={24} y={50} width={380} height={32} />
     <Gauge bind="bar" width={400} height={42} y={8} tint={0xff8b3d} />
     <Heading bind="damage" size={24} y={9} width={380} height={34} />
     <Sprite bind="box" width={88} height={88} x={262} y={14}>
       <Heading bind="boxNumber" size={26} x={30} y={-30} />
     </Sprite>
-    <ComButton width={120} height={50} x={-10} y={-48} pressScale={1} onClick="onClickBossHelp">
+    <ComButton
+      width={132}
+      height={50}
+      y={-46}
+      pressScale={1}
+      onClick="onClickBossHelp"
+      with={<Sprite picture={pictures.pill} />}
+    >
       <Sprite picture="images/windows/fight/rage" width={44} height={44} x={-30} />
       <Heading bind="rage" size={28} x={20} />
     </ComButton>
