@@ -104,7 +104,7 @@ export default prefab(
     <Veil opacity={225} onClick={null} />
     <node name="effectNode">
       <Sprite bindNode="rays" picture="images/kit/rays" width={820} height={820} y={60} opacity={150} />
-      <Sprite bind="titleNode" width={600} height={170} y={440}>
+      <Sprite bind="titleNode" width={600} height={170} y={476}>
         <Heading bind="qualityLab" size={34} width={240} height={50} y={48} />
         <Words
           bind="nameShadowLab"
@@ -116,10 +116,18 @@ export default prefab(
           y={-19}
           color={colors.outline}
         />
-        <Words bind="nameLab" font="title" size={46} width={480} height={64} y={-16} />
+        <Words
+          bind="nameLab"
+          font="title"
+          size={46}
+          width={480}
+          height={64}
+          y={-16}
+          outline={{ color: colors.white, width: 6 }}
+        />
       </Sprite>
       <Sprite picture="images/kit/plinth" width={380} height={106} y={-112} />
-      <Skeleton bind="spine" y={-96} scale={1.15} />
+      <Skeleton bind="spine" y={-96} scale={1.1} />
       <Layout direction="row" width={660} height={60} spacing={14} y={-240}>
         <Fact bind="heroOccu" x={0} />
         <Fact bind="heroDuty" x={0} />
