@@ -130,7 +130,8 @@ prefab(
 export class GuildWarRankView extends BaseView<{ guildData?: Ranking; playerData?: Ranking }> {
   tabs!: TabBar;
   list!: BaseList<WarRankRow>;
-  empty!: Node;
+  noGuilds!: Node;
+  noPlayers!: Node;
   ownRow!: GuildWarRankItem;
   noteLab!: Label;
 
@@ -161,7 +162,8 @@ export class GuildWarRankView extends BaseView<{ guildData?: Ranking; playerData
 
   private show(type: Tab, { list = [], myRank }: Ranking): void {
     this.list.setDataProvider(list.map((row) => ({ ...row, type })));
-    this.empty.active = list.length === 0;
+    this.noGuilds.active = list.length === 0 && type === Tab.guild;
+    this.noPlayers.active = list.length === 0 && type === Tab.person;
     this.ownRow.node.active = !!myRank;
     if (myRank) this.ownRow.data = { ...myRank, type, isSelf: true };
     setText(this.noteLab, type === Tab.guild ? 'GUILD_175' : 'GUILD_176');
@@ -181,7 +183,8 @@ export default prefab(
     <Words bind="noteLab" size={21} width={620} height={32} y={420} color={colors.inkSoft} />
     <Panel kind="inset" width={650} height={780} y={4}>
       <BaseList bind="list" item={GuildWarRankItem} width={650} height={764} spacing={6} top={8} bottom={8} />
-      <EmptyNote bindNode="empty" text="GUILD_122" />
+      <EmptyNote bindNode="noGuilds" text="GUILD_122" />
+      <EmptyNote bindNode="noPlayers" text="GUILD_121" />
     </Panel>
     <node y={-470}>
       <GuildWarRankItem bind="ownRow" />

@@ -122,8 +122,10 @@ export class GuildWarRewardView extends BaseView {
     act(this, {
       post: ServerMsg.guild_war_score_got,
       reward: true,
-      done: (answer) => refreshWarData(answer),
-      then: () => this.refeshList(),
+      done: (answer) => {
+        refreshWarData(answer);
+        EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWAR_REWARDVIEW);
+      },
     });
   }
 

@@ -111,6 +111,18 @@ export class GuildWarStage extends StageFigure {
     this.unschedule(this.tick);
   }
 
+  /** With the map that opens. */
+  popIn(): void {
+    const { scale } = this.node;
+    this.node.scale = scale / 2;
+    this.node.opacity = 0;
+    tween(this.node)
+      .delay(0.2)
+      .to(8 / 60, { scale: scale * 1.1, opacity: 255 })
+      .to(8 / 60, { scale })
+      .start();
+  }
+
   private tick(): void {
     if (this.data) this.drawTimes();
   }

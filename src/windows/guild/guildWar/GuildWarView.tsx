@@ -21,8 +21,10 @@ import { ComButton } from '../../../module/exBtn/ComButton';
 import { ExBaseList } from '../../../module/exList/ExBaseList';
 import { t } from '../../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
+import { slideIn } from '../slideIn';
 import { hallPicture, Way } from '../Way';
 import { GuildWarItem } from './GuildWarItem';
+import { GuildWarStage } from './GuildWarStage';
 import {
   EGuildWarStageType,
   getGuildWarStageList,
@@ -39,6 +41,8 @@ import {
 /** The canyon with its battlefields. */
 export class GuildWarView extends BaseView {
   map!: ExBaseList<WarStage[]>;
+  head!: Node;
+  ways!: Node;
   ownIcon!: Sprite;
   stageLab!: Label;
   timeLab!: Label;
@@ -62,7 +66,8 @@ export class GuildWarView extends BaseView {
     this.setChallengeNum();
     this.map.setDataProvider(getGuildWarStageList());
     this.draw();
-    this.map.scrollToIndex(rowOf(GameData.GuildWarData.pos));
+    this.showOwn();
+    this.aniOpen();
     ViewManager._ins.hideView(ViewType.GuildView, false);
     leaveHub();
     this.unschedule(this.tick);
@@ -72,6 +77,18 @@ export class GuildWarView extends BaseView {
 
   override onClose(): void {
     this.unschedule(this.tick);
+  }
+
+  private aniOpen(): void {
+    slideIn(this.head, 'top');
+    slideIn(this.ways, 'bottom');
+    for (const stage of this.map.content.getComponentsInChildren(GuildWarStage)) stage.popIn();
+  }
+
+  /** Scrolls to the player's field, or to the best one; the panel above covers the first part of the list. */
+  private showOwn(): void {
+    const { y } = this.map.getOffsetOfIndex(rowOf(GameData.GuildWarData.pos));
+    this.map.scrollToOffset({ x: 0, y: Math.max(0, y - this.map.top) });
   }
 
   /** Also when a battle over a field has ended. */
@@ -180,8 +197,7 @@ export class GuildWarView extends BaseView {
   }
   onClickPos(): void {
     playClickSound();
-    const { pos } = GameData.GuildWarData;
-    if (pos) this.map.scrollToIndex(rowOf(pos));
+    if (GameData.GuildWarData.pos) this.showOwn();
     else Toast.show(t('GUILD_178'));
     ComButton.setLock(false);
   }
@@ -199,7 +215,7 @@ export default prefab(
   <node left={0} right={0} top={0} bottom={0}>
     <Sprite picture={pictures.white} color={0x2c1f4a} left={0} right={0} top={0} bottom={0} with={<TouchStop />} />
     <node left={0} right={0} top={0} bottom={124} with={<ExBaseList bind="map" item={GuildWarItem} top={180} />} />
-    <node left={0} right={0} top={0} height={190} with={<ScreenFit />}>
+    <node bind="head" left={0} right={0} top={0} height={190} with={<ScreenFit />}>
       <Panel kind="window" left={14} right={14} top={14} height={160}>
         <ComButton width={140} height={130} x={-270} onClick="onClickPos">
           <Sprite bind="ownIcon" width={116} height={116} />
@@ -225,7 +241,7 @@ export default prefab(
       </Panel>
     </node>
     <Sprite picture={pictures.white} color={0x2f2449} left={0} right={0} bottom={0} height={124} />
-    <node left={0} right={0} bottom={0} height={124} with={<ScreenFit />}>
+    <node bind="ways" left={0} right={0} bottom={0} height={124} with={<ScreenFit />}>
       <IconButton picture={pictures.back} onClick="onClickClose" left={14} bottom={18} width={88} height={88} />
       <Layout direction="row" width={560} height={116} x={52} spacing={8}>
         <Way width={108} text="UI_SUMMON_34" icon="images/windows/arena/log" dot="recordDot" onClick="onClickRecord" />
