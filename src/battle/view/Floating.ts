@@ -81,12 +81,7 @@ export class Floating {
     const sign = amount > 0 && (kind === 'recover' || kind === 'energy') ? '+' : '-';
     node.getComponent(Digits)!.text = sign + writeAmount(amount);
     const size = isCritical ? sizes.critical : sizes.plain;
-    const at = this.freeSpot(
-      { x, y },
-      { width: node.width * size, height: node.height * size * 0.6 },
-      this.numbers,
-      away,
-    );
+    const at = this.freeSpot({ x, y }, { width: node.width * size, height: node.height * size * 0.6 }, away);
     this.start(node, { ...at, drift: away * DRIFT, size }, numberSteps, this.numbers);
   }
 
@@ -96,7 +91,7 @@ export class Floating {
     const caption = node.getComponent(Caption)!;
     // Cries of skills are written in pointed brackets; here the plate behind them tells as much.
     caption.show(t(textKey).replace(/^<|>$/g, ''), wordColors[style], style === 'skill');
-    const at = this.freeSpot({ x, y }, { width: node.width * 1.2, height: LINE }, this.words);
+    const at = this.freeSpot({ x, y }, { width: node.width * 1.2, height: LINE });
     this.start(node, { ...at, drift: 0, size: 1 }, style === 'skill' ? skillSteps : wordSteps, this.words);
   }
 
@@ -112,9 +107,9 @@ export class Floating {
     while (this.live.length > 0) this.end(this.live.length - 1);
   }
 
-  /** The first spot above, or to the side `away`, where nothing of its kind is in the way. */
-  private freeSpot({ x, y }: Point, { width, height }: Size, pool: Node[], away = 0): Point {
-    const others = this.live.filter((other) => other.pool === pool && other.age < SPOT_SECONDS);
+  /** The first spot above, or to the side `away`, where nothing is in the way. */
+  private freeSpot({ x, y }: Point, { width, height }: Size, away = 0): Point {
+    const others = this.live.filter(({ age }) => age < SPOT_SECONDS);
     for (let line = 0; line < MOST_LINES; line++) {
       for (const column of away ? [0, 1, -1] : [0]) {
         const at = { x: x + away * column * width, y: y + line * height };
