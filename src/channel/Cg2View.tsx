@@ -26,8 +26,8 @@ const Hero = ({ id, plays, ...place }: NodeProps & { id: number; plays: string }
 export default prefab(
   Cg2View,
   <Page>
-    <ComicPanel picture="start_anim_hw7" voice={voice(7)} pause={0.01} />
-    <ComicPanel picture="start_anim_hw8" voice={voice(8)} pause={0.1}>
+    <ComicPanel picture="start_anim_hw7" pause={0.01} />
+    <ComicPanel picture="start_anim_hw8" pause={0.1}>
       <Heading text="hw_comic_guide_12" size={56} x={112} y={712} angle={7} color={0xffe27a} />
     </ComicPanel>
     <ComicPanel

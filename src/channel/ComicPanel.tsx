@@ -18,6 +18,7 @@ export class ComicPanel extends Component {
   picture = '';
   /** Text key of the caption; a panel may have none. */
   text = '';
+  /** Its clip; a panel without words is silent. */
   voice = '';
   /** Seconds between the end of its entrance and the next panel. */
   pause = 0;
@@ -46,7 +47,7 @@ export class ComicPanel extends Component {
   }
 
   speak(): void {
-    SoundManager._ins.playEffect(this.voice, true);
+    if (this.voice) SoundManager._ins.playEffect(this.voice, true);
     this.art.play('init', true);
     if (this.text) typeOut(this.openCaption(), t(this.text));
   }

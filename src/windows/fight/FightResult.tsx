@@ -24,8 +24,8 @@ export interface Outcome {
 }
 
 /** A longer list of rewards scrolls; a shorter one stands in the middle. */
-const REWARDS_IN_VIEW = 4;
-const CELL = 150;
+const REWARDS_IN_VIEW = 5;
+const CELL = 130;
 
 /** What happens after a battle, over the field. A tap beside the buttons leaves it. */
 export class FightResult extends Component {
@@ -190,6 +190,7 @@ export default prefab(
         bind="winNodeBarrierList"
         item={CommonRewardItem}
         layoutType="HORIZONTAL"
+        spacing={10}
         width={CELL * REWARDS_IN_VIEW}
         height={150}
         y={-16}

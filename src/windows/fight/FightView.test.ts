@@ -18,8 +18,10 @@ import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { registerPrefabs } from '../../prefabs';
+import '../activity/sanctum/SanctumCtl';
 import type { FightPauseView } from './FightPauseView';
 import type { FightView } from './FightView';
+import { fightExtras } from './fightExtras';
 
 registerPrefabs();
 // Windows are loaded when they open, which takes real time.
@@ -319,9 +321,10 @@ it('an enemy that cannot be described is asked for again, and nobody fights an e
   await until(() => fight.fighters.some(({ camp }) => camp === 2));
 });
 
-it('two taps start one battle; a start that failed can be tapped again', async () => {
-  const fight = await setUp('TRIALS');
-  lost = ServerMsg.fam_fight_start;
+it('two taps start one battle; a start that failed can be tapped again, and held effects count once', async () => {
+  const addSkills = vi.spyOn(fightExtras[BATTLE_TYPE.SANCTUM]!, 'addSkills');
+  const fight = await setUp('SANCTUM');
+  lost = ServerMsg.sanctum_fight_start;
   fight.onClickStart();
   await until(() => Http._ins.waiting === 0);
   lost = '';
@@ -329,7 +332,7 @@ it('two taps start one battle; a start that failed can be tapped again', async (
   fight.onClickStart();
   fight.onClickStart();
   await until(() => fight.controls.active);
-  expect(times(ServerMsg.fam_fight_start)).toBe(1);
+  expect([times(ServerMsg.sanctum_fight_start), addSkills.mock.calls.length]).toEqual([1, 1]);
 });
 
 it('the battle stands still while the player thinks, and a duel that is left is lost once', async () => {

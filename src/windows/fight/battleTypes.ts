@@ -5,6 +5,7 @@ import type { SceneBuff } from '../../battle/BattleManager';
 import { DISTINGUISH } from '../../battle/enums';
 import { paths } from '../../common/picturePaths';
 import { BATTLE_TYPE } from '../../data/Const';
+import { ERotationBannerType } from '../../data/calendar';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
@@ -147,8 +148,6 @@ const endHpData = ({ fighters }: FightState) => {
 const isEnemyHero = (fighter: BaseHero) => fighter.camp === 2 && fighter.distinguish() !== DISTINGUISH.SUMMON;
 const rageOfEnemies = (fighters: readonly BaseHero[]) =>
   Math.floor(fighters.filter(isEnemyHero).reduce((sum, { lkBossKB }) => sum + lkBossKB, 0));
-
-const FESTIVAL_TRIALS = 3;
 
 /** Every battle of the game, by its type. */
 export const battleModes: Record<BATTLE_TYPE, BattleMode> = {
@@ -324,7 +323,7 @@ export const battleModes: Record<BATTLE_TYPE, BattleMode> = {
     end: ask(ServerMsg.double_dan_fight_end, ({ fightTroop }) => ({ p: '', o: '', troop: fightTroop })),
     background: () => single('bg_dEgg'),
     home: ViewType.RotateActivityView,
-    homeData: { type: FESTIVAL_TRIALS },
+    homeData: { type: ERotationBannerType.DEggAct },
     onLeave() {
       Http._ins.getReq(ServerMsg.double_dan_instance_show, '', (answer) => {
         DataProxy.updateData(answer);
