@@ -28,6 +28,7 @@ const texts = {
   notDone: ['This is not finished yet.', '尚未完成。'],
   over: ['This event is over.', '活动已结束。'],
   wrongStage: ['This stage is not the next one.', '关卡进度已变化。'],
+  lit: ['This shrine is lit already.', '该神坛已点亮。'],
   noTroop: ['No heroes deployed', '没有上阵英雄'],
   noItem: ['You do not have this item.', '你没有该道具。'],
   notUsable: ['This item cannot be used.', '该道具无法使用。'],

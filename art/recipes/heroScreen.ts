@@ -120,7 +120,7 @@ const equipment: readonly (readonly SignName[])[] = [
   ['pocket-bow', 'cloak', 'sandal', 'whistle'],
   ['wizard-staff', 'robe', 'slippers', 'gem-pendant'],
 ];
-const grades = ['#8d9aae', '#55b35a', ...qualityColors.slice(0, 4)];
+const grades = ['#8d9aae', '#55b35a', ...qualityColors];
 
 function* gear(): Iterable<Picture> {
   for (const [kind, pieces] of equipment.entries()) {

@@ -104,7 +104,7 @@ export const wishes: Routes = {
     demand(row?.cheatMaterial, 'malformed');
     const allowed = shopPrivileges[nobleLevel(me) - 1]?.privilegeType.includes(Privilege.shrineJump);
     demand(shrine !== GUARDED_SHRINE || allowed, 'locked');
-    demand(me.wish.shrine !== shrine && me.wish.shrine < shrines.length, 'malformed');
+    demand(me.wish.shrine !== shrine && me.wish.shrine < shrines.length, 'lit');
     pay(me, { [row.cheatMaterial]: row.cheatMaterialNum! });
     me.wish.shrine = shrine;
     return { artSummon: artSummon(me) };

@@ -31,6 +31,10 @@ class MeasuringContext {
       actualBoundingBoxDescent: size * 0.2,
     };
   }
+
+  createLinearGradient() {
+    return { addColorStop: () => undefined };
+  }
 }
 
 /** Everything that drawing code may call does nothing. */
