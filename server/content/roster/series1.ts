@@ -41,7 +41,14 @@ export const series1: Fighter[] = [
   {
     // Tobin, gate guard: always the first to arrive.
     id: 101,
-    row: { heroType: WARRIOR, duty: 'HERO_LABEL_1', attackSound: 'sword', movingSpeed: 180 },
+    row: {
+      heroType: WARRIOR,
+      physicsDamage: 95,
+      life: 2940,
+      duty: 'HERO_LABEL_1',
+      attackSound: 'sword',
+      movingSpeed: 180,
+    },
     energy: [
       [GAIN.second, 30],
       [GAIN.hit, 35],
@@ -54,16 +61,16 @@ export const series1: Fighter[] = [
       ]),
       talent('shield-reflect', ({ p, n }) => [
         trigger(TRIGGER.BLOOD_LOSE, IMMEDIATELY, [p(0.25)]),
-        buff('guard', OWNER, shield(p(0.12), n(5))),
+        buff('guard', OWNER, shield(p(0.09), n(5))),
       ]),
       talent('sword-spin', ({ p, n }) => [
         onAttackEvery(n(9)),
         hurt({ damageMultiple: [p(1.4)], damageHurtRange: 130 }),
         debuff('daze', HIT, stun(n(1))),
       ]),
-      talent('breastplate', ({ p }) => passive({ defensePre: p(0.2) })),
+      talent('breastplate', ({ p }) => passive({ defensePre: p(0.12) })),
       boost('cracked-shield', 1, ({ p, n }) => ({
-        hurt: { damageMultiple: [p(0.3)] },
+        hurt: { damageMultiple: [p(0.2)] },
         opens: [
           debuff('dent', HIT, lower({ defensePre: p(0.25) }, n(5), { text: ['HERO_DEBUFF_2'], buffRes: 'crack' })),
         ],
@@ -77,7 +84,14 @@ export const series1: Fighter[] = [
   {
     // Marla, baker: keeps the line warm and whole.
     id: 102,
-    row: { heroType: STRONG, duty: 'HERO_LABEL_2', attackSound: 'blunt', resistWeight: 0.2 },
+    row: {
+      heroType: STRONG,
+      physicsDamage: 68,
+      life: 3510,
+      duty: 'HERO_LABEL_2',
+      attackSound: 'blunt',
+      resistWeight: 0.2,
+    },
     energy: [
       [GAIN.second, 25],
       [GAIN.lifeLost, 14],
@@ -95,9 +109,9 @@ export const series1: Fighter[] = [
       ]),
       talent('sliced-bread', ({ p, n }) => [every(n(8)), buff('slice', TO.FRIEND_HP_PER_LESS_ME, cure(p(2.4)))]),
       boost('chicken-oven', 1, ({ p }) => ({ crust: { addAttributesNum: [p(0.08)] } })),
-      boost('bread-slice', 1, ({ n }) => ({ crust: { duration: n(3) } })),
-      boost('layered-armor', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.07)] } })),
-      boost('cupcake', 5, ({ p }) => ({ slice: { cureEffect: p(0.9) } })),
+      boost('bread-slice', 1, ({ n }) => ({ crust: { duration: n(4) } })),
+      boost('layered-armor', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.1)] } })),
+      boost('cupcake', 5, ({ p }) => ({ slice: { cureEffect: p(1.5) } })),
       boost('wood-club', 2, () => ({ hurt: { dodge: -1 } })),
     ],
   },
@@ -106,7 +120,8 @@ export const series1: Fighter[] = [
     id: 103,
     row: {
       heroType: SHOOTER,
-      physicsDamage: 137,
+      physicsDamage: 146,
+      life: 2780,
       duty: 'HERO_LABEL_1',
       attackSound: 'bow',
       bullet: 'arrow',
@@ -151,10 +166,10 @@ export const series1: Fighter[] = [
       talent('high-shot', ({ n }) => passive({ attackRange: n(60) })),
       talent('archery-target', ({ p, n }) => [
         trigger(TRIGGER.ATTACK_HP_HIGHER, ATTACK, [p(0.7)]),
-        buff('aim', OWNER, raise({ broken: p(0.3) }, n(4), { text: ['HERO_BUFF_7'] })),
+        buff('aim', OWNER, raise({ broken: p(0.4) }, n(4), { text: ['HERO_BUFF_7'] })),
       ]),
       boost('bullseye', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.05), p(0.15)] } })),
-      boost('broadhead-arrow', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.6)] } })),
+      boost('broadhead-arrow', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.8)] } })),
       boost('quiver', 2, ({ n }) => ({ shot: { bulletNum: [n(1)] } })),
       boost('pocket-bow', 4, ({ p }) => ({ calm: { addAttributesNum: [p(0.15)] } })),
     ],
@@ -162,7 +177,7 @@ export const series1: Fighter[] = [
   {
     // Iris, garden mage: slow and pretty.
     id: 104,
-    row: { heroType: MAGE, magicDamage: 146, duty: 'HERO_LABEL_4', attackSound: 'petal', bullet: 'petal' },
+    row: { heroType: MAGE, magicDamage: 180, life: 3130, duty: 'HERO_LABEL_4', attackSound: 'petal', bullet: 'petal' },
     energy: [
       [GAIN.second, 40],
       [GAIN.killBy1041, 250],
@@ -177,7 +192,7 @@ export const series1: Fighter[] = [
         onAttackEvery(n(7)),
         shot('petal', { bulletTarget: 2, bulletCatapult: 3, bulletHurt: [p(1)], bulletRange: 2400 }),
       ]),
-      talent('crystal-wand', ({ p }) => passive({ magicDamagePre: p(0.12) })),
+      talent('crystal-wand', ({ p }) => passive({ magicDamagePre: p(0.1) })),
       talent('flower-pot', ({ p }) => [
         trigger(TRIGGER.BEGIN, IMMEDIATELY),
         buff('garden', TO.WORLD, {
@@ -190,11 +205,11 @@ export const series1: Fighter[] = [
           buffRes: 'garden',
           animationTime: FOREVER,
         }),
-        hiddenBuff('tend', mend(p(0.12), FOREVER, { sureRefresh: 0 })),
+        hiddenBuff('tend', mend(p(0.07), FOREVER, { sureRefresh: 0 })),
       ]),
       talent('sprout', ({ p }) => [
         { ...trigger(TRIGGER.FRIEND_HP_LOWER, IMMEDIATELY, [p(0.35)]), isTriggerTimes: 1 },
-        buff('dew', TO.FRIEND_HP_PER_LESS_ME, cure(p(2.5))),
+        buff('dew', TO.FRIEND_HP_PER_LESS_ME, cure(p(1.5))),
       ]),
       boost('three-leaves', 2, ({ p, n }) => ({ shot: { bulletHurt: [p(0.2)], bulletCatapult: n(2) } })),
       boost('rose', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.3)] } })),
@@ -212,7 +227,7 @@ export const series1: Fighter[] = [
   {
     // Odo, smith: one blow at a time.
     id: 105,
-    row: { heroType: WARRIOR, duty: 'HERO_LABEL_4', attackSound: 'hammer', physicsDamage: 114, repel: 30 },
+    row: { heroType: WARRIOR, physicsDamage: 98, life: 2870, duty: 'HERO_LABEL_4', attackSound: 'hammer', repel: 30 },
     energy: [
       [GAIN.second, 25],
       [GAIN.hit, 35],
@@ -228,12 +243,12 @@ export const series1: Fighter[] = [
         trigger(TRIGGER.ATTACK_OR_SKILL, ATTACK, [], 0.25),
         hurt({ damageMultiple: [p(1.5)], damageHurtRange: 110 }),
       ]),
-      talent('forearm', ({ p }) => passive({ physicsDamagePre: p(0.1) })),
+      talent('forearm', ({ p }) => passive({ physicsDamagePre: p(0.16) })),
       talent('bellows', ({ p, n }) => [
         every(n(12)),
-        buff('glow', OWNER, raise({ physicsHurt: p(0.25) }, n(5), { text: ['HERO_BUFF_18'], buffRes: 'might' })),
+        buff('glow', OWNER, raise({ physicsHurt: p(0.35) }, n(5), { text: ['HERO_BUFF_18'], buffRes: 'might' })),
       ]),
-      talent('lamellar', ({ p }) => passive({ physicsResist: p(0.1), magicResist: p(0.1) })),
+      talent('lamellar', ({ p }) => passive({ physicsResist: p(0.14), magicResist: p(0.14) })),
       boost('flat-hammer', 2, () => ({ hurt: { resist: -1 } })),
       boost('anvil', 1, ({ p }) => ({ hurt: { damageMultiple: [p(0.4)] } })),
       boost('thor-hammer', 1, ({ p, n }) => ({ hurt: { damageMultiple: [p(0.4)] }, ring: { duration: n(0.5) } })),
@@ -244,7 +259,7 @@ export const series1: Fighter[] = [
   {
     // Wilda, hedge witch: the hedge does the work.
     id: 106,
-    row: { heroType: MAGE, magicDamage: 139, duty: 'HERO_LABEL_4', attackSound: 'staff', bullet: 'thorn' },
+    row: { heroType: MAGE, magicDamage: 144, life: 2730, duty: 'HERO_LABEL_4', attackSound: 'staff', bullet: 'thorn' },
     energy: [
       [GAIN.second, 35],
       [GAIN.hit, 40],
@@ -260,24 +275,24 @@ export const series1: Fighter[] = [
         shot('leaf', { bulletHurt: [1] }),
         debuff('brew', HIT, poison(p(0.4), n(5))),
       ]),
-      talent('curled-leaf', ({ p }) => passive({ methysisHurt: p(0.2), magicResist: p(0.1) })),
+      talent('curled-leaf', ({ p }) => passive({ methysisHurt: p(0.35), magicResist: p(0.15) })),
       talent('thorny-vine', ({ p, n }) => [
         trigger(TRIGGER.HITED, IMMEDIATELY, [], 1),
-        buff('thorns', OWNER, { ...raise({ dodge: p(0.15) }, n(2)), text: [] }),
+        buff('thorns', OWNER, { ...raise({ dodge: p(0.2) }, n(2)), text: [] }),
       ]),
       talent('witch-flight', ({ p, n }) => [
         every(n(10)),
         debuff(
           'hex',
           TO.ENEMY_ATTACK_HIGHEST,
-          lower({ damagePre: p(0.25) }, 4, { text: ['HERO_DEBUFF_1'], buffRes: 'weak' }),
+          lower({ damagePre: p(0.35) }, 4, { text: ['HERO_DEBUFF_1'], buffRes: 'weak' }),
         ),
       ]),
-      boost('cauldron', 2, ({ p, n }) => ({ brew: { continuedHurt: p(0.1), duration: n(2) } })),
+      boost('cauldron', 2, ({ p, n }) => ({ brew: { continuedHurt: p(0.15), duration: n(2) } })),
       boost('root-tip', 1, ({ n }) => ({ hedge: { duration: n(0.5) } })),
       boost('thorn-helix', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.5)] } })),
       boost('plant-roots', 5, ({ p }) => ({ hex: { reduceAttributeNum: [p(0.1)] } })),
-      boost('vine-leaf', 2, ({ p }) => ({ brew: { continuedHurt: p(0.1) } })),
+      boost('vine-leaf', 2, ({ p }) => ({ brew: { continuedHurt: p(0.15) } })),
     ],
   },
   {
@@ -285,7 +300,8 @@ export const series1: Fighter[] = [
     id: 107,
     row: {
       heroType: SHOOTER,
-      physicsDamage: 140,
+      physicsDamage: 157,
+      life: 2840,
       duty: 'HERO_LABEL_1',
       attackSound: 'spear',
       bullet: 'harpoon',
@@ -306,18 +322,18 @@ export const series1: Fighter[] = [
         onAttackEvery(n(7)),
         shot('harpoon', { bulletTarget: 4, appointBulletTarget: 2, bulletHurt: [p(1.7)], bulletSpeed: 1100 }),
       ]),
-      talent('fishing-hook', ({ p }) => passive({ broken: p(0.15) })),
+      talent('fishing-hook', ({ p }) => passive({ broken: p(0.25) })),
       talent('fishing-net', ({ p, n }) => [
         onAttack(p(0.15)),
-        shot('bubble', { bulletHurt: [p(0.5)] }),
+        shot('bubble', { bulletHurt: [p(1)] }),
         debuff('net', HIT, bind(n(1.5))),
       ]),
-      talent('fishing-lure', ({ p }) => passive({ bleedingHurt: p(0.15) })),
-      boost('barbed-arrow', 2, ({ p, n }) => ({ opens: [debuff('barb', HIT, bleed(p(0.2), n(4)))] })),
-      boost('trident', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.5)] } })),
+      talent('fishing-lure', ({ p }) => passive({ bleedingHurt: p(0.25) })),
+      boost('barbed-arrow', 2, ({ p, n }) => ({ opens: [debuff('barb', HIT, bleed(p(0.4), n(4)))] })),
+      boost('trident', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.8)] } })),
       boost('harpoon-chain', 4, ({ p, n }) => ({ skill: { triggerWeight: p(0.05) }, net: { duration: n(0.5) } })),
       boost('wave-crest', 2, ({ p, n }) => ({ barb: { continuedHurt: p(0.1), duration: n(2) } })),
-      boost('stone-spear', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.5)], bulletRepelEnhance: p(0.3) } })),
+      boost('stone-spear', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.8)], bulletRepelEnhance: p(0.3) } })),
     ],
   },
   {
@@ -325,12 +341,12 @@ export const series1: Fighter[] = [
     id: 108,
     row: {
       heroType: STRONG,
+      magicDamage: 108,
+      life: 3260,
       duty: 'HERO_LABEL_3',
       attackSound: 'ladle',
       physicsDamage: 0,
-      magicDamage: 95,
       attackRange: 380,
-      life: 3000,
       defense: 18,
       bullet: 'soup',
       heroStation: 3,
@@ -345,7 +361,7 @@ export const series1: Fighter[] = [
         every(n(6)),
         shot('soup', { bulletTarget: 3, bulletTreatment: 2, bulletHurt: [p(1.3)], bulletRange: 2400, inherit: 0 }),
       ]),
-      talent('chef-toque', ({ p }) => passive({ cureEffect: p(0.15) })),
+      talent('chef-toque', ({ p }) => passive({ cureEffect: p(0.22) })),
       talent('salt-shaker', ({ p, n }) => [
         onAttackEvery(n(9)),
         shot('soup', { bulletHurt: [p(0.8)], bulletHurtRange: 90 }),
@@ -355,7 +371,7 @@ export const series1: Fighter[] = [
         buff(
           'snack',
           TO.FRIEND_ATTACK_HIGHEST,
-          raise({ damagePre: p(0.2) }, 6, { text: ['HERO_BUFF_1'], buffRes: 'might' }),
+          raise({ damagePre: p(0.3) }, 6, { text: ['HERO_BUFF_1'], buffRes: 'might' }),
         ),
       ]),
       boost('cooking-pot', 1, ({ p, n }) => ({ stew: { cureEffect: p(0.15), duration: n(1) } })),
@@ -372,7 +388,8 @@ export const series1: Fighter[] = [
     id: 109,
     row: {
       heroType: STRONG,
-      life: 3850,
+      physicsDamage: 63,
+      life: 3080,
       duty: 'HERO_LABEL_2',
       attackSound: 'blunt',
       resistWeight: 0.2,
@@ -401,24 +418,24 @@ export const series1: Fighter[] = [
       talent('stone-wall', ({ p }) =>
         passive({ nearReduce: p(0.08) }, { buffReduceCondition: p(0.1), buffReduceConditionNum: p(0.25) }),
       ),
-      talent('stone-block', ({ p }) => passive({ lifeRecovery: p(0.006) })),
+      talent('stone-block', ({ p }) => passive({ lifeRecovery: p(0.01) })),
       talent('shield-echoes', ({ p, n }) => [
         every(n(10)),
         buff(
           'cover',
           TO.FRIEND_HP_PER_LESS,
-          raise({ reduceHurt: p(0.25) }, n(5), { text: ['HERO_BUFF_30'], buffRes: 'guard' }),
+          raise({ reduceHurt: p(0.3) }, n(5), { text: ['HERO_BUFF_30'], buffRes: 'guard' }),
         ),
       ]),
       boost('castle', 1, () => ({
         opens: [buff('shrug', OWNER, { duration: 0.1, cleanDebuff: 2, text: ['HERO_BUFF_27'] })],
       })),
-      boost('defensive-wall', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.1)] } })),
+      boost('defensive-wall', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.05)] } })),
       boost('broken-wall', 2, () => ({
         opens: [buff('firm', OWNER, raise({ invincible: 1 }, 1, { text: ['HERO_BUFF_25'], buffRes: 'bless' }))],
       })),
       boost('brick-wall', 1, ({ p, n }) => ({
-        wall: { addAttributesNum: [p(0.2)], duration: n(2), shieldReboundNum: p(0.1) },
+        wall: { addAttributesNum: [p(0.1)], duration: n(1), shieldReboundNum: p(0.04) },
       })),
     ],
   },
@@ -427,11 +444,12 @@ export const series1: Fighter[] = [
     id: 110,
     row: {
       heroType: SHOOTER,
+      physicsDamage: 173,
+      life: 2850,
       duty: 'HERO_LABEL_5',
       attackSound: 'crossbow',
       bullet: 'bolt',
       attackSpeed: 1.6,
-      physicsDamage: 153,
     },
     energy: [
       [GAIN.second, 30],
@@ -460,7 +478,7 @@ export const series1: Fighter[] = [
         onAttackEvery(n(8)),
         shot('bolt', { bulletTarget: 4, appointBulletTarget: 5, bulletHurt: [p(1.9)] }),
       ]),
-      talent('hunting-horn', ({ p }) => passive({ remoteHurt: p(0.18) })),
+      talent('hunting-horn', ({ p }) => passive({ remoteHurt: p(0.23) })),
       talent('wolf-trap', ({ p, n }) => [
         trigger(TRIGGER.KILL_BY_SKILL, IMMEDIATELY, [1101]),
         buff('thrill', OWNER, raise({ attackSpeedPre: p(0.4) }, n(6), { text: ['HERO_BUFF_5'], buffRes: 'haste' })),
@@ -471,7 +489,7 @@ export const series1: Fighter[] = [
         buff('chase', OWNER, raise({ finalHurt: p(0.2) }, n(4), { text: ['HERO_BUFF_18'] })),
       ]),
       boost('crossed-swords', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.4)] } })),
-      boost('heavy-arrow', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.6)] } })),
+      boost('heavy-arrow', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.9)] } })),
       boost('fox-head', 4, ({ p, n }) => ({
         thrill: { addAttributesNum: [p(0.15)], duration: n(2) },
         opens: [buff('breath', OWNER, raise({ energy: n(150) }, 0.1))],
@@ -482,20 +500,20 @@ export const series1: Fighter[] = [
   {
     // Basil, lamplighter: sooner or later everything burns.
     id: 111,
-    row: { heroType: MAGE, duty: 'HERO_LABEL_1', attackSound: 'fire', bullet: 'flame' },
+    row: { heroType: MAGE, magicDamage: 155, life: 3020, duty: 'HERO_LABEL_1', attackSound: 'fire', bullet: 'flame' },
     energy: [
       [GAIN.second, 35],
       [GAIN.enemyDies, 120],
       [GAIN.hit, 20],
     ],
     talents: [
-      talent('wildfires', () => [energy(), debuff('blaze', ENEMY_ALL, burn(0.3, 5))]),
+      talent('wildfires', () => [energy(), debuff('blaze', ENEMY_ALL, burn(0.25, 5))]),
       talent('lantern-flame', ({ p }) => [
         trigger(TRIGGER.ATTACK_TIME, ATTACK, [2]),
         shot('flame', { bulletHurt: [1] }),
         debuff('ember', HIT, burn(p(0.3), 3)),
       ]),
-      talent('candle-flame', ({ p }) => passive({ burnHurt: p(0.25) })),
+      talent('candle-flame', ({ p }) => passive({ burnHurt: p(0.15) })),
       talent('street-light', ({ p, n }) => [
         trigger(TRIGGER.BEGIN, IMMEDIATELY),
         buff(
@@ -503,12 +521,12 @@ export const series1: Fighter[] = [
           FRIENDS_ME,
           raise(
             {
-              damagePre: p(0.04),
-              defensePre: p(0.05),
-              critical: p(0.03),
-              criticalHurt: p(0.1),
-              dodge: p(0.03),
-              reduceHurt: p(0.05),
+              damagePre: p(0.03),
+              defensePre: p(0.03),
+              critical: p(0.02),
+              criticalHurt: p(0.06),
+              dodge: p(0.02),
+              reduceHurt: p(0.02),
               burnHurt: p(0.1),
               heal: p(0.1),
             },
@@ -517,24 +535,31 @@ export const series1: Fighter[] = [
           ),
         ),
       ]),
-      talent('match-tip', ({ p }) => passive({ magicHurt: p(0.08), burnResist: p(0.2) })),
+      talent('match-tip', ({ p }) => passive({ magicHurt: p(0.05), burnResist: p(0.2) })),
       talent('fire-bomb', ({ p, n }) => [
         onAttackEvery(n(11)),
-        shot('flame', { bulletHurt: [p(1.5)], bulletHurtRange: 120, bulletSize: 1.8 }),
+        shot('flame', { bulletHurt: [p(1.3)], bulletHurtRange: 120, bulletSize: 1.8 }),
       ]),
-      boost('old-lantern', 4, ({ p, n }) => ({ light: { addAttributesNum: [p(0.04)], duration: n(5) } })),
+      boost('old-lantern', 4, ({ p, n }) => ({ light: { addAttributesNum: [p(0.02)], duration: n(5) } })),
       boost('fire-ring', 6, ({ p, n }) => ({
-        shot: { bulletHurt: [p(0.4)] },
+        shot: { bulletHurt: [p(0.2)] },
         opens: [debuff('sparks', HIT, burn(0.15, n(3)))],
       })),
-      boost('burning-embers', 1, ({ p, n }) => ({ blaze: { continuedHurt: p(0.05), duration: n(1) } })),
+      boost('burning-embers', 1, ({ p, n }) => ({ blaze: { continuedHurt: p(0.03), duration: n(1) } })),
       boost('lantern', 2, () => ({ shot: { dodge: -1 }, ember: { dodge: -1 } })),
     ],
   },
   {
     // Nettle, reaper: comes running and leaves cuts.
     id: 112,
-    row: { heroType: WARRIOR, duty: 'HERO_LABEL_1', attackSound: 'blade', movingSpeed: 210, life: 3400 },
+    row: {
+      heroType: WARRIOR,
+      physicsDamage: 98,
+      life: 3070,
+      duty: 'HERO_LABEL_1',
+      attackSound: 'blade',
+      movingSpeed: 210,
+    },
     energy: [
       [GAIN.second, 40],
       [GAIN.normalHit, 30],
@@ -574,7 +599,7 @@ export const series1: Fighter[] = [
   {
     // Cobb, farmer: moves whatever stands in his field.
     id: 113,
-    row: { heroType: WARRIOR, duty: 'HERO_LABEL_4', attackSound: 'blunt', repel: 45, life: 3750, physicsDamage: 108 },
+    row: { heroType: WARRIOR, physicsDamage: 94, life: 3270, duty: 'HERO_LABEL_4', attackSound: 'blunt', repel: 45 },
     energy: [
       [GAIN.second, 30],
       [GAIN.hit, 25],
@@ -596,10 +621,10 @@ export const series1: Fighter[] = [
         buff(
           'anger',
           OWNER,
-          raise({ damagePre: p(0.2), sucking: p(0.1) }, n(10), { text: ['HERO_BUFF_1'], buffRes: 'rage' }),
+          raise({ damagePre: p(0.25), sucking: p(0.15) }, n(10), { text: ['HERO_BUFF_1'], buffRes: 'rage' }),
         ),
       ]),
-      talent('round-straw-bale', ({ p }) => passive({ reduceHurt: p(0.08), repelResist: p(0.4) })),
+      talent('round-straw-bale', ({ p }) => passive({ reduceHurt: p(0.12), repelResist: p(0.4) })),
       talent('corn', ({ p, n }) => [
         trigger(TRIGGER.ENERGY_OVER_CD, IMMEDIATELY, [n(500), n(10)]),
         buff('husk', OWNER, shield(p(0.1), 6)),
@@ -618,12 +643,12 @@ export const series1: Fighter[] = [
     id: 114,
     row: {
       heroType: STRONG,
+      magicDamage: 137,
+      life: 3820,
       duty: 'HERO_LABEL_7',
       attackSound: 'lute',
       physicsDamage: 0,
-      magicDamage: 106,
       attackRange: 400,
-      life: 3150,
       defense: 16,
       bullet: 'note',
       heroStation: 3,
@@ -651,13 +676,13 @@ export const series1: Fighter[] = [
           bulletRange: 2400,
         }),
       ]),
-      talent('metronome', ({ p }) => passive({ timeEnergy: p(0.2) })),
+      talent('metronome', ({ p }) => passive({ timeEnergy: p(0.15) })),
       talent('f-clef', ({ p, n }) => [
         trigger(TRIGGER.ENEMY_ENERGY_SKILL, IMMEDIATELY),
         debuff(
           'off',
           TO.ENEMY_ENERGY_SKILL,
-          lower({ damagePre: p(0.2) }, n(5), { text: ['HERO_DEBUFF_1'], buffRes: 'weak' }),
+          lower({ damagePre: p(0.15) }, n(5), { text: ['HERO_DEBUFF_1'], buffRes: 'weak' }),
         ),
       ]),
       talent('love-song', ({ p }) => [
@@ -672,9 +697,9 @@ export const series1: Fighter[] = [
           buffRes: 'song',
           animationTime: FOREVER,
         }),
-        hiddenBuff('hum', { ...raise({ dodge: p(0.05), critical: p(0.05) }, FOREVER), sureRefresh: 0 }),
+        hiddenBuff('hum', { ...raise({ dodge: p(0.03), critical: p(0.04) }, FOREVER), sureRefresh: 0 }),
       ]),
-      boost('lips', 1, ({ p, n }) => ({ tempo: { addAttributesNum: [p(0.1)], duration: n(2) } })),
+      boost('lips', 1, ({ p, n }) => ({ tempo: { addAttributesNum: [p(0.05)], duration: n(1) } })),
       boost('ocarina', 4, ({ p, n }) => ({ off: { reduceAttributeNum: [p(0.1)], duration: n(2) } })),
       boost('musical-score', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.3)] } })),
       boost('harp', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.1)] } })),
@@ -684,7 +709,7 @@ export const series1: Fighter[] = [
   {
     // Inka, scribe: whatever she crosses out is over.
     id: 115,
-    row: { heroType: MAGE, magicDamage: 137, duty: 'HERO_LABEL_4', attackSound: 'pen', bullet: 'ink' },
+    row: { heroType: MAGE, magicDamage: 154, life: 2920, duty: 'HERO_LABEL_4', attackSound: 'pen', bullet: 'ink' },
     energy: [
       [GAIN.second, 35],
       [GAIN.drainsTarget, 15],
@@ -702,13 +727,13 @@ export const series1: Fighter[] = [
         shot('ink', { bulletTarget: 4, appointBulletTarget: 3, bulletHurt: [p(1)] }),
         debuff('blot', HIT, lower({ energy: n(120) }, 0.1, { text: ['HERO_DEBUFF_23'], buffRes: 'drain' })),
       ]),
-      talent('spell-book', ({ p }) => passive({ magicHurt: p(0.08), broken: p(0.1) })),
+      talent('spell-book', ({ p }) => passive({ magicHurt: p(0.06), broken: p(0.08) })),
       talent('scroll-unfurled', () => [
         trigger(TRIGGER.BEGIN, IMMEDIATELY),
         buff('preface', OWNER, raise({ energy: 500 }, 0.1, { text: ['HERO_BUFF_23'], buffRes: 'energy' })),
       ]),
-      talent('bookmarklet', ({ p }) => passive({ magicDamagePre: p(0.1), controlReduction: p(0.15) })),
-      boost('quill', 1, ({ p, n }) => ({ shot: { bulletHurt: [p(0.3)] }, hush: { duration: n(0.5) } })),
+      talent('bookmarklet', ({ p }) => passive({ magicDamagePre: p(0.06), controlReduction: p(0.15) })),
+      boost('quill', 1, ({ p, n }) => ({ shot: { bulletHurt: [p(0.2)] }, hush: { duration: n(0.5) } })),
       boost('book-pile', 2, ({ p, n }) => ({
         skill: { triggerConditionNum: [-n(2)] },
         shot: { bulletHurt: [p(0.4)] },
@@ -727,10 +752,11 @@ export const series1: Fighter[] = [
     id: 116,
     row: {
       heroType: SHOOTER,
+      physicsDamage: 128,
+      life: 2750,
       duty: 'HERO_LABEL_1',
       attackSound: 'sling',
       bullet: 'stone',
-      physicsDamage: 119,
       attackSpeed: 1,
       attackRange: 400,
       movingSpeed: 240,
@@ -749,14 +775,14 @@ export const series1: Fighter[] = [
         onAttack(p(0.25)),
         shot('stone', { bulletNum: [n(2)], bulletHurt: [p(0.6)] }),
       ]),
-      talent('running-shoe', ({ p }) => passive({ dodge: p(0.08) })),
+      talent('running-shoe', ({ p }) => passive({ dodge: p(0.1) })),
       talent('winged-leg', ({ p, n }) => [
         trigger(TRIGGER.BEGIN_SECOND, IMMEDIATELY, [n(12)]),
         buff('dash', OWNER, raise({ attackSpeedPre: p(0.3) }, n(5), { text: ['HERO_BUFF_5'], buffRes: 'haste' })),
       ]),
       talent('envelope', ({ p, n }) => [
         every(n(14)),
-        buff('letter', TO.FRIEND_RANDOM, raise({ damagePre: p(0.12) }, 8, { text: ['HERO_BUFF_1'], buffRes: 'might' })),
+        buff('letter', TO.FRIEND_RANDOM, raise({ damagePre: p(0.2) }, 8, { text: ['HERO_BUFF_1'], buffRes: 'might' })),
       ]),
       talent('stone-throne', ({ p }) => [
         { ...trigger(TRIGGER.HP_HIGHER, ATTACK, [p(0.8)]), talentAnimation: '' },

@@ -39,7 +39,7 @@ export const series2: Fighter[] = [
   {
     // Harrow, knight of the old lighthouse: grows with every loss.
     id: 201,
-    row: { heroType: WARRIOR, duty: 'HERO_LABEL_1', attackSound: 'sword' },
+    row: { heroType: WARRIOR, physicsDamage: 98, life: 3030, duty: 'HERO_LABEL_1', attackSound: 'sword' },
     energy: [
       [GAIN.second, 25],
       [GAIN.lifeLost, 18],
@@ -66,13 +66,13 @@ export const series2: Fighter[] = [
       ]),
       talent('lighthouse', ({ p }) => [
         { ...trigger(TRIGGER.DEADLY, NORMAL), isTriggerTimes: 1 },
-        buff('rise', OWNER, { duration: 1, retainLifePre: p(0.25), text: ['HERO_BUFF_3'], buffRes: 'wings' }),
+        buff('rise', OWNER, { duration: 1, retainLifePre: p(0.16), text: ['HERO_BUFF_3'], buffRes: 'wings' }),
       ]),
       talent('black-flag', ({ p }) => [
         trigger(TRIGGER.FRIEND_DIE_NO_SUMMON, IMMEDIATELY),
-        buff('vow', OWNER, { duration: 1, retainLifePre: p(0.12), buffRes: 'heal' }),
+        buff('vow', OWNER, { duration: 1, retainLifePre: p(0.08), buffRes: 'heal' }),
       ]),
-      talent('cape-armor', ({ p }) => passive({ finalHurt: p(0.08) })),
+      talent('cape-armor', ({ p }) => passive({ finalHurt: p(0.06) })),
       boost('tower-fall', 2, ({ p }) => ({ skill: { lossLifeProportion: -p(0.02), lossLifeProportion2: [p(0.01)] } })),
       boost('two-handed-sword', 1, ({ p }) => ({ hurt: { damageMultiple: [p(0.5)] } })),
       boost('relic-blade', 1, () => ({ hurt: { dodge: -1 } })),
@@ -83,7 +83,7 @@ export const series2: Fighter[] = [
   {
     // Coralie, tide mage: the sea comes to her.
     id: 202,
-    row: { heroType: MAGE, duty: 'HERO_LABEL_1', attackSound: 'water', bullet: 'water' },
+    row: { heroType: MAGE, magicDamage: 150, life: 2960, duty: 'HERO_LABEL_1', attackSound: 'water', bullet: 'water' },
     energy: [
       [GAIN.second, 35],
       [GAIN.hit, 30],
@@ -140,7 +140,14 @@ export const series2: Fighter[] = [
   {
     // Brock, docker: once the anchor is down, everybody stays.
     id: 203,
-    row: { heroType: STRONG, duty: 'HERO_LABEL_2', attackSound: 'blunt', movingSpeed: 140, life: 3850 },
+    row: {
+      heroType: STRONG,
+      physicsDamage: 65,
+      life: 3190,
+      duty: 'HERO_LABEL_2',
+      attackSound: 'blunt',
+      movingSpeed: 140,
+    },
     energy: [
       [GAIN.struck, 16],
       [GAIN.second, 18],
@@ -172,16 +179,16 @@ export const series2: Fighter[] = [
         ),
       ]),
       talent('crossed-chains', ({ p }) =>
-        passive({}, { shieldReduceType: ['damagePre'], shieldReduceNum: [p(0.07)], shieldReduceTime: 3 }),
+        passive({}, { shieldReduceType: ['damagePre'], shieldReduceNum: [p(0.05)], shieldReduceTime: 3 }),
       ),
-      talent('cargo-ship', ({ p }) => [every(9), buff('crate', TO.FRIEND_FRONT_ME, shield(p(0.06), 6, 'shield'))]),
+      talent('cargo-ship', ({ p }) => [every(9), buff('crate', TO.FRIEND_FRONT_ME, shield(p(0.05), 6, 'shield'))]),
       talent('muscle-up', ({ p }) => passive({ reduceHurt: p(0.05), criticalResist: p(0.1) })),
       boost('wooden-crate', 4, ({ p, n }) => ({
         skill: { triggerConditionNum: [-n(2)] },
-        crate: { addAttributesNum: [p(0.04)], duration: n(2) },
+        crate: { addAttributesNum: [p(0.02)], duration: n(2) },
       })),
-      boost('ship-wheel', 2, ({ n }) => ({ crew: { duration: n(10) } })),
-      boost('harbor-dock', 3, ({ p }) => ({ self: { shieldReduceNum: [p(0.04)] } })),
+      boost('ship-wheel', 2, ({ n }) => ({ crew: { duration: n(5) } })),
+      boost('harbor-dock', 3, ({ p }) => ({ self: { shieldReduceNum: [p(0.02)] } })),
       boost('barrel', 5, ({ p }) => ({ self: { addAttributesNum: [p(0.05), p(0.1)] } })),
       boost('metal-bar', 1, ({ p, n }) => ({ hurt: { damageMultiple: [p(0.5)] }, chain: { duration: n(0.5) } })),
     ],
@@ -191,6 +198,8 @@ export const series2: Fighter[] = [
     id: 204,
     row: {
       heroType: SHOOTER,
+      physicsDamage: 146,
+      life: 2480,
       duty: 'HERO_LABEL_5',
       attackSound: 'knife',
       bullet: 'knife',
@@ -198,7 +207,6 @@ export const series2: Fighter[] = [
       critical: 0.15,
       dodge: 0.06,
       attackSpeed: 1.3,
-      physicsDamage: 153,
     },
     energy: [
       [GAIN.second, 30],
@@ -213,9 +221,9 @@ export const series2: Fighter[] = [
       ]),
       talent('backstab', ({ p }) => [
         trigger(TRIGGER.ATTACK_COOL, ATTACK, [4], p(0.4)),
-        shot('knife', { bulletTarget: 4, appointBulletTarget: 11, bulletHurt: [p(2.3)], bulletSpeed: 1200 }),
+        shot('knife', { bulletTarget: 4, appointBulletTarget: 2, bulletHurt: [p(2.3)], bulletSpeed: 1200 }),
       ]),
-      talent('lockpicks', ({ p }) => passive({ criticalHurt: p(0.3) })),
+      talent('lockpicks', ({ p }) => passive({ criticalHurt: p(0.4) })),
       talent('cloak-dagger', ({ p, n }) => [
         trigger(TRIGGER.BEGIN_ATTACK, IMMEDIATELY, [], p(0.2)),
         buff(
@@ -237,12 +245,12 @@ export const series2: Fighter[] = [
     id: 205,
     row: {
       heroType: STRONG,
+      magicDamage: 109,
+      life: 3150,
       duty: 'HERO_LABEL_3',
       attackSound: 'staff',
       physicsDamage: 0,
-      magicDamage: 106,
       attackRange: 390,
-      life: 3100,
       defense: 17,
       bullet: 'leaf',
       heroStation: 3,
@@ -294,7 +302,8 @@ export const series2: Fighter[] = [
     id: 206,
     row: {
       heroType: MAGE,
-      magicDamage: 137,
+      magicDamage: 167,
+      life: 3090,
       duty: 'HERO_LABEL_1',
       attackSound: 'star',
       bullet: 'star',
@@ -327,13 +336,13 @@ export const series2: Fighter[] = [
           debuffHanging: 1,
         }),
       ]),
-      talent('spyglass', ({ p }) => passive({ critical: p(0.12) })),
+      talent('spyglass', ({ p }) => passive({ critical: p(0.08) })),
       talent('moon-orbit', () => [
         trigger(TRIGGER.BEGIN_SECOND_ONCE, IMMEDIATELY, [15]),
-        buff('sky', FRIENDS_ME, shield(3, 8, 'shield2')),
+        buff('sky', FRIENDS_ME, shield(2, 8, 'shield2')),
       ]),
-      talent('astrolabe', ({ p }) => passive({ magicDamagePre: p(0.1) })),
-      boost('orbital', 1, ({ p, n }) => ({ shot: { bulletNum: [n(1)], bulletHurt: [p(0.1)] } })),
+      talent('astrolabe', ({ p }) => passive({ magicDamagePre: p(0.06) })),
+      boost('orbital', 1, ({ p, n }) => ({ shot: { bulletNum: [n(1)], bulletHurt: [p(0.05)] } })),
       boost('star-swirl', 2, ({ p }) => ({ omen: { continuedHurt: p(0.5) } })),
       boost('sundial', 3, ({ p }) => ({
         self: { addAttributesNum: [p(0.05)] },
@@ -349,7 +358,7 @@ export const series2: Fighter[] = [
   {
     // Gunnar, northern sailor: the more they hit him, the louder he sings.
     id: 207,
-    row: { heroType: WARRIOR, duty: 'HERO_LABEL_1', attackSound: 'axe', physicsDamage: 114, life: 3350, defense: 18 },
+    row: { heroType: WARRIOR, physicsDamage: 95, life: 2800, duty: 'HERO_LABEL_1', attackSound: 'axe', defense: 18 },
     energy: [
       [GAIN.struck, 22],
       [GAIN.hit, 25],
@@ -374,13 +383,13 @@ export const series2: Fighter[] = [
           }),
         ),
       ]),
-      talent('beard', ({ p }) => passive({ lifeRecovery: p(0.005), physicsResist: p(0.08) })),
+      talent('beard', ({ p }) => passive({ lifeRecovery: p(0.008), physicsResist: p(0.12) })),
       talent('enrage', ({ p }) => [
         { ...trigger(TRIGGER.HP_LOWER, IMMEDIATELY, [p(0.4)]), isTriggerTimes: 1 },
         buff(
           'storm',
           OWNER,
-          raise({ sucking: p(0.25) }, 10, { text: ['HERO_BUFF_14'], buffRes: 'rage', proportion: 1.2 }),
+          raise({ sucking: p(0.35) }, 10, { text: ['HERO_BUFF_14'], buffRes: 'rage', proportion: 1.2 }),
         ),
       ]),
       talent('fur-boot', ({ p }) => passive({ moderateResist: p(0.3), frostResist: p(0.3) })),
@@ -401,11 +410,12 @@ export const series2: Fighter[] = [
     id: 208,
     row: {
       heroType: SHOOTER,
+      physicsDamage: 140,
+      life: 2770,
       duty: 'HERO_LABEL_1',
       attackSound: 'pipe',
       bullet: 'dart',
       attackRange: 430,
-      physicsDamage: 128,
     },
     energy: [
       [GAIN.second, 35],
@@ -435,7 +445,7 @@ export const series2: Fighter[] = [
         ),
       ]),
       talent('mouse', ({ p, n }) => [every(n(10)), debuff('nibble', TO.ENEMY_RANDOM, poison(p(0.25), 5))]),
-      talent('chemical-drop', ({ p }) => passive({ methysisHurt: p(0.2), methysisResist: p(0.3) })),
+      talent('chemical-drop', ({ p }) => passive({ methysisHurt: p(0.3), methysisResist: p(0.3) })),
       boost('poison-cloud', 1, ({ p }) => ({ plague: { continuedHurt: p(0.12) } })),
       boost('flute', 2, ({ p }) => ({ itch: { reduceAttributeNum: [p(0.1)] } })),
       boost('snake-bite', 4, ({ p }) => ({ nibble: { continuedHurt: p(0.1) } })),
@@ -449,7 +459,7 @@ export const series2: Fighter[] = [
   {
     // Amber, beekeeper: the bees only look small.
     id: 209,
-    row: { heroType: MAGE, duty: 'HERO_LABEL_6', attackSound: 'bee', bullet: 'honey', magicDamage: 111 },
+    row: { heroType: MAGE, magicDamage: 121, life: 2820, duty: 'HERO_LABEL_6', attackSound: 'bee', bullet: 'honey' },
     energy: [
       [GAIN.second, 40],
       [GAIN.anyoneDies, 60],
@@ -471,9 +481,9 @@ export const series2: Fighter[] = [
         shot('honey', { bulletHurt: [p(1)] }),
         debuff('glue', HIT, slow(p(0.5), n(3))),
       ]),
-      talent('honeycomb', ({ p, n }) => [every(n(10)), buff('comb', TO.FRIEND_HP_LESS, cure(p(1.4)))]),
+      talent('honeycomb', ({ p, n }) => [every(n(10)), buff('comb', TO.FRIEND_HP_LESS, cure(p(1)))]),
       talent('missile-swarm', ({ n }) => [
-        trigger(TRIGGER.BEGIN_SEC_SEC, IMMEDIATELY, [n(5), n(12)]),
+        trigger(TRIGGER.BEGIN_SEC_SEC, IMMEDIATELY, [n(8), n(18)]),
         call({
           callType: [20901],
           callNum: [1],
@@ -483,18 +493,18 @@ export const series2: Fighter[] = [
           callPosition: 200,
         }),
       ]),
-      talent('flower-hat', ({ p }) => passive({ magicDamagePre: p(0.08), dodge: p(0.05) })),
-      boost('beehive', 1, ({ p }) => ({ call: { callInheritNum: [p(0.1), p(0.1)] } })),
+      talent('flower-hat', ({ p }) => passive({ magicDamagePre: p(0.04), dodge: p(0.03) })),
+      boost('beehive', 1, ({ p }) => ({ call: { callInheritNum: [p(0.05), p(0.1)] } })),
       boost('honeypot', 2, ({ p, n }) => ({ glue: { reduceAttributeNum: [p(0.1)], duration: n(1) } })),
       boost('hive-mind', 1, ({ n }) => ({ call: { callNum: [n(1)] } })),
       boost('tree-beehive', 3, ({ p }) => ({ comb: { cureEffect: p(0.5) } })),
-      boost('wasp-sting', 1, ({ p, n }) => ({ call: { callInheritNum: [p(0.1), p(0.1)], callSustainTime: n(5) } })),
+      boost('wasp-sting', 1, ({ p, n }) => ({ call: { callInheritNum: [p(0.05), p(0.05)], callSustainTime: n(5) } })),
     ],
   },
   {
     // Ludo, drummer: nobody stays tired for long.
     id: 210,
-    row: { heroType: STRONG, duty: 'HERO_LABEL_7', attackSound: 'drum', physicsDamage: 90, life: 4400 },
+    row: { heroType: STRONG, physicsDamage: 80, life: 3770, duty: 'HERO_LABEL_7', attackSound: 'drum' },
     energy: [
       [GAIN.second, 40],
       [GAIN.struck, 12],
@@ -531,7 +541,7 @@ export const series2: Fighter[] = [
           raise({ movingSpeedPre: p(0.2), damagePre: p(0.18) }, n(6), { text: ['HERO_BUFF_1'], buffRes: 'might' }),
         ),
       ]),
-      talent('clown', ({ p }) => passive({ reduceHurt: p(0.15), dodge: p(0.08) })),
+      talent('clown', ({ p }) => passive({ reduceHurt: p(0.14), dodge: p(0.08) })),
       boost('gong', 2, ({ p, n }) => ({ hurt: { damageMultiple: [p(0.3)], damageHurtRange: n(40) } })),
       boost('xylophone', 3, ({ n }) => ({ roll: { addAttributesNum: [n(40)] } })),
       boost('party-popper', 4, ({ p, n }) => ({ march: { addAttributesNum: [p(0.1), p(0.06)], duration: n(2) } })),
@@ -547,7 +557,8 @@ export const series2: Fighter[] = [
     id: 211,
     row: {
       heroType: WARRIOR,
-      life: 3200,
+      physicsDamage: 92,
+      life: 2730,
       duty: 'HERO_LABEL_2',
       attackSound: 'spear',
       rebound: 0.08,
@@ -605,8 +616,8 @@ export const series2: Fighter[] = [
       talent('rose', ({ p }) => passive({ nearReduce: p(0.08), sucking: p(0.05) })),
       boost('spiked-wall', 1, () => ({ hurt: { resist: -1 } })),
       boost('barbed-spear', 1, ({ p }) => ({ hurt: { damageMultiple: [p(0.5)] } })),
-      boost('barbed-sun', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.04)] } })),
-      boost('barbed-wire', 4, ({ p, n }) => ({ hurt: { damageMultiple: [p(0.3)] }, prick: { duration: n(2) } })),
+      boost('barbed-sun', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.08)] } })),
+      boost('barbed-wire', 4, ({ p, n }) => ({ hurt: { damageMultiple: [p(0.6)] }, prick: { duration: n(2) } })),
       boost('spiked-halo', 1, ({ p, n }) => ({
         hurt: { damageMultiple: [p(0.5)] },
         briar: { addAttributesNum: [p(0.05), p(0.05), p(0.05), p(0.03), p(0.05)], duration: n(2) },

@@ -40,7 +40,15 @@ export const series3: Fighter[] = [
   {
     // Aurel, captain of the lamps: goes out once and comes back brighter.
     id: 301,
-    row: { heroType: WARRIOR, life: 3250, duty: 'HERO_LABEL_1', attackSound: 'sword', defense: 24, resistWeight: 0.08 },
+    row: {
+      heroType: WARRIOR,
+      physicsDamage: 102,
+      life: 3070,
+      duty: 'HERO_LABEL_1',
+      attackSound: 'sword',
+      defense: 24,
+      resistWeight: 0.08,
+    },
     energy: [
       [GAIN.second, 35],
       [GAIN.hit, 25],
@@ -64,8 +72,8 @@ export const series3: Fighter[] = [
         buff(
           'dawn',
           OWNER,
-          raise({ damagePre: p(0.2) }, FOREVER, {
-            rebirthLifePre: p(0.3),
+          raise({ damagePre: p(0.1) }, FOREVER, {
+            rebirthLifePre: p(0.18),
             text: ['HERO_BUFF_34'],
             buffRes: 'wings',
             animationTime: 3,
@@ -79,19 +87,19 @@ export const series3: Fighter[] = [
           FRIENDS_ME,
           raise(
             {
-              damagePre: p(0.15),
-              defensePre: p(0.15),
-              critical: p(0.1),
-              criticalHurt: p(0.2),
-              attackSpeedPre: p(0.1),
-              heal: p(0.15),
+              damagePre: p(0.08),
+              defensePre: p(0.08),
+              critical: p(0.05),
+              criticalHurt: p(0.1),
+              attackSpeedPre: p(0.06),
+              heal: p(0.1),
             },
             n(12),
             { text: ['HERO_BUFF_18'], buffRes: 'bless' },
           ),
         ),
       ]),
-      talent('sun-spear', ({ p }) => passive({ physicsDamagePre: p(0.08), defensePre: p(0.1) })),
+      talent('sun-spear', ({ p }) => passive({ physicsDamagePre: p(0.05), defensePre: p(0.06) })),
       boost('sun', 1, ({ p }) => ({
         hurt: { damageMultiple: [p(0.4)] },
         opens: [debuff('scorch', HIT, burn(p(0.2), 3))],
@@ -99,13 +107,20 @@ export const series3: Fighter[] = [
       boost('laser-sparks', 1, ({ p }) => ({ hurt: { damageMultiple: [p(0.4)] } })),
       boost('sword-clash', 2, ({ p, n }) => ({ challenge: { additionalPhysicsHurt: p(0.05), duration: n(2) } })),
       boost('chest-armor', 5, ({ p }) => ({ self: { addAttributesNum: [p(0.05), p(0.05)] } })),
-      boost('eclipse', 3, ({ p }) => ({ dawn: { addAttributesNum: [p(0.1)], rebirthLifePre: p(0.15) } })),
+      boost('eclipse', 3, ({ p }) => ({ dawn: { addAttributesNum: [p(0.1)], rebirthLifePre: p(0.1) } })),
     ],
   },
   {
     // Nerina, storm caller: the storm knows everybody by name.
     id: 302,
-    row: { heroType: MAGE, magicDamage: 150, duty: 'HERO_LABEL_1', attackSound: 'lightning', bullet: 'lightning' },
+    row: {
+      heroType: MAGE,
+      magicDamage: 168,
+      life: 2890,
+      duty: 'HERO_LABEL_1',
+      attackSound: 'lightning',
+      bullet: 'lightning',
+    },
     energy: [
       [GAIN.second, 35],
       [GAIN.hit, 30],
@@ -139,7 +154,7 @@ export const series3: Fighter[] = [
           dodge: 1,
         }),
       ]),
-      talent('lightning-arc', ({ p }) => passive({ electricHurt: p(0.3) })),
+      talent('lightning-arc', ({ p }) => passive({ electricHurt: p(0.4) })),
       talent('lightning-storm', ({ p, n }) => [
         every(15),
         debuff(
@@ -159,12 +174,12 @@ export const series3: Fighter[] = [
         ),
         hiddenDebuff('wet', { duration: 9, additionalMagicHurt: p(0.25) }),
       ]),
-      talent('trident', ({ p }) => passive({ magicDamagePre: p(0.1), electricResist: p(0.3) })),
-      boost('lightning-dissipation', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.3)] } })),
+      talent('trident', ({ p }) => passive({ magicDamagePre: p(0.15), electricResist: p(0.3) })),
+      boost('lightning-dissipation', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.4)] } })),
       boost('lightning-trio', 2, ({ p, n }) => ({ shot: { bulletHurt: [p(0.3)], bulletCatapult: n(1) } })),
       boost('lightning-shield', 1, () => ({ shot: { resist: -1 } })),
       boost('lightning-helix', 5, ({ p }) => ({ self: { addAttributesNum: [p(0.06), p(0.2)] } })),
-      boost('lightning-spanner', 1, ({ p, n }) => ({ shot: { bulletHurt: [p(0.2)], bulletCatapult: n(2) } })),
+      boost('lightning-spanner', 1, ({ p, n }) => ({ shot: { bulletHurt: [p(0.3)], bulletCatapult: n(2) } })),
     ],
   },
   {
@@ -172,14 +187,14 @@ export const series3: Fighter[] = [
     id: 303,
     row: {
       heroType: SHOOTER,
+      physicsDamage: 220,
+      life: 2450,
       duty: 'HERO_LABEL_5',
       attackSound: 'gun',
       bullet: 'slug',
       attackRange: 560,
       bulletSpeed: 1400,
       attackSpeed: 2.4,
-      physicsDamage: 198,
-      life: 2280,
     },
     energy: [
       [GAIN.second, 40],
@@ -204,11 +219,11 @@ export const series3: Fighter[] = [
         trigger(TRIGGER.ATTACK_TIME, ATTACK, [n(3)]),
         shot('slug', { bulletHurt: [p(1.7)], bulletSpeed: 1500 }),
       ]),
-      talent('bolt-eye', ({ p }) => passive({ remoteHurt: p(0.12) })),
+      talent('bolt-eye', ({ p }) => passive({ remoteHurt: p(0.18) })),
       talent('pocket-watch', ({ p }) =>
         passive({ attackSpeedPre: p(0.1) }, { buffType: 1, buffTypeNum: [p(0.5)], buffAdditionNum: [p(0.2)] }),
       ),
-      talent('gears', ({ p }) => passive({ critical: p(0.08), broken: p(0.1) })),
+      talent('gears', ({ p }) => passive({ critical: p(0.1), broken: p(0.12) })),
       boost('bullets', 1, () => ({ shot: { dodge: -1, resist: -1 } })),
       boost('stopwatch', 2, ({ p, n }) => ({
         skill: { triggerConditionNum: [-n(1)] },
@@ -224,12 +239,12 @@ export const series3: Fighter[] = [
     id: 304,
     row: {
       heroType: STRONG,
+      magicDamage: 76,
+      life: 3010,
       duty: 'HERO_LABEL_6',
       attackSound: 'staff',
       physicsDamage: 0,
-      magicDamage: 88,
       attackRange: 360,
-      life: 3300,
       defense: 20,
       bullet: 'leaf',
       heroStation: 3,
@@ -251,26 +266,26 @@ export const series3: Fighter[] = [
         }),
       ]),
       talent('high-grass', ({ p, n }) => [every(n(8)), buff('moss', TO.FRIEND_FRONT, shield(p(1.8), n(6), 'shield2'))]),
-      talent('tree-face', ({ p }) => passive({ cureEffect: p(0.1), reduceHurt: p(0.05) })),
+      talent('tree-face', ({ p }) => passive({ cureEffect: p(0.25), reduceHurt: p(0.15) })),
       talent('mushroom-gills', ({ p, n }) => [
         every(n(14)),
         shot('leaf', { bulletTarget: 6, bulletHurt: [p(0.8)], bulletHurt1: [p(1.2)], bulletRange: 1600 }),
         debuff('spores', HIT, slow(p(0.3), n(4))),
       ]),
-      talent('tree-growth', ({ p }) => passive({ lifeRecovery: p(0.006), heal: p(0.15) })),
+      talent('tree-growth', ({ p }) => passive({ lifeRecovery: p(0.01), heal: p(0.2) })),
       boost('stone-bust', 1, () => ({
         opens: [buff('roots', FRIENDS, { duration: 0.1, cleanDebuff: 2, text: ['HERO_BUFF_27'] })],
       })),
-      boost('super-mushroom', 2, ({ p }) => ({ moss: { addAttributesNum: [p(0.6)] } })),
+      boost('super-mushroom', 2, ({ p }) => ({ moss: { addAttributesNum: [p(1)] } })),
       boost('fern', 4, ({ p }) => ({ shot: { bulletHurt: [p(0.5)], bulletHurt1: [p(0.5)] } })),
-      boost('stone-stack', 1, ({ p }) => ({ call: { callInheritNum: [p(0.3), p(0.2)] } })),
+      boost('stone-stack', 1, ({ p }) => ({ call: { callInheritNum: [p(0.5), p(0.5)] } })),
       boost('tree-roots', 1, () => ({ opens: [buff('loam', FRIENDS_ME, shield(1, 6, 'shield2'))] })),
     ],
   },
   {
     // Ember, fire dancer: the last step is the loud one.
     id: 305,
-    row: { heroType: MAGE, duty: 'HERO_LABEL_5', attackSound: 'fire', bullet: 'flame', magicDamage: 154, life: 2340 },
+    row: { heroType: MAGE, magicDamage: 161, life: 2410, duty: 'HERO_LABEL_5', attackSound: 'fire', bullet: 'flame' },
     energy: [
       [GAIN.second, 35],
       [GAIN.hit, 35],
@@ -287,13 +302,13 @@ export const series3: Fighter[] = [
         shot('flame', { bulletHurt: [1] }),
         debuff('spark', HIT, burn(0.2, n(4))),
       ]),
-      talent('flame', ({ p }) => passive({ burnHurt: p(0.3) })),
+      talent('flame', ({ p }) => passive({ burnHurt: p(0.5) })),
       talent('fire-dash', ({ p, n }) => [
         every(n(12)),
         debuff('heat', TO.ENEMY_FRONT, {
           duration: 4,
           skillTimeInterval: 1,
-          continuedHurt: p(0.35),
+          continuedHurt: p(0.5),
           addDamageCondition: 1,
           addDamageConditionNum: ['fuse', 'spark'],
           addDamageNum: p(0.1),
@@ -301,12 +316,12 @@ export const series3: Fighter[] = [
           sureRefresh: 1,
         }),
       ]),
-      talent('flaming-claw', ({ p }) => passive({ critical: p(0.08), burnResist: p(0.4) })),
+      talent('flaming-claw', ({ p }) => passive({ critical: p(0.12), burnResist: p(0.4) })),
       boost('fire-wave', 4, ({ p, n }) => ({ heat: { continuedHurt: p(0.1), duration: n(2) } })),
       boost('burning-passion', 1, () => ({ shot: { dodge: -1 }, fuse: { dodge: -1 } })),
-      boost('fire-punch', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.3)] }, bang: { continuedHurt: p(0.4) } })),
+      boost('fire-punch', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.5)] }, bang: { continuedHurt: p(0.4) } })),
       boost('dragon-breath', 2, ({ p, n }) => ({ skill: { triggerWeight: p(0.1) }, spark: { duration: n(1) } })),
-      boost('explosion-rays', 1, ({ p }) => ({ fuse: { continuedHurt: p(0.08) }, bang: { continuedHurt: p(0.4) } })),
+      boost('explosion-rays', 1, ({ p }) => ({ fuse: { continuedHurt: p(0.1) }, bang: { continuedHurt: p(0.8) } })),
     ],
   },
   {
@@ -314,11 +329,12 @@ export const series3: Fighter[] = [
     id: 306,
     row: {
       heroType: SHOOTER,
+      physicsDamage: 120,
+      life: 2630,
       duty: 'HERO_LABEL_6',
       attackSound: 'bow',
       bullet: 'arrow',
       attackRange: 480,
-      physicsDamage: 118,
     },
     energy: [
       [GAIN.second, 35],
@@ -342,13 +358,13 @@ export const series3: Fighter[] = [
         shot('feather', { bulletTarget: 4, appointBulletTarget: 2, bulletHurt: [p(1.3)], bulletSpeed: 1200 }),
         debuff('peck', HIT, bleed(p(0.15), 4)),
       ]),
-      talent('feather', ({ p }) => passive({ physicsDamagePre: p(0.06), attackSpeedPre: p(0.06) })),
+      talent('feather', ({ p }) => passive({ physicsDamagePre: p(0.15), attackSpeedPre: p(0.08) })),
       talent('eagle-head', ({ p, n }) => [
         every(n(12)),
         buff(
           'wind',
           TO.FRIEND_LONG,
-          raise({ attackSpeedPre: p(0.15), critical: p(0.08) }, n(6), { text: ['HERO_BUFF_5'], buffRes: 'haste' }),
+          raise({ attackSpeedPre: p(0.2), critical: p(0.1) }, n(6), { text: ['HERO_BUFF_5'], buffRes: 'haste' }),
         ),
       ]),
       talent('bird-claw', ({ p }) => passive({ critical: p(0.06), criticalHurt: p(0.2) })),
@@ -364,7 +380,8 @@ export const series3: Fighter[] = [
     id: 307,
     row: {
       heroType: STRONG,
-      life: 3700,
+      physicsDamage: 67,
+      life: 3220,
       duty: 'HERO_LABEL_2',
       attackSound: 'blunt',
       defense: 25,
@@ -390,7 +407,7 @@ export const series3: Fighter[] = [
         hurt({ damageMultiple: [p(1.2)], damageRepel: 3 }),
         debuff('daze', HIT, stun(n(0.8))),
       ]),
-      talent('stone-tower', ({ p }) => passive({ defensePre: p(0.12) })),
+      talent('stone-tower', ({ p }) => passive({ defensePre: p(0.1) })),
       talent('surrounded-shield', ({ p }) => [
         trigger(TRIGGER.BEGIN_REVIVE, IMMEDIATELY),
         buff('lee', OWNER, {
@@ -403,9 +420,9 @@ export const series3: Fighter[] = [
           buffRes: 'sun',
           animationTime: FOREVER,
         }),
-        hiddenBuff('shelter', { ...raise({ reduceHurt: p(0.04), remoteReduce: p(0.06) }, FOREVER), sureRefresh: 0 }),
+        hiddenBuff('shelter', { ...raise({ reduceHurt: p(0.03), remoteReduce: p(0.05) }, FOREVER), sureRefresh: 0 }),
       ]),
-      talent('castle', ({ p }) => passive({ resistWeight: p(0.12), resistDamage: p(0.15) })),
+      talent('castle', ({ p }) => passive({ resistWeight: p(0.1), resistDamage: p(0.1) })),
       boost('iron-hulled-warship', 1, ({ p, n }) => ({ gate: { addAttributesNum: [p(0.05)], duration: n(2) } })),
       boost('shield-impact', 2, ({ p }) => ({ hurt: { damageMultiple: [p(0.4)] } })),
       boost('heavy-helm', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.1)] } })),
@@ -416,7 +433,7 @@ export const series3: Fighter[] = [
   {
     // Shiver: three cold breaths and you stand still.
     id: 308,
-    row: { heroType: MAGE, duty: 'HERO_LABEL_4', attackSound: 'ice', bullet: 'ice', magicDamage: 131 },
+    row: { heroType: MAGE, magicDamage: 136, life: 2720, duty: 'HERO_LABEL_4', attackSound: 'ice', bullet: 'ice' },
     energy: [
       [GAIN.second, 35],
       [GAIN.hit, 35],
@@ -433,20 +450,20 @@ export const series3: Fighter[] = [
         debuff('chill', HIT, { ...slow(0.1, 6), layerNum: 3, triggerDebuffStorey: 3, triggerDebuffId: ['ice'] }),
         hiddenDebuff('ice', freeze(n(1.5))),
       ]),
-      talent('ice-cube', ({ p }) => passive({ magicHurt: p(0.1) })),
+      talent('ice-cube', ({ p }) => passive({ magicHurt: p(0.2) })),
       talent('snowflake-1', ({ p, n }) => [
         trigger(TRIGGER.HITED, IMMEDIATELY, [], 1),
         buff('frost', OWNER, {
           duration: n(3),
           shieldReduceType: ['attackSpeedPre'],
-          shieldReduceNum: [p(0.2)],
+          shieldReduceNum: [p(0.25)],
           shieldReduceTime: 3,
           sureRefresh: 1,
         }),
       ]),
       talent('cold-heart', ({ p }) => passive({ frostResist: p(0.8) })),
-      boost('icicles-aura', 1, ({ p, n }) => ({ shot: { bulletHurt: [p(0.3)] }, rime: { duration: n(0.5) } })),
-      boost('ice-spear', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.2)] } })),
+      boost('icicles-aura', 1, ({ p, n }) => ({ shot: { bulletHurt: [p(0.5)] }, rime: { duration: n(0.5) } })),
+      boost('ice-spear', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.3)] } })),
       boost('frozen-orb', 1, ({ p, n }) => ({ shot: { bulletHurt: [p(0.3)], bulletHurtRange: n(40) } })),
       boost('ice-golem', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.06)] } })),
       boost('snowing', 1, ({ p, n }) => ({
@@ -459,7 +476,16 @@ export const series3: Fighter[] = [
   {
     // Maro, corsair: takes what he needs, life included.
     id: 309,
-    row: { heroType: WARRIOR, duty: 'HERO_LABEL_1', attackSound: 'blade', sucking: 0.1, defense: 18, movingSpeed: 190 },
+    row: {
+      heroType: WARRIOR,
+      physicsDamage: 100,
+      life: 3100,
+      duty: 'HERO_LABEL_1',
+      attackSound: 'blade',
+      sucking: 0.1,
+      defense: 18,
+      movingSpeed: 190,
+    },
     energy: [
       [GAIN.second, 30],
       [GAIN.hit, 30],
@@ -475,7 +501,7 @@ export const series3: Fighter[] = [
         trigger(TRIGGER.ATTACK_TIME, ATTACK, [n(4)]),
         hurt({ damageMultiple: [p(1.5)], damageMultiple1: [0.2] }),
       ]),
-      talent('spade-skull', ({ p }) => passive({ sucking: p(0.08) })),
+      talent('spade-skull', ({ p }) => passive({ sucking: p(0.1) })),
       talent('pirate-hook', ({ p, n }) => [
         every(n(12)),
         debuff('loot', TO.ENEMY_DEFENSE_HIGHEST, {
@@ -485,7 +511,7 @@ export const series3: Fighter[] = [
           transferAttributeTime: 6,
         }),
       ]),
-      talent('treasure-map', ({ p }) => passive({ physicsDamagePre: p(0.08), critical: p(0.05) })),
+      talent('treasure-map', ({ p }) => passive({ physicsDamagePre: p(0.12), critical: p(0.06) })),
       boost('pirate-flag', 4, ({ p, n }) => ({
         skill: { triggerConditionNum: [-n(2)] },
         loot: { reduceAttributeNum: [p(0.1)], duration: n(2) },
@@ -507,11 +533,12 @@ export const series3: Fighter[] = [
     id: 310,
     row: {
       heroType: SHOOTER,
+      physicsDamage: 149,
+      life: 3070,
       duty: 'HERO_LABEL_6',
       attackSound: 'bomb',
       bullet: 'bomb',
       attackRange: 400,
-      physicsDamage: 120,
       bulletSpeed: 700,
     },
     energy: [
@@ -536,17 +563,17 @@ export const series3: Fighter[] = [
       ]),
       talent('gear-hammer', ({ p }) => passive({ physicsHurt: p(0.1) })),
       talent('barrel', ({ n }) => [
-        trigger(TRIGGER.BEGIN_SECOND, IMMEDIATELY, [n(15)]),
+        trigger(TRIGGER.BEGIN_SECOND, IMMEDIATELY, [n(18)]),
         call({
           callType: [31002],
           callNum: [1],
           callSustainTime: n(5),
           callInheritType: ['physicsDamage', 'life'],
-          callInheritNum: [0.6, 0.2],
+          callInheritNum: [0.25, 0.1],
           callPosition: -1,
         }),
       ]),
-      talent('steampunk-goggles', ({ p }) => passive({ critical: p(0.06), attackSpeedPre: p(0.08) })),
+      talent('steampunk-goggles', ({ p }) => passive({ critical: p(0.05), attackSpeedPre: p(0.06) })),
       boost('rolling-bomb', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.4)] } })),
       boost('oil-can', 1, ({ p, n }) => ({
         call: { callInheritNum: [p(0.06), p(0.1)], callSustainTime: n(2) },
@@ -567,12 +594,12 @@ export const series3: Fighter[] = [
     id: 311,
     row: {
       heroType: STRONG,
+      magicDamage: 111,
+      life: 3070,
       duty: 'HERO_LABEL_3',
       attackSound: 'lute',
       physicsDamage: 0,
-      magicDamage: 110,
       attackRange: 400,
-      life: 3100,
       defense: 17,
       bullet: 'moon',
       heroStation: 3,
@@ -601,18 +628,18 @@ export const series3: Fighter[] = [
         ),
         buff('lull', TO.FRIEND_HP_PER_LESS_ME, cure(p(1.2))),
       ]),
-      talent('moon', ({ p }) => passive({ heal: p(0.2) })),
+      talent('moon', ({ p }) => passive({ heal: p(0.35) })),
       talent('night-sky', ({ p, n }) => [
         onAttackEvery(n(10)),
         shot('moon', { bulletTarget: 8, bulletCatapult: 3, bulletHurt: [p(0.8)], bulletRange: 2400 }),
         debuff('doze', HIT, lower({ attackSpeedPre: p(0.2) }, 4, { text: ['HERO_DEBUFF_5'], buffRes: 'slow' })),
       ]),
-      talent('moon-bats', ({ p }) => passive({ cureEffect: p(0.1), reduceHurt: p(0.05) })),
+      talent('moon-bats', ({ p }) => passive({ cureEffect: p(0.18), reduceHurt: p(0.08) })),
       boost('crescent-blade', 4, ({ p }) => ({
         shot: { bulletHurt: [p(0.3)] },
         doze: { reduceAttributeNum: [p(0.1)] },
       })),
-      boost('lunar-wand', 1, ({ p }) => ({ halo: { addAttributesNum: [p(0.8)] } })),
+      boost('lunar-wand', 1, ({ p }) => ({ halo: { addAttributesNum: [p(1)] } })),
       boost('lyre', 2, ({ p, n }) => ({ wake: { addAttributesNum: [n(20)] }, lull: { cureEffect: p(0.4) } })),
       boost('evil-moon', 1, ({ p, n }) => ({
         halo: { addAttributesNum: [p(0.5)], duration: n(2), convertProportion: p(0.2), cureEffect: p(0.05) },

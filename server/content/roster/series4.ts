@@ -40,7 +40,7 @@ export const series4: Fighter[] = [
   {
     // Lumen, keeper of the first lamp: where she looks, it is day.
     id: 401,
-    row: { heroType: MAGE, magicDamage: 133, duty: 'HERO_LABEL_1', attackSound: 'light', bullet: 'light' },
+    row: { heroType: MAGE, magicDamage: 138, life: 2720, duty: 'HERO_LABEL_1', attackSound: 'light', bullet: 'light' },
     energy: [
       [GAIN.second, 40],
       [GAIN.hit, 25],
@@ -65,7 +65,7 @@ export const series4: Fighter[] = [
           bulletSpeed: 1200,
         }),
       ]),
-      talent('lantern', ({ p, n }) => passive({ energy10: n(100), magicHurt: p(0.08) })),
+      talent('lantern', ({ p, n }) => passive({ energy10: n(100), magicHurt: p(0.12) })),
       talent('candle-light', ({ p, n }) => [
         every(n(14)),
         buff(
@@ -79,8 +79,8 @@ export const series4: Fighter[] = [
         noon: { continuedHurt: p(0.3) },
         opens: [debuff('blind', TO.ENEMY_ALL_SUMMON, lower({ critical: p(0.15) }, 5, { dodge: 0 }))],
       })),
-      boost('light-bulb', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.3)] } })),
-      boost('light-sabers', 1, ({ p }) => ({ noon: { continuedHurt: p(0.3) } })),
+      boost('light-bulb', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.6)] } })),
+      boost('light-sabers', 1, ({ p }) => ({ noon: { continuedHurt: p(0.5) } })),
       boost('laser-precision', 4, ({ p, n }) => ({
         skill: { triggerConditionNum: [-n(2)] },
         glow: { addAttributesNum: [p(0.04), p(0.1)] },
@@ -94,7 +94,7 @@ export const series4: Fighter[] = [
   {
     // Orsin: polite until somebody touches his honey.
     id: 402,
-    row: { heroType: WARRIOR, duty: 'HERO_LABEL_2', attackSound: 'claw', life: 3250, defense: 22 },
+    row: { heroType: WARRIOR, physicsDamage: 95, life: 2850, duty: 'HERO_LABEL_2', attackSound: 'claw', defense: 22 },
     energy: [
       [GAIN.struck, 18],
       [GAIN.hit, 22],
@@ -126,13 +126,13 @@ export const series4: Fighter[] = [
           callPosition: 150,
         }),
       ]),
-      talent('claws', ({ p }) => passive({ bleedingHurt: p(0.15), physicsDamagePre: p(0.08) })),
+      talent('claws', ({ p }) => passive({ bleedingHurt: p(0.25), physicsDamagePre: p(0.16) })),
       talent('claw-slashes', ({ p, n }) => [
-        { ...trigger(TRIGGER.HAVE_BUFF, ATTACK, [54], p(0.4)) },
-        hurt({ damageMultiple: [p(1.4)] }),
+        { ...trigger(TRIGGER.HAVE_BUFF, ATTACK, [54], p(0.5)) },
+        hurt({ damageMultiple: [p(1.8)] }),
         debuff('rake', HIT, bleed(0.25, n(4))),
       ]),
-      talent('beaver', ({ p }) => passive({ lifeRecovery: p(0.006), repelResist: p(0.3) })),
+      talent('beaver', ({ p }) => passive({ lifeRecovery: p(0.01), repelResist: p(0.3) })),
       boost('bird-claw', 4, ({ p }) => ({ hurt: { damageMultiple: [p(0.4)] } })),
       boost('honey-jar', 1, ({ n }) => ({ bear: { duration: n(4) } })),
       boost('tree-beehive', 2, ({ p }) => ({ call: { callInheritNum: [p(0.25), 0] } })),
@@ -143,7 +143,7 @@ export const series4: Fighter[] = [
   {
     // Calypsa: the sea gives and takes, mostly takes.
     id: 403,
-    row: { heroType: MAGE, duty: 'HERO_LABEL_1', attackSound: 'water', bullet: 'bubble', magicDamage: 126, life: 2700 },
+    row: { heroType: MAGE, magicDamage: 146, life: 2940, duty: 'HERO_LABEL_1', attackSound: 'water', bullet: 'bubble' },
     energy: [
       [GAIN.second, 35],
       [GAIN.lifeLost, 8],
@@ -166,14 +166,14 @@ export const series4: Fighter[] = [
         onAttackEvery(7),
         shot('shell', { bulletHurt: [p(1.4)], bulletChangeLife: 0.5 }),
       ]),
-      talent('pearl-necklace', ({ p }) => passive({ sucking: p(0.06), magicHurt: p(0.08) })),
+      talent('pearl-necklace', ({ p }) => passive({ sucking: p(0.08), magicHurt: p(0.15) })),
       talent('droplets', () => [
         trigger(TRIGGER.HP_LOWER, IMMEDIATELY, [0.5]),
         buff('tide', OWNER, { duration: 4, energyBearDamage: 0.4, energyAbsorbDamage: 0.001, buffRes: 'shield' }),
       ]),
       talent('mermaid', ({ p }) => passive({ heal: p(0.2) })),
       boost('big-wave', 2, ({ p }) => ({
-        shot: { bulletHurt: [p(0.3)] },
+        shot: { bulletHurt: [p(0.5)] },
         opens: [
           debuff('drown', HIT, {
             duration: 4,
@@ -196,11 +196,12 @@ export const series4: Fighter[] = [
     id: 404,
     row: {
       heroType: SHOOTER,
+      physicsDamage: 146,
+      life: 2730,
       duty: 'HERO_LABEL_5',
       attackSound: 'bow',
       bullet: 'feather',
       critical: 0.12,
-      physicsDamage: 136,
     },
     energy: [
       [GAIN.second, 30],
@@ -233,20 +234,20 @@ export const series4: Fighter[] = [
           lossLifeLimit: 2,
         }),
       ]),
-      talent('evil-wings', ({ p }) => passive({ critical: p(0.08) })),
+      talent('evil-wings', ({ p }) => passive({ critical: p(0.15) })),
       talent('hidden', ({ p, n }) => [
         { ...trigger(TRIGGER.HP_LOWER, IMMEDIATELY, [0.5]), isTriggerTimes: 1 },
         buff('shadow', OWNER, raise({ dodge: p(0.2) }, n(6), { text: ['HERO_BUFF_13'], buffRes: 'mist' })),
       ]),
-      talent('death-note', ({ p }) => passive({ criticalHurt: p(0.2), broken: p(0.08) })),
-      boost('winged-arrow', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.3)], bonusDamageNum: [p(0.05)] } })),
+      talent('death-note', ({ p }) => passive({ criticalHurt: p(0.3), broken: p(0.12) })),
+      boost('winged-arrow', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.5)], bonusDamageNum: [p(0.05)] } })),
       boost('black-knight-helm', 4, ({ p, n }) => ({ shadow: { addAttributesNum: [p(0.05)], duration: n(3) } })),
       boost('scythe', 1, ({ p }) => ({
-        omen: { continuedHurt: p(0.3), addDamageNum: p(0.2) },
+        omen: { continuedHurt: p(0.6), addDamageNum: p(0.4) },
         feast: { addAttributesNum: [p(0.1)] },
       })),
-      boost('crow-dive', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.04)] } })),
-      boost('crow-nest', 1, ({ p, n }) => ({ omen: { continuedHurt: p(0.3) }, feast: { duration: n(3) } })),
+      boost('crow-dive', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.08)] } })),
+      boost('crow-nest', 1, ({ p, n }) => ({ omen: { continuedHurt: p(0.6) }, feast: { duration: n(3) } })),
     ],
   },
   {
@@ -254,12 +255,12 @@ export const series4: Fighter[] = [
     id: 405,
     row: {
       heroType: STRONG,
+      magicDamage: 142,
+      life: 3450,
       duty: 'HERO_LABEL_7',
       attackSound: 'clock',
       physicsDamage: 0,
-      magicDamage: 130,
       attackRange: 400,
-      life: 3250,
       defense: 17,
       bullet: 'sand',
       heroStation: 3,
@@ -288,7 +289,7 @@ export const series4: Fighter[] = [
           lower({ attackSpeedPre: p(0.35) }, n(4), { text: ['HERO_DEBUFF_5'], buffRes: 'slow' }),
         ),
       ]),
-      talent('time-synchronization', ({ p }) => passive({ timeEnergy: p(0.15) })),
+      talent('time-synchronization', ({ p }) => passive({ timeEnergy: p(0.25) })),
       talent('stopwatch', ({ n }) => [
         every(n(12)),
         buff('moment', TO.FRIEND_ATTACK_HIGHEST, {
@@ -298,14 +299,14 @@ export const series4: Fighter[] = [
           buffRes: 'bless',
         }),
       ]),
-      talent('pendulum-swing', ({ p }) => passive({ dodge: p(0.06), controlReduction: p(0.2) })),
-      boost('sands-of-time', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.4)] } })),
-      boost('empty-hourglass', 1, ({ p, n }) => ({ time: { addAttributesNum: [p(0.2)], duration: n(2) } })),
+      talent('pendulum-swing', ({ p }) => passive({ dodge: p(0.1), controlReduction: p(0.2) })),
+      boost('sands-of-time', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.8)] } })),
+      boost('empty-hourglass', 1, ({ p, n }) => ({ time: { addAttributesNum: [p(0.3)], duration: n(3) } })),
       boost('clockwise-rotation', 4, ({ n }) => ({
         skill: { triggerConditionNum: [-n(2)] },
         moment: { duration: n(1) },
       })),
-      boost('watch', 2, ({ p, n }) => ({ quicksand: { reduceAttributeNum: [p(0.1)], duration: n(1) } })),
+      boost('watch', 2, ({ p, n }) => ({ quicksand: { reduceAttributeNum: [p(0.15)], duration: n(2) } })),
       boost('alarm-clock', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.1)] } })),
     ],
   },
@@ -314,9 +315,10 @@ export const series4: Fighter[] = [
     id: 406,
     row: {
       heroType: STRONG,
+      physicsDamage: 64,
+      life: 3090,
       duty: 'HERO_LABEL_2',
       attackSound: 'stone',
-      life: 3850,
       defense: 29,
       movingSpeed: 110,
       repelResist: 0.9,
@@ -351,9 +353,9 @@ export const series4: Fighter[] = [
       talent('stone-crafting', ({ p }) => passive({ defensePre: p(0.2) })),
       talent('chain-lightning', ({ p, n }) => [
         onAttackEvery(n(10)),
-        hurt({ damageMultiple: [p(1.6)], damageHurtRange: 140 }),
+        hurt({ damageMultiple: [p(1.9)], damageHurtRange: 140 }),
       ]),
-      talent('rock', ({ p }) => passive({ physicsResist: p(0.12) })),
+      talent('rock', ({ p }) => passive({ physicsResist: p(0.24) })),
       boost('stone-block', 4, ({ p, n }) => ({
         hurt: { damageMultiple: [p(0.4)] },
         opens: [
@@ -371,10 +373,11 @@ export const series4: Fighter[] = [
     id: 407,
     row: {
       heroType: SHOOTER,
+      physicsDamage: 128,
+      life: 2670,
       duty: 'HERO_LABEL_1',
       attackSound: 'wind',
       bullet: 'fan',
-      physicsDamage: 124,
       attackSpeed: 1.1,
       dodge: 0.08,
       movingSpeed: 220,
@@ -407,20 +410,21 @@ export const series4: Fighter[] = [
       talent('wind-slap', ({ p }) => passive({ repelEffectPre: p(0.3) })),
       talent('wind-hole', ({ p, n }) => [
         onAttackEvery(n(12)),
-        shot('fan', { bulletTarget: 4, appointBulletTarget: 8, bulletHurt: [p(1)] }),
-        shot('fan', { bulletTarget: 4, appointBulletTarget: 9, bulletHurt: [p(1)] }, 'second'),
-        shot('fan', { bulletTarget: 4, appointBulletTarget: 10, bulletHurt: [p(1)] }, 'third'),
+        shot('fan', { bulletTarget: 4, appointBulletTarget: 8, bulletHurt: [p(1.8)] }),
+        shot('fan', { bulletTarget: 4, appointBulletTarget: 9, bulletHurt: [p(1.5)] }, 'second'),
+        shot('fan', { bulletTarget: 4, appointBulletTarget: 10, bulletHurt: [p(1.2)] }, 'third'),
+        shot('fan', { bulletTarget: 4, appointBulletTarget: 11, bulletHurt: [1.2] }, 'fourth'),
         debuff('gust', HIT, slow(0.3, n(2))),
       ]),
-      talent('feathered-wing', ({ p }) => passive({ remoteReduce: p(0.12) })),
+      talent('feathered-wing', ({ p }) => passive({ remoteReduce: p(0.2) })),
       boost('windy-stripes', 2, ({ p, n }) => ({ breeze: { addAttributesNum: [p(0.05), p(0.05)], duration: n(2) } })),
-      boost('whirlwind', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.4)] } })),
+      boost('whirlwind', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.6)] } })),
       boost('fluffy-wing', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.2)] } })),
       boost('windmill', 5, ({ p }) => ({
         self: { addAttributesNum: [p(0.06)] },
         opens: [buff('skirt', OWNER, raise({ dodge: p(0.05) }, FOREVER))],
       })),
-      boost('wind-turbine', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.5)] } })),
+      boost('wind-turbine', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.8)] } })),
     ],
   },
   {
@@ -428,10 +432,11 @@ export const series4: Fighter[] = [
     id: 408,
     row: {
       heroType: WARRIOR,
+      magicDamage: 102,
+      life: 3150,
       duty: 'HERO_LABEL_5',
       attackSound: 'fire',
       physicsDamage: 0,
-      magicDamage: 108,
       sucking: 0.05,
     },
     energy: [
@@ -479,12 +484,12 @@ export const series4: Fighter[] = [
       ]),
       talent('burning-tree', ({ p }) => passive({ magicDamagePre: p(0.1) })),
       boost('burning-dot', 1, ({ p }) => ({ hurt: { damageMultiple: [p(0.6)] } })),
-      boost('ember-shot', 4, ({ p, n }) => ({ brand: { continuedHurt: p(0.1), duration: n(2) } })),
+      boost('ember-shot', 4, ({ p, n }) => ({ brand: { continuedHurt: p(0.05), duration: n(2) } })),
       boost('fire-tail', 2, ({ p, n }) => ({ ashes: { skillHurt: p(0.08), buffEffectRange: n(30) } })),
       boost('burning-blobs', 1, ({ p, n }) => ({
-        hurt: { damageMultiple: [p(0.4)] },
+        hurt: { damageMultiple: [p(0.3)] },
         opens: [
-          buff('heat', OWNER, raise({ magicDamagePre: p(0.2) }, n(5), { text: ['HERO_BUFF_1'], buffRes: 'might' })),
+          buff('heat', OWNER, raise({ magicDamagePre: p(0.15) }, n(5), { text: ['HERO_BUFF_1'], buffRes: 'might' })),
         ],
       })),
       boost('fire-dash', 1, () => ({ hurt: { dodge: -1, resist: -1 } })),
@@ -493,7 +498,7 @@ export const series4: Fighter[] = [
   {
     // Murkwin: bottles what others run from.
     id: 409,
-    row: { heroType: MAGE, duty: 'HERO_LABEL_4', attackSound: 'fog', bullet: 'fog', magicDamage: 137 },
+    row: { heroType: MAGE, magicDamage: 163, life: 3030, duty: 'HERO_LABEL_4', attackSound: 'fog', bullet: 'fog' },
     energy: [
       [GAIN.second, 35],
       [GAIN.hit, 25],
@@ -543,9 +548,9 @@ export const series4: Fighter[] = [
       ]),
       talent('dust-cloud', ({ p }) => passive({ magicDamagePre: p(0.06), dodge: p(0.05) })),
       boost('ghost', 1, ({ p }) => ({ murk: { reduceAttributeNum: [p(0.08)] } })),
-      boost('haunting', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.3)] }, dread: { addDebuffTypeWeight: p(0.2) } })),
+      boost('haunting', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.6)] }, dread: { addDebuffTypeWeight: p(0.2) } })),
       boost('smoking-orb', 4, ({ p, n }) => ({ cocoon: { duration: n(0.5), additionalHurt: p(0.1) } })),
-      boost('bottle-vapors', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.1), p(0.05)] } })),
+      boost('bottle-vapors', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.1), p(0.1)] } })),
       boost('magic-swirl', 1, ({ p, n }) => ({
         murk: { animationTime: n(2), duration: n(2) },
         opens: [debuff('chill', TO.ENEMY_ALL, lower({ heal: p(0.3) }, 6, { dodge: 0, text: ['HERO_DEBUFF_16'] }))],
@@ -555,7 +560,15 @@ export const series4: Fighter[] = [
   {
     // Solenne: the whole troop stands in her light.
     id: 410,
-    row: { heroType: STRONG, duty: 'HERO_LABEL_2', attackSound: 'sword', life: 4050, defense: 30, resistWeight: 0.12 },
+    row: {
+      heroType: STRONG,
+      physicsDamage: 68,
+      life: 3580,
+      duty: 'HERO_LABEL_2',
+      attackSound: 'sword',
+      defense: 30,
+      resistWeight: 0.12,
+    },
     energy: [
       [GAIN.struck, 14],
       [GAIN.second, 28],
@@ -583,7 +596,7 @@ export const series4: Fighter[] = [
         debuff('glare', HIT, stun(n(0.8))),
       ]),
       talent('shield-reflect', ({ p }) => passive({ reduceHurt: p(0.05), resistWeight: p(0.06) })),
-      boost('shield-echoes', 1, ({ p }) => ({ oath: { addAttributesNum: [p(0.05)] } })),
+      boost('shield-echoes', 1, ({ p }) => ({ oath: { addAttributesNum: [p(0.04)] } })),
       boost('beams-aura', 2, ({ p }) => ({ grace: { cureEffect: p(0.15) } })),
       boost('barbed-sun', 4, ({ p, n }) => ({
         skill: { triggerConditionNum: [-n(1)] },
@@ -591,13 +604,13 @@ export const series4: Fighter[] = [
         glare: { duration: n(0.5) },
       })),
       boost('sunset', 1, ({ p, n }) => ({
-        oath: { addAttributesNum: [p(0.03)], duration: n(2) },
+        oath: { addAttributesNum: [p(0.02)], duration: n(2) },
         opens: [
           buff(
             'vow',
             FRIENDS_ME,
             raise(
-              { damagePre: p(0.06), critical: p(0.04), criticalHurt: p(0.08), heal: p(0.1), controlReduction: p(0.15) },
+              { damagePre: p(0.03), critical: p(0.02), criticalHurt: p(0.05), heal: p(0.1), controlReduction: p(0.15) },
               n(8),
               { text: ['HERO_BUFF_18'], buffRes: 'bless' },
             ),
@@ -606,8 +619,8 @@ export const series4: Fighter[] = [
       })),
       boost('eclipse-flare', 3, ({ p, n }) => ({
         noon: { subBuffRange: n(40) },
-        warmth: { addAttributesNum: [p(0.04), p(0.05)] },
-        opens: [buff('zenith', OWNER, raise({ damagePre: p(0.08), lifeRecovery: p(0.003) }, FOREVER))],
+        warmth: { addAttributesNum: [p(0.02), p(0.02)] },
+        opens: [buff('zenith', OWNER, raise({ damagePre: p(0.05), lifeRecovery: p(0.002) }, FOREVER))],
       })),
     ],
   },
