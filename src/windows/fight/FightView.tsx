@@ -723,7 +723,7 @@ export class FightView extends BaseView<FightData> implements FightState {
   }
 
   private offerNext(hasRewards: boolean): void {
-    if (this.isPartOfRoad) this.result.offerNext(t('UI_STANDARD_1'));
+    if (this.leadsBack) this.result.offerNext(t('UI_STANDARD_1'));
     if (!this.isCanNextStart()) return;
     this.result.offerNext(t('UI_STANDARD_33'));
     if (!this.isCanAutoNext()) return;
@@ -732,8 +732,8 @@ export class FightView extends BaseView<FightData> implements FightState {
     this.schedule(this.updateNextCD, 1);
   }
 
-  /** The road goes on in the mode's own window, not with another battle here. */
-  private get isPartOfRoad(): boolean {
+  /** The player goes on in the mode's own window, not with another battle here. */
+  private get leadsBack(): boolean {
     return this.battleType === BATTLE_TYPE.SANCTUM || !!this.mode.isHorde;
   }
 
@@ -768,7 +768,7 @@ export class FightView extends BaseView<FightData> implements FightState {
 
   onClickNext(): void {
     playClickSound();
-    if (this.isPartOfRoad) this.leave();
+    if (this.leadsBack) this.leave();
     else this.prepare();
   }
 
@@ -780,7 +780,7 @@ export class FightView extends BaseView<FightData> implements FightState {
   onClickResult(): void {
     playClickSound();
     this.stopCountdown();
-    if (this.result.btnStart.node.active && !this.isPartOfRoad) {
+    if (this.result.btnStart.node.active && !this.leadsBack) {
       this.result.offerNext(t('UI_STANDARD_33'));
     }
     const { headImg, roleLevel } = GameData.PlayerData;
