@@ -173,8 +173,10 @@ export default prefab(
                 x={-132}
                 y={-44}
               />
-              <Sprite name="lockTip" picture={pictures.lock} width={44} height={50} x={176} y={28} />
-              <Heading name="lockText" font="text" size={20} width={196} height={60} x={168} y={-48} fit="shrinkWrap" />
+              <Sprite name="lockTip" picture={pictures.pill} width={276} height={66} x={132} y={-54}>
+                <Sprite picture={pictures.lock} width={38} height={44} x={-108} />
+                <Heading name="lockText" font="text" size={21} width={200} height={56} x={22} fit="shrinkWrap" />
+              </Sprite>
               <Sprite name="openTip" picture={pictures.button.primary} width={130} height={58} x={190} y={-52}>
                 <Heading text="TASK_INFO_7" size={28} width={110} height={44} y={2} />
               </Sprite>
