@@ -1,5 +1,5 @@
 import { BaseView } from '../base/BaseView';
-import { TextButton } from '../common/kit';
+import { SkipButton } from '../common/SkipButton';
 import { pictures } from '../common/theme';
 import { Const } from '../data/Const';
 import {
@@ -120,16 +120,6 @@ export const Page = ({ children }: { children?: Children }): Blueprint => (
       with={<Sprite picture={pictures.white} />}
     />
     <node bind="page">{children}</node>
-    <TextButton
-      text="hw_comic_guide_14"
-      kind="neutral"
-      size={24}
-      width={130}
-      height={56}
-      right={12}
-      top={6}
-      isLockRepeat={false}
-      onClick="onClickSkip"
-    />
+    <SkipButton top={6} />
   </node>
 );

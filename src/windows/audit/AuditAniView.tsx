@@ -1,5 +1,5 @@
 import { BaseView } from '../../base/BaseView';
-import { TextButton } from '../../common/kit';
+import { SkipButton } from '../../common/SkipButton';
 import { pictures } from '../../common/theme';
 import { type Node, prefab, Skeleton, Sprite, stage, TouchStop } from '../../engine';
 import { playClickSound } from '../../manager/SoundManager';
@@ -72,16 +72,6 @@ export default prefab(
     <node bind="frame">
       <Skeleton bind="picture" />
     </node>
-    <TextButton
-      bindNode="skipNode"
-      text="hw_comic_guide_14"
-      kind="neutral"
-      size={24}
-      width={130}
-      height={56}
-      right={12}
-      top={12}
-      onClick="onClickSkip"
-    />
+    <SkipButton bindNode="skipNode" top={12} />
   </node>,
 );

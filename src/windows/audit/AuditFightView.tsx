@@ -5,8 +5,9 @@ import { Random } from '../../battle/Random';
 import { calculateHeroProp } from '../../battle/stats';
 import type { Camp } from '../../battle/types';
 import { loadFigures } from '../../battle/view/figures';
-import { TextButton, Veil } from '../../common/kit';
+import { Veil } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
+import { SkipButton } from '../../common/SkipButton';
 import { pictures } from '../../common/theme';
 import { Const } from '../../data/Const';
 import { DataCfg } from '../../data/DataCfg';
@@ -303,16 +304,6 @@ export default prefab(
       <Veil onClick="onClickTalk" opacity={1} />
       <GuidePerson bind="talk" centerX={0} bottom={240} />
     </node>
-    <TextButton
-      bindNode="skipNode"
-      text="hw_comic_guide_14"
-      kind="neutral"
-      size={24}
-      width={130}
-      height={56}
-      right={12}
-      top={190}
-      onClick="onClickSkip"
-    />
+    <SkipButton bindNode="skipNode" top={190} />
   </node>,
 );
