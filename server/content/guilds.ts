@@ -174,7 +174,7 @@ export const guildTalk: Wording[] = [
 ];
 export const coastTalk: Wording[] = [
   ['Anybody past the fog wolves? How?', '有人过了雾狼那关吗？怎么过的？'],
-  ['Pulled a four-star on the first draw today|emoji8|', '今天第一抽就出了四星|emoji8|'],
+  ['Pulled a four-star on the first draw today!', '今天第一抽就出了四星！'],
   ['Looking for a velk that hunts every day.', '找一个每天都狩猎的公会。'],
   ['The arena is full of healers again.', '竞技场又全是治疗了。'],
   ['Fishing is the real game.', '钓鱼才是本体。'],
@@ -184,7 +184,7 @@ export const coastTalk: Wording[] = [
   ['Good luck at the shrines, everybody!', '祝大家祈愿顺利！'],
   ['My whole troop is shooters. It works. Mostly.', '我全队都是射手。能打，大部分时候。'],
   ['How do you stop the reed witch?', '芦苇女巫怎么打断？'],
-  ['Evening, captains.|emoji15|', '各位队长晚上好。|emoji15|'],
+  ['Evening, captains.', '各位队长晚上好。'],
 ];
 /** What a captain answers when somebody writes to him alone. */
 export const answers: Wording[] = [

@@ -47,6 +47,8 @@ class Gone extends Error {}
  */
 export class LoginScene extends Component {
   logo!: Node;
+  /** Everything with words waits for the player's language. */
+  texts!: Node;
   loadingBar!: ProgressBar;
   pointLab!: Label;
   proNode!: Node;
@@ -59,6 +61,7 @@ export class LoginScene extends Component {
     EventCenter.onEvent(EventConst.NATIVE_LOGIN_SUCESS, this.initLoginBtn, this);
     measureStage();
     I18Global.MainSceneOpen = false;
+    this.texts.active = false;
     this.loginBtn.active = false;
     this.proNode.active = false;
     nativeShell.adjustClickLog('game_load1');
@@ -130,6 +133,7 @@ export class LoginScene extends Component {
     Global.language = Global.isAPP ? storage.get('language') || device() : 'zh';
     await i18n.init(Global.language);
     i18n.updateSceneRenderers();
+    if (this.isValid) this.texts.active = true;
   }
 
   /** While the server is closed a countdown waits for it; when nobody answers, the game goes on. */
@@ -300,35 +304,44 @@ export default prefab(
   <node>
     <Sprite picture="images/login/background" left={0} right={0} top={0} bottom={0} />
     <Sprite bindNode="logo" picture="images/login/logo" width={560} height={300} top={130} centerX={0} />
-    <node width={600} height={140} bottom={260} centerX={0}>
-      <node bindNode="proNode">
-        <Gauge bind="loadingBar" width={520} height={32} tint={0xffc94d} />
-        <Heading bind="proLab" font="text" size={24} y={-40} />
+    <node bind="texts" left={0} right={0} top={0} bottom={0}>
+      <node width={600} height={140} bottom={260} centerX={0}>
+        <node bindNode="proNode">
+          <Gauge bind="loadingBar" width={520} height={32} tint={0xffc94d} />
+          <Heading bind="proLab" font="text" size={24} y={-40} />
+        </node>
+        <Heading text="LOADING_2" font="text" size={28} y={50} x={-10} />
+        <Heading bind="pointLab" plain="." size={28} x={96} y={50} anchorX={0} align="left" />
+        <TextButton bindNode="loginBtn" text="DY_QYK_12" width={320} height={104} size={42} onClick="onLoginBtnClick" />
       </node>
-      <Heading text="LOADING_2" font="text" size={28} y={50} x={-10} />
-      <Heading bind="pointLab" plain="." size={28} x={96} y={50} anchorX={0} align="left" />
-      <TextButton bindNode="loginBtn" text="DY_QYK_12" width={320} height={104} size={42} onClick="onLoginBtnClick" />
-    </node>
-    <node width={700} height={80} bottom={60} centerX={0}>
-      <TextButton
-        text="LOADING_SET_2"
-        kind="neutral"
-        size={24}
-        width={210}
-        height={68}
-        x={-230}
-        onClick="onClickBtnCustom"
-      />
-      <TextButton text="setting_account" kind="neutral" size={24} width={210} height={68} onClick="onClickBtnAccout" />
-      <TextButton
-        text="hw_vorn_house44"
-        kind="neutral"
-        size={24}
-        width={210}
-        height={68}
-        x={230}
-        onClick="onClickBtnCommunity"
-      />
+      <node width={700} height={80} bottom={60} centerX={0}>
+        <TextButton
+          text="LOADING_SET_2"
+          kind="neutral"
+          size={24}
+          width={210}
+          height={68}
+          x={-230}
+          onClick="onClickBtnCustom"
+        />
+        <TextButton
+          text="setting_account"
+          kind="neutral"
+          size={24}
+          width={210}
+          height={68}
+          onClick="onClickBtnAccout"
+        />
+        <TextButton
+          text="hw_vorn_house44"
+          kind="neutral"
+          size={24}
+          width={210}
+          height={68}
+          x={230}
+          onClick="onClickBtnCommunity"
+        />
+      </node>
     </node>
   </node>,
 );
