@@ -2,7 +2,7 @@ import { backdrop } from '../draw/backdrop';
 import { banner, landOf } from '../draw/banner';
 import { canyonFoot, canyonHead, canyonMiddle, canyonWidth } from '../draw/canyon';
 import { around, card, coin, cream, down, gold, plate, rounded, type SignName, shiny, sign, spot } from '../draw/paint';
-import { boat, put, side, sky, water } from '../draw/scenery';
+import { boat, dice, put, side, sky, water } from '../draw/scenery';
 import { chest, openChest, present, sized } from '../draw/things';
 import type { Border, Picture, Recipe } from '../pipeline/recipe';
 import { darker, disc, ink, lighter, shape, stroke } from '../rig/ink';
@@ -221,8 +221,26 @@ function* war(): Iterable<Picture> {
 const openSea = (): string =>
   sky(['#7ec8f0', '#bfe8f8'], side * 0.14) + water(side * 0.13, side, ['#6fc0e0', '#3f8fc8', '#2a5f9c'], 9);
 
+/** Crests that drift over the sea; the right edge goes on at the left one. */
+function crests(width: number, height: number): string {
+  const roll = dice(23);
+  const drawn = Array.from({ length: 52 }, (_, i) => {
+    const near = i / 52;
+    const [x, y, length] = [roll(0, width), 20 + near * (height - 40), roll(40, 90) * (0.6 + near)];
+    return `<path d="M${x.toFixed(0)} ${y.toFixed(0)} q${(length / 4).toFixed(0)} ${(-7 - 6 * near).toFixed(0)} ${(length / 2).toFixed(0)} 0 t${(length / 2).toFixed(0)} 0" stroke-width="${(3 + 3 * near).toFixed(1)}" stroke-opacity="${roll(0.16, 0.4).toFixed(2)}"/>`;
+  }).join('');
+  return `<g fill="none" stroke="#fff" stroke-linecap="round">${drawn}<g transform="translate(${-width})">${drawn}</g></g>`;
+}
+
 /** Fleets against each other. */
 function* fleets(): Iterable<Picture> {
+  yield { ...picture('gvg/crests', 750, 1300, crests(750, 1300)), sheet: 'guildFleet', scale: 0.7 };
+  yield picture(
+    'gvg/course',
+    24,
+    16,
+    `<ellipse cx="12" cy="9" rx="11" ry="6.5" fill="${ink}" fill-opacity=".35"/><ellipse cx="12" cy="7" rx="9" ry="5.5" fill="#fff1c4"/>`,
+  );
   const islands: readonly (readonly [SignName, string])[] = [
     ['lighthouse', '#f0c060'],
     ['stone-pile', '#9aa4c0'],

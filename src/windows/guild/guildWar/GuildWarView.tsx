@@ -38,6 +38,9 @@ import {
   type WarStage,
 } from './war';
 
+/** The panel above covers so much of the list. */
+const COVERED = 240;
+
 /** The canyon with its battlefields. */
 export class GuildWarView extends BaseView {
   map!: ExBaseList<WarStage[]>;
@@ -85,10 +88,10 @@ export class GuildWarView extends BaseView {
     for (const stage of this.map.content.getComponentsInChildren(GuildWarStage)) stage.popIn();
   }
 
-  /** Scrolls to the player's field, or to the best one; the panel above covers the first part of the list. */
+  /** Scrolls to the player's field, or to the best one. */
   private showOwn(): void {
     const { y } = this.map.getOffsetOfIndex(rowOf(GameData.GuildWarData.pos));
-    this.map.scrollToOffset({ x: 0, y: Math.max(0, y - this.map.top) });
+    this.map.scrollToOffset({ x: 0, y: Math.max(0, y - COVERED) });
   }
 
   /** Also when a battle over a field has ended. */

@@ -7,7 +7,7 @@ import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { MusicType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
-import { type Label, Layout, type Node, prefab, RichText, Sprite, storage } from '../../../engine';
+import { type Label, Layout, type Node, prefab, RichText, Sprite, storage, Tween, tween } from '../../../engine';
 import { act } from '../../../manager/act';
 import { leaveHub } from '../../../manager/openers';
 import { Refetch } from '../../../manager/Refetch';
@@ -21,13 +21,21 @@ import { formatTime, TimeLabelType } from '../../../module/tools/time';
 import { GuildMemberPost, getGuildMemberInfo } from '../GuildCtl';
 import { hallPicture, Way } from '../Way';
 import { getGVGStage, openGVGContributeView, openGVGRecordView, Page, shareOf } from './gvg';
-import { barWidth, GVGGuildItem, PlunderBar } from './parts';
+import { barWidth, GVGGuildItem, PlunderBar, Swell } from './parts';
 import { EGVGStageType } from './stages';
 
 const PALE = 0xaeccd3;
+const RED = 0xff7a5c;
 const CHAMPION = 1;
 const RUNNER_UP = 2;
 const LAST_FOUR = 4;
+
+/** At anchor, the farthest one first. */
+const ships = [
+  ['ship0', 220, 10, 250],
+  ['ship1', 290, -190, 110],
+  ['ship2', 370, 150, 0],
+] as const;
 
 const headlines: Partial<Record<EGVGStageType, string>> = {
   [EGVGStageType.noSignUp]: 'ZCDB_WAIT_INFO_1',
@@ -54,11 +62,18 @@ export function placeText(stage: EGVGStageType, round: number): string {
 
 /** The tournament outside its battles: registration, the pauses between the rounds, and the end. */
 export class GVGFirstTroopView extends BaseView {
+  fleet!: Node;
+  stagePanel!: Node;
   stageLab!: Label;
   timeLab!: Label;
   needRow!: Node;
   needIcon!: Sprite;
   needText!: RichText;
+  /** Where the registration stands. */
+  stateRow!: Node;
+  stateLab!: Label;
+  dotsLab!: Label;
+  /** What holds for the lineup. */
   noteLab!: Label;
   resultNode!: Node;
   resultLab!: Label;
@@ -85,6 +100,7 @@ export class GVGFirstTroopView extends BaseView {
     ViewManager._ins.hideView(ViewType.GuildView, false);
     leaveHub();
     this.setUI();
+    this.aniOpen();
     this.unschedule(this.tick);
     this.schedule(this.tick, 1);
   }
@@ -92,6 +108,25 @@ export class GVGFirstTroopView extends BaseView {
   override onClose(): void {
     this.unschedule(this.tick);
     SoundManager._ins.changeBGM(MusicType.Main);
+  }
+
+  private aniOpen(): void {
+    for (const [i, ship] of this.fleet.children.entries()) {
+      Tween.stopOf(ship);
+      ship.angle = -2;
+      tween(ship)
+        .forever((wave) =>
+          wave.to(1.3 + 0.2 * i, { angle: 2 }, 'sineInOut').to(1.3 + 0.2 * i, { angle: -2 }, 'sineInOut'),
+        )
+        .start();
+    }
+    for (const [i, node] of [this.stagePanel, this.resultNode, this.pairNode].entries()) {
+      node.scale = 0;
+      tween(node)
+        .delay((2 + 5 * i) / 60)
+        .to(0.25, { scale: 1 }, 'backOut')
+        .start();
+    }
   }
 
   private get isRegistration(): boolean {
@@ -111,7 +146,7 @@ export class GVGFirstTroopView extends BaseView {
     this.btnTroop.active = this.isRegistration || stage === EGVGStageType.prepare;
     this.btnSignUp.active = stage === EGVGStageType.noSignUp && this.mayRegister;
     this.drawNeed();
-    this.drawNote(stage);
+    this.drawState(stage);
     if (hasResult) this.drawResult(stage, round);
     this.drawPair(stage, round);
     this.keepChampion(stage, round);
@@ -141,21 +176,37 @@ export class GVGFirstTroopView extends BaseView {
     );
   }
 
-  private drawNote(stage: EGVGStageType): void {
+  private drawState(stage: EGVGStageType): void {
     const { mCnt, mCeil } = GameData.GVGData.gvg;
-    const notes: Partial<Record<EGVGStageType, string>> = {
-      [EGVGStageType.noSignUp]: this.mayRegister ? t('ZCDB_WAIT_INFO_21') : t('ZCDB_WAIT_INFO_3'),
-      [EGVGStageType.signUp]: mCnt >= mCeil ? t('ZCDB_WAIT_INFO_5') : `${t('ZCDB_WAIT_INFO_4')} (${mCnt}/${mCeil}) …`,
-      [EGVGStageType.wait]: t('ZCDB_WAIT_INFO_22'),
+    const isMatching = stage === EGVGStageType.signUp && mCnt < mCeil;
+    if (isMatching) this.stateLab.text = `${t('ZCDB_WAIT_INFO_4')} (${mCnt}/${mCeil})`;
+    else if (stage === EGVGStageType.signUp) this.stateLab.text = t('ZCDB_WAIT_INFO_5');
+    else this.stateLab.text = stage === EGVGStageType.noSignUp && !this.mayRegister ? t('ZCDB_WAIT_INFO_3') : '';
+    this.dotsLab.node.active = isMatching;
+    Tween.stopOf(this.dotsLab);
+    const write = (text: string) => () => {
+      this.dotsLab.text = text;
     };
-    this.noteLab.text = notes[stage] ?? '';
+    if (isMatching) {
+      tween(this.dotsLab)
+        .forever((cycle) => {
+          for (const dots of ['', '.', '..']) cycle.call(write(dots)).delay(0.3);
+          return cycle.call(write('...')).delay(0.5);
+        })
+        .start();
+    }
+    this.stateRow.active = this.stateLab.text !== '';
+    const isLocked = stage === EGVGStageType.wait;
+    this.noteLab.node.active = this.isRegistration || isLocked;
+    this.noteLab.text = t(isLocked ? 'ZCDB_WAIT_INFO_22' : 'ZCDB_WAIT_INFO_21');
   }
 
   private drawResult(stage: EGVGStageType, round: number): void {
     const isAdvanced = stage === EGVGStageType.prepare;
     const isFinal = !isAdvanced && (round === CHAMPION || round === RUNNER_UP);
     setText(this.resultLab, isAdvanced ? 'ZCDB_WAIT_INFO_8' : isFinal ? 'ZCDB_WAIT_INFO_16' : 'ZCDB_WAIT_INFO_13');
-    this.resultLab.node.color = isAdvanced || isFinal ? colors.gold : PALE;
+    this.resultLab.node.color = isAdvanced ? colors.gold : isFinal ? RED : PALE;
+    this.placeLab.node.color = isFinal ? colors.gold : colors.white;
     this.placeLab.text = placeText(stage, round);
   }
 
@@ -280,21 +331,20 @@ export class GVGFirstTroopView extends BaseView {
 export default prefab(
   GVGFirstTroopView,
   <FullScreen title="ZCDB_NAME" background="images/windows/guild/fleet" onClickHelp="onClickHelp">
-    {[
-      ['ship2', 380, 150, 190],
-      ['ship1', 300, -190, 240],
-      ['ship0', 230, 20, 350],
-    ].map(([ship, width, x, bottom]) => (
-      <Sprite
-        picture={`images/windows/guild/gvg/gvgViewUI/${ship}`}
-        width={Number(width)}
-        height={Number(width) * 0.9}
-        centerX={Number(x)}
-        bottom={Number(bottom)}
-        opacity={170}
-      />
-    ))}
-    <Panel kind="window" width={700} height={150} top={130} centerX={0}>
+    <Swell bottom={0} centerX={0} />
+    <node bind="fleet" bottom={180} centerX={0} height={10} width={10}>
+      {ships.map(([ship, width, x, y]) => (
+        <Sprite
+          picture={`images/windows/guild/gvg/gvgViewUI/${ship}`}
+          width={width}
+          height={width * 0.9}
+          x={x}
+          y={y}
+          anchorY={0}
+        />
+      ))}
+    </node>
+    <Panel bindNode="stagePanel" kind="window" width={700} height={150} top={130} centerX={0}>
       <Heading bind="stageLab" size={34} width={640} height={50} y={34} />
       <Heading bind="timeLab" size={44} width={400} height={60} y={-24} color={colors.gold} />
     </Panel>
@@ -314,6 +364,10 @@ export default prefab(
         <Sprite bind="needIcon" width={50} height={48} x={-306} />
         <RichText bind="needText" fontSize={20} maxWidth={600} x={-268} anchorX={0} />
       </Panel>
+      <Layout bindNode="stateRow" direction="row" height={44} spacing={4} hug>
+        <Heading bind="stateLab" size={30} />
+        <Heading bind="dotsLab" size={30} width={40} height={44} align="left" />
+      </Layout>
       <Heading bind="noteLab" font="text" size={25} width={680} height={64} fit="shrinkWrap" />
       <Layout direction="row" width={640} height={100} spacing={30}>
         <TextButton bindNode="btnSignUp" text="ZCDB_WAIT_BUTTON_1" width={270} height={96} onClick="onClickSignUp">

@@ -10,6 +10,7 @@ import { ComButton } from '../../../module/exBtn/ComButton';
 import type { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
 import { getGVGRewardData, getGVGRound } from './gvg';
+import { Swell } from './parts';
 
 const RUNNER_UP = 2;
 
@@ -21,6 +22,15 @@ const seas: readonly Point[] = [
   { x: 170, y: 180 },
   { x: -20, y: 390 },
 ];
+
+/** Buoys from each sea to the next. */
+const course: readonly Point[] = seas.slice(1).flatMap((to, i) => {
+  const from = seas[i]!;
+  return [0.3, 0.42, 0.54, 0.66].map((part) => ({
+    x: from.x + (to.x - from.x) * part,
+    y: from.y + (to.y - from.y) * part,
+  }));
+});
 
 class SeaMark extends Component {
   place!: Label;
@@ -50,7 +60,8 @@ export class GVGMapView extends BaseView {
     this.bubble.active = false;
     const group = DataCfg.constConfig.gvgGroupGuildNums;
     this.marks.children.forEach((mark, i) => {
-      mark.getComponent(SeaMark)!.placeLab = t('ZCDB_REWARD_INFO_3', group / 2 ** i);
+      const isFinal = i === seas.length - 1;
+      mark.getComponent(SeaMark)!.placeLab = isFinal ? t('ZCDB_ENTER_INFO_7') : t('ZCDB_REWARD_INFO_3', group / 2 ** i);
     });
     const { x, y } = seas[getGVGRound()]!;
     this.ship.setPosition(x, y + 74);
@@ -75,6 +86,9 @@ export class GVGMapView extends BaseView {
     this.fill(this.firstList, isFinal ? rows[0]! : row);
     this.second.active = isFinal;
     if (isFinal) this.fill(this.secondList, row);
+    const { y } = seas[sea]!;
+    this.bubble.height = isFinal ? 400 : 220;
+    this.bubble.y = y > 0 ? y - 90 - this.bubble.height / 2 : y + 90 + this.bubble.height / 2;
     this.bubble.active = true;
     this.bubble.scale = 0.1;
     tween(this.bubble).to(0.5, { scale: 1 }, 'backOut').start();
@@ -91,6 +105,10 @@ export default prefab(
   GVGMapView,
   <FullScreen title="ZCDB_NAME" background="images/windows/guild/fleet">
     <ComButton left={0} right={0} top={0} bottom={110} pressScale={1} isLockRepeat={false} onClick="onClickCloseBoss">
+      <Swell bottom={-110} centerX={0} />
+      {course.map(({ x, y }) => (
+        <Sprite picture="images/windows/guild/gvg/course" width={24} height={16} x={x} y={y - 20} />
+      ))}
       <node bind="marks">
         {seas.map(({ x, y }) => (
           <SeaMark x={x} y={y} />
@@ -111,7 +129,7 @@ export default prefab(
       ))}
       <Sprite bindNode="ship" picture="images/windows/guild/gvg/gvgViewUI/ship1" width={110} height={100} />
       <Sprite bindNode="bubble" picture={pictures.dialog} width={560} height={400}>
-        <Layout direction="column" width={540} height={380} spacing={10}>
+        <Layout direction="column" width={540} spacing={10} hug>
           <Words bind="firstLab" font="title" size={27} width={500} height={38} />
           <RewardStrip bind="firstList" width={520} />
           <Layout bindNode="second" direction="column" width={540} spacing={10} hug>

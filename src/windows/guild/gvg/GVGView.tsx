@@ -18,6 +18,7 @@ import { ExBaseList } from '../../../module/exList/ExBaseList';
 import { t } from '../../../module/i18n/i18n';
 import { StaticFunc } from '../../../module/tools/StaticFunc';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
+import { slideIn } from '../slideIn';
 import { hallPicture, Way } from '../Way';
 import { GVGItem } from './GVGItem';
 import {
@@ -33,7 +34,7 @@ import {
   type Ship,
   shareOf,
 } from './gvg';
-import { barWidth, PlunderBar } from './parts';
+import { barWidth, PlunderBar, Swell } from './parts';
 import { EGVGStageType } from './stages';
 
 const COIN = 'images/windows/guild/gvg/gvgViewUI/icon_gvg';
@@ -43,6 +44,8 @@ const SPREAD = 30;
 
 /** The battle of two fleets. */
 export class GVGView extends BaseView {
+  head!: Node;
+  ways!: Node;
   tabs!: TabBar;
   list!: ExBaseList<FleetRow>;
   timeLab!: Label;
@@ -72,6 +75,7 @@ export class GVGView extends BaseView {
     this.tick();
     this.unschedule(this.tick);
     this.schedule(this.tick, 1);
+    this.aniOpen();
     ViewManager._ins.hideView(ViewType.GuildView, false);
     leaveHub();
   }
@@ -79,6 +83,17 @@ export class GVGView extends BaseView {
   override onClose(): void {
     this.unschedule(this.tick);
     SoundManager._ins.changeBGM(MusicType.Main);
+  }
+
+  private aniOpen(): void {
+    slideIn(this.head, 'top');
+    slideIn(this.ways, 'bottom');
+    const { content } = this.list;
+    content.scale = 0.9;
+    tween(content)
+      .delay(4 / 60)
+      .to(16 / 60, { scale: 1 }, 'sineOut')
+      .start();
   }
 
   /** Also when a battle over this window has ended. */
@@ -189,7 +204,8 @@ export default prefab(
   GVGView,
   <node left={0} right={0} top={0} bottom={0}>
     <Sprite picture="images/windows/guild/fleet" left={0} right={0} top={0} bottom={0} with={<TouchStop />} />
-    <node left={0} right={0} top={0} height={330} with={<ScreenFit />}>
+    <Swell bottom={0} centerX={0} />
+    <node bind="head" left={0} right={0} top={0} height={330} with={<ScreenFit />}>
       <TitlePlate text="ZCDB_NAME" width={420} top={12} />
       <IconButton picture={pictures.help} onClick="onClickHelp" right={14} top={16} />
       <Panel kind="window" left={14} right={14} top={104} height={136}>
@@ -225,7 +241,7 @@ export default prefab(
       with={<ExBaseList bind="list" item={GVGItem} spacing={4} top={6} bottom={20} />}
     />
     <Sprite picture={pictures.white} color={0x2f2449} left={0} right={0} bottom={0} height={124} />
-    <node left={0} right={0} bottom={0} height={124} with={<ScreenFit />}>
+    <node bind="ways" left={0} right={0} bottom={0} height={124} with={<ScreenFit />}>
       <IconButton picture={pictures.back} onClick="onClickClose" left={14} bottom={18} width={88} height={88} />
       <Layout direction="row" width={480} height={116} x={60} spacing={24}>
         <Way text="ZCDB_BATTLE_BUTTON_3" icon="images/windows/arena/log" onClick="onClickRecord" />

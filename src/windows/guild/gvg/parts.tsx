@@ -1,10 +1,21 @@
 /** Pieces that the windows of the tournament share. */
+import { AutoHorizontalMap } from '../../../common/AutoHorizontalMap';
 import { Heading, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { colors, pictures } from '../../../common/theme';
 import { Component, type Label, Layout, type Node, prefab, Sprite } from '../../../engine';
 import { t } from '../../../module/i18n/i18n';
 import { EGVGShipType, Page } from './gvg';
+
+/** The swell below the fleets. */
+export class Swell extends AutoHorizontalMap {
+  override onLoad(): void {
+    super.onLoad();
+    this.moveSpeed = -0.4;
+    this.mapHeight = 1300;
+    this.changeMapImage('images/windows/guild/gvg/crests');
+  }
+}
 
 const HEARTS = 3;
 
