@@ -996,12 +996,14 @@ export default prefab(
         <Sprite bindNode="speedCircle" picture="images/windows/fight/speed_ring" width={94} height={94} />
       </ComButton>
     </node>
-    <HordeHud bind="horde" />
-    <Layout bindNode="heroUI" direction="row" left={0} right={0} bottom={24} height={180} spacing={14} />
-    <SubStages bind="subStages" left={0} right={0} bottom={606} height={70} />
-    <TroopSetup bind="setup" />
-    <node bind="backButton" left={16} bottom={26} width={88} height={88}>
-      <IconButton picture={pictures.back} width={88} height={88} onClick="onClickClose" />
+    <node left={0} right={0} top={0} bottom={0} with={<ScreenFit fitsTop={false} />}>
+      <HordeHud bind="horde" />
+      <Layout bindNode="heroUI" direction="row" left={0} right={0} bottom={24} height={180} spacing={14} />
+      <SubStages bind="subStages" left={0} right={0} bottom={606} height={70} />
+      <TroopSetup bind="setup" />
+      <node bind="backButton" left={16} bottom={26} width={88} height={88}>
+        <IconButton picture={pictures.back} width={88} height={88} onClick="onClickClose" />
+      </node>
     </node>
     <FightResult bind="result" />
   </node>,

@@ -20,7 +20,7 @@ export interface Offer {
 
 const SLIDE_SECONDS = 0.25;
 /** The panel's lower edge hides below the screen's. */
-const REST = -24;
+const REST = -64;
 
 const strongestFirst = (a: PickerEntry, b: PickerEntry) => b.power - a.power || a.uuid - b.uuid;
 
@@ -94,16 +94,16 @@ export class TroopSetup extends Component {
 
 export default prefab(
   TroopSetup,
-  <Panel kind="window" left={0} right={0} bottom={REST} height={620} with={<TouchStop />}>
-    <OccupationBar bind="occupations" y={262} x={-40} onPick="showHeroSelList" />
-    <RoundButton picture="reset" x={310} y={262} width={66} height={66} onClick="onClickReset" />
+  <Panel kind="window" left={0} right={0} bottom={REST} height={660} with={<TouchStop />}>
+    <OccupationBar bind="occupations" y={282} x={-40} onPick="showHeroSelList" />
+    <RoundButton picture="reset" x={310} y={282} width={66} height={66} onClick="onClickReset" />
     <BaseList
       bind="selectList"
       item={FightHeroSelItem}
       layoutType="GIRD"
       width={690}
       height={350}
-      y={40}
+      y={60}
       spacingX={14}
       spacingY={15}
       left={10}
@@ -118,7 +118,7 @@ export default prefab(
       size={40}
       width={320}
       height={104}
-      y={-208}
+      y={-188}
       onClick="onClickStart"
     />
   </Panel>,

@@ -7,6 +7,7 @@ import { loadFigure } from '../../../battle/view/figures';
 import { Gauge, Heading, Panel, Words } from '../../../common/kit';
 import { onPaper } from '../../../common/onPaper';
 import { paths } from '../../../common/picturePaths';
+import { ScreenFit } from '../../../common/ScreenFit';
 import { colors, pictures } from '../../../common/theme';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
@@ -327,14 +328,23 @@ const range = (count: number) => Array.from({ length: count }, (_, i) => i);
 export default prefab(
   HordeHud,
   <node left={0} right={0} top={0} bottom={0} active={false}>
-    <Sprite picture={pictures.pill} width={230} height={68} top={24} left={24}>
+    <Sprite picture={pictures.pill} width={230} height={68} top={24} left={24} with={<ScreenFit />}>
       <Sprite picture="images/windows/fight/skull" width={56} height={56} x={-74} />
       <Heading bind="killLab" size={38} width={140} height={52} x={26} />
     </Sprite>
-    <Sprite picture="images/windows/fight/clock" width={104} height={104} top={12} centerX={0}>
+    <Sprite picture="images/windows/fight/clock" width={104} height={104} top={12} centerX={0} with={<ScreenFit />}>
       <Heading bind="timeLab" size={34} width={84} height={48} />
     </Sprite>
-    <Layout bindNode="slots" direction="column" width={76} height={420} spacing={8} left={14} top={346}>
+    <Layout
+      bindNode="slots"
+      direction="column"
+      width={76}
+      height={420}
+      spacing={8}
+      left={14}
+      top={346}
+      with={<ScreenFit />}
+    >
       {range(SLOTS).map((place) => (
         <ComButton
           width={74}
