@@ -202,6 +202,13 @@ export const Veil = ({
   />
 );
 
+/** Leads to the page before (-1) or behind (1). */
+export const TurnButton = ({ way, width = 64, height = 76, ...button }: ButtonProps & { way: -1 | 1 }) => (
+  <ComButton width={width} height={height} {...button}>
+    <Sprite picture="images/kit/arrow_left" width={width} height={height} scaleX={-way} />
+  </ComButton>
+);
+
 export interface DialogProps {
   title?: string;
   plainTitle?: string;
@@ -243,7 +250,9 @@ export const Dialog = ({
           with={[<TouchStop />, column]}
         >
           {children}
-          <TitlePlate text={title} plain={plainTitle} bind={titleBind} width={width * 0.66} />
+          {!!(title || plainTitle || titleBind) && (
+            <TitlePlate text={title} plain={plainTitle} bind={titleBind} width={width * 0.66} />
+          )}
           {closable && <IconButton picture={pictures.close} onClick="onClickClose" right={-16} top={-16} />}
         </Sprite>
       </node>

@@ -1,6 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
-import { Dialog, Heading, IconButton, TextButton, Words } from '../../common/kit';
+import { Dialog, Heading, TextButton, TurnButton, Words } from '../../common/kit';
 import { colors, pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
@@ -209,24 +209,8 @@ export default prefab(
         <FishingChangeItem bind="right" x={CARD} />
       </node>
     </node>
-    <IconButton
-      bind="leftBtn"
-      picture="images/kit/arrow_left"
-      width={76}
-      height={76}
-      x={-322}
-      y={46}
-      onClick="onClickLeft"
-    />
-    <IconButton
-      bind="rightBtn"
-      picture="images/kit/arrow_right"
-      width={76}
-      height={76}
-      x={322}
-      y={46}
-      onClick="onClickRight"
-    />
+    <TurnButton bind="leftBtn" way={-1} x={-322} y={46} onClick="onClickLeft" />
+    <TurnButton bind="rightBtn" way={1} x={322} y={46} onClick="onClickRight" />
     <Words bind="lockLab" font="title" size={28} width={300} height={42} y={-310} />
     <Layout bind="points" direction="row" width={400} height={30} y={-362} spacing={14}>
       {[1, 2, 3, 4, 5, 6, 7].map(() => (

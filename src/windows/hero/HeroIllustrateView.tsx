@@ -1,7 +1,7 @@
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
 import { getHeroQualityStr, getQualityNameColor, getQualityOutlineColor } from '../../common/attributes';
-import { Dialog, Heading, IconButton, Panel, Words } from '../../common/kit';
+import { Dialog, Heading, IconButton, Panel, TurnButton, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { colors, pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
@@ -201,19 +201,27 @@ export class HeroIllustrateView extends BaseView<IllustrateRecord> {
 }
 
 const Stat = ({ text, bind, x, y }: { text: string; bind: string; x: number; y: number }) => (
-  <Panel kind="row" width={186} height={50} x={x} y={y}>
-    <Words text={text} size={21} color={colors.inkSoft} x={-82} anchorX={0} align="left" width={70} height={32} />
-    <Words bind={bind} size={23} x={82} anchorX={1} align="right" width={90} height={34} />
+  <Panel kind="row" width={294} height={50} x={x} y={y}>
+    <Words text={text} size={22} color={colors.inkSoft} x={-130} anchorX={0} align="left" width={110} height={32} />
+    <Words bind={bind} size={24} x={130} anchorX={1} align="right" width={140} height={34} />
   </Panel>
 );
 
 export default prefab(
   HeroIllustrateView,
   <Dialog width={670} height={1010}>
-    <Sprite bind="titleBg" width={560} height={160} y={440}>
+    <Sprite bind="titleBg" width={560} height={160} y={486}>
       <Heading bind="qualityLab" size={30} width={220} height={44} y={44} />
-      <Words bind="nameLab" font="title" size={42} width={420} height={58} y={-14} />
-      <Sprite bind="occuIcon" width={48} height={48} x={-230} y={-14} />
+      <Words
+        bind="nameLab"
+        font="title"
+        size={42}
+        width={340}
+        height={58}
+        y={-14}
+        outline={{ color: colors.white, width: 6 }}
+      />
+      <Sprite bind="occuIcon" width={52} height={52} x={-168} y={-14} />
     </Sprite>
     <Sprite picture="images/kit/plinth" width={330} height={92} x={-120} y={88} />
     <IconButton
@@ -226,7 +234,7 @@ export default prefab(
       isLockRepeat={false}
       onClick="onClickBtnHeroSpine"
     >
-      <Skeleton bind="spine" y={-108} scale={0.85} />
+      <Skeleton bind="spine" y={-108} scale={0.82} />
     </IconButton>
     <ComButton bindNode="artifactNode" x={180} y={250} width={170} height={170} onClick="onClickArtifactBtn">
       <Sprite bind="artifactBg" width={170} height={170} />
@@ -236,32 +244,16 @@ export default prefab(
       <Sprite picture="images/kit/power" width={40} height={40} x={-80} />
       <Heading bind="powerLab" size={28} color={colors.gold} x={16} width={140} height={42} />
     </Sprite>
-    <Stat text="TJ_INFO_3" bind="levelLab" x={-200} y={4} />
-    <Stat text="HERO_ATTRIBUTE_1" bind="damageLab" x={0} y={4} />
-    <Stat text="HERO_ATTRIBUTE_3" bind="lifeLab" x={200} y={4} />
-    <Stat text="HERO_ATTRIBUTE_2" bind="defenseLab" x={-200} y={-56} />
+    <Stat text="TJ_INFO_3" bind="levelLab" x={-155} y={4} />
+    <Stat text="HERO_ATTRIBUTE_1" bind="damageLab" x={155} y={4} />
+    <Stat text="HERO_ATTRIBUTE_3" bind="lifeLab" x={-155} y={-56} />
+    <Stat text="HERO_ATTRIBUTE_2" bind="defenseLab" x={155} y={-56} />
     <Panel kind="inset" width={616} height={320} y={-266}>
       {Array.from({ length: 6 }, (_, i) => (
         <IllustrateTalent bind={`talent${i}`} x={((i % 3) - 1) * 200} y={i < 3 ? 74 : -74} onTap="onClickBtnTalent" />
       ))}
     </Panel>
-    <IconButton
-      bindNode="btnLeft"
-      picture="images/kit/arrow_left"
-      width={64}
-      height={76}
-      x={-344}
-      parameter="0"
-      onClick="onClickBtnNext"
-    />
-    <IconButton
-      bindNode="btnRight"
-      picture="images/kit/arrow_right"
-      width={64}
-      height={76}
-      x={344}
-      parameter="1"
-      onClick="onClickBtnNext"
-    />
+    <TurnButton bindNode="btnLeft" way={-1} x={-344} parameter="0" onClick="onClickBtnNext" />
+    <TurnButton bindNode="btnRight" way={1} x={344} parameter="1" onClick="onClickBtnNext" />
   </Dialog>,
 );

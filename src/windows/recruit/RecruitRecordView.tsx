@@ -1,8 +1,8 @@
 import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
-import { Dialog, EmptyNote, IconButton, Panel, Words } from '../../common/kit';
-import { colors } from '../../common/theme';
-import { type Label, Layout, type Node, prefab, setGrey } from '../../engine';
+import { Dialog, EmptyNote, TurnButton, Words } from '../../common/kit';
+import { colors, pictures } from '../../common/theme';
+import { type Label, Layout, Mask, type Node, prefab, ScrollView, Sprite, setGrey } from '../../engine';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
 import { type DrawRecord, drawName, recordTime, rewardNames } from './drawRecords';
@@ -23,16 +23,33 @@ export class RecruitRecordItem extends BaseItem<DrawRecord> {
 }
 prefab(
   RecruitRecordItem,
-  <Panel kind="row" width={610} height={72}>
-    <Words bind="lab1" size={21} x={-214} width={160} height={62} fit="shrinkWrap" />
-    <Words bind="lab2" size={21} width={244} height={62} fit="shrinkWrap" />
-    <Words bind="lab3" size={19} x={214} width={160} height={62} color={colors.inkSoft} fit="shrinkWrap" />
-  </Panel>,
+  <Layout
+    direction="column"
+    width={610}
+    paddingTop={18}
+    paddingBottom={18}
+    hug
+    with={<Sprite picture={pictures.row} />}
+  >
+    <Words bind="lab1" size={21} left={8} centerY={0} width={156} height={62} fit="shrinkWrap" />
+    <Words bind="lab2" size={21} width={270} fit="wrap" />
+    <Words
+      bind="lab3"
+      size={19}
+      right={8}
+      centerY={0}
+      width={140}
+      height={62}
+      color={colors.inkSoft}
+      fit="shrinkWrap"
+    />
+  </Layout>,
 );
 
 /** Past draws, ten to a page. */
 export class RecruitRecordView extends BaseView<{ summonRecord?: DrawRecord[]; _title?: string }> {
   titleLab!: Label;
+  scroll!: ScrollView;
   rows!: BaseContent<DrawRecord>;
   empty!: Node;
   leftBtn!: Node;
@@ -56,6 +73,7 @@ export class RecruitRecordView extends BaseView<{ summonRecord?: DrawRecord[]; _
   private showPage(page: number): void {
     this.curPage = page;
     this.rows.setData(this.records.slice(page * PER_PAGE, (page + 1) * PER_PAGE));
+    this.scroll.scrollToStart();
     this.pageNum.text = page + 1;
     setGrey(this.leftBtn, page === 0);
     setGrey(this.rightBtn, page >= this.lastPage);
@@ -67,15 +85,13 @@ export class RecruitRecordView extends BaseView<{ summonRecord?: DrawRecord[]; _
   }
 }
 
-const Turn = ({ bind, picture, x, step }: { bind: string; picture: string; x: number; step: string }) => (
-  <IconButton
+const Turn = ({ bind, way }: { bind: string; way: -1 | 1 }) => (
+  <TurnButton
     bindNode={bind}
-    picture={picture}
-    x={x}
+    way={way}
+    x={90 * way}
     y={-424}
-    width={60}
-    height={60}
-    parameter={step}
+    parameter={String(way)}
     isLockRepeat={false}
     onClick="onClickPage"
   />
@@ -89,19 +105,21 @@ export default prefab(
       <Words text="UI_SUMMON_38" size={24} color={colors.inkSoft} width={220} height={36} />
       <Words text="UI_SUMMON_39" size={24} color={colors.inkSoft} x={214} width={150} height={36} />
     </node>
-    <Layout
-      direction="column"
-      width={620}
-      height={800}
-      spacing={6}
-      y={26}
-      justify="start"
-      with={<BaseContent bind="rows" item={RecruitRecordItem} />}
-    />
+    <ScrollView bind="scroll" width={620} height={800} y={26} with={<Mask />}>
+      <Layout
+        name="content"
+        direction="column"
+        anchorY={1}
+        width={620}
+        spacing={6}
+        hug
+        with={<BaseContent bind="rows" item={RecruitRecordItem} />}
+      />
+    </ScrollView>
     <EmptyNote bindNode="empty" text="UI_SUMMON_42" />
-    <Turn bind="leftBtn" picture="images/kit/arrow_left" x={-90} step="-1" />
+    <Turn bind="leftBtn" way={-1} />
     <Words bind="pageNum" size={28} width={80} height={44} y={-424} />
-    <Turn bind="rightBtn" picture="images/kit/arrow_right" x={90} step="1" />
+    <Turn bind="rightBtn" way={1} />
     <Words text="UI_SUMMON_36" size={21} color={colors.inkSoft} width={600} height={32} y={-486} />
   </Dialog>,
 );

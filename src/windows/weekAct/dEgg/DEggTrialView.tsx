@@ -2,7 +2,7 @@ import { BaseView } from '../../../base/BaseView';
 import type { RewardRecord } from '../../../common/CommonItem';
 import { dressButton } from '../../../common/dressButton';
 import { HeroFigure } from '../../../common/HeroFigure';
-import { FullScreen, Heading, IconButton, Panel, TextButton, Words } from '../../../common/kit';
+import { FullScreen, Heading, Panel, TextButton, TurnButton, Words } from '../../../common/kit';
 import { RewardStrip } from '../../../common/RewardStrip';
 import { colors, pictures } from '../../../common/theme';
 import { BATTLE_TYPE } from '../../../data/Const';
@@ -111,19 +111,6 @@ export class DEggTrialView extends BaseView<Dungeon> {
   }
 }
 
-const Arrow = ({ bindNode, x, step }: { bindNode: string; x: number; step: string }) => (
-  <IconButton
-    bindNode={bindNode}
-    picture="images/kit/arrow_left"
-    width={70}
-    height={84}
-    x={x}
-    scaleX={x > 0 ? -1 : 1}
-    parameter={step}
-    onClick="onClickBtnNext"
-  />
-);
-
 export default prefab(
   DEggTrialView,
   <FullScreen title="activity_dan_info_41" background="images/windows/weekAct/festival">
@@ -135,8 +122,8 @@ export default prefab(
       <Sprite picture="images/kit/rays" width={680} height={680} opacity={90} />
       <Sprite picture="images/kit/plinth" width={400} height={112} y={-196} />
       <HeroFigure bind="boss" y={-186} />
-      <Arrow bindNode="leftBtn" x={-300} step="-1" />
-      <Arrow bindNode="rightBtn" x={300} step="1" />
+      <TurnButton bindNode="leftBtn" way={-1} x={-300} parameter="-1" onClick="onClickBtnNext" />
+      <TurnButton bindNode="rightBtn" way={1} x={300} parameter="1" onClick="onClickBtnNext" />
     </node>
     <Panel kind="card" width={700} height={250} bottom={262} centerX={0}>
       <Words text="activity_dan_info_15" size={24} width={300} height={36} x={-160} y={92} color={colors.inkSoft} />
