@@ -219,7 +219,7 @@ function* marks() {
     40,
     plate(48, 40, 9, '#5a4b8c', { line: 4, lip: 3 }) + shape('M18 10 L33 19 L18 28Z', cream, 2),
   );
-  yield picture('badge_new', 104, 54, plate(104, 54, 18, '#ec5a4d', { line: 4, lip: 5 }) + letters('NEW', 52, 36, 28));
+  yield picture('badge_new', 104, 54, plate(104, 54, 18, '#ec5a4d', { line: 4, lip: 5 }));
   const medals = [
     ['#ffc53d', '#e8453c'],
     ['#c9d3e2', '#4d9be8'],

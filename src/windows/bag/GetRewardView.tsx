@@ -8,7 +8,7 @@ import { Global } from '../../data/Global';
 import { GuideEventType, GuideFirstStep } from '../../data/guide';
 import { type RewardItem, transResObjToList } from '../../data/rewards';
 import type { Amounts } from '../../data/state';
-import { type Label, prefab, RichText, Sprite } from '../../engine';
+import { type Label, type Node, prefab, RichText, Sprite } from '../../engine';
 import { features } from '../../manager/features';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
@@ -34,6 +34,7 @@ const isNewHero = ({ type, num }: RewardItem) => !!isItemHero(type) && num <= 1;
 /** Shows what a request has just given. */
 export class GetRewardView extends BaseView<Reward> {
   titleLab!: Label;
+  band!: Node;
   cards!: RewardCards;
   extraLab!: RichText;
 
@@ -47,6 +48,9 @@ export class GetRewardView extends BaseView<Reward> {
       ViewManager._ins.showView(ViewType.GetExtraRewardView, { layer: LayerType.topLayer, data: tickets });
     }
     this.cards.show(shown);
+    const { y, height } = this.cards.list.node;
+    this.band.y = y - 10;
+    this.band.height = height + 78;
     const heroes = shown.filter(isNewHero).map(({ type }) => isItemHero(type));
     if (heroes.length > 0) ViewManager._ins.showView(ViewType.NewHeroView, { data: heroes, noLoading: true });
     this.extraLab.node.active = !!this.data.extraLabel;
@@ -80,7 +84,7 @@ export default prefab(
   <node left={0} right={0} top={0} bottom={0}>
     <Veil opacity={190} />
     <node name="effectNode" y={60}>
-      <Sprite picture="images/windows/bag/reward_band" width={750} height={400} y={-10} />
+      <Sprite bindNode="band" picture="images/windows/bag/reward_band" width={750} height={400} />
       <Sprite picture="images/windows/bag/reward_title" width={560} height={130} y={250} />
       <Heading bind="titleLab" size={46} width={420} height={66} y={258} color={colors.white} />
       <RewardCards bind="cards" />

@@ -93,7 +93,7 @@ export class ItemInfoGlyphsView extends ItemInfoView<GlyphInfoRecord> {
 
 /** Picture, quality, lock and lines of a rune. */
 export const GlyphHead = () => (
-  <>
+  <Layout direction="column" width={540} spacing={18} hug>
     <node width={540} height={190}>
       <ItemHead />
       <Sprite bind="qualityBg" width={130} height={52} x={-190} y={62}>
@@ -104,7 +104,7 @@ export const GlyphHead = () => (
       </IconButton>
     </node>
     <Layout direction="column" width={480} spacing={6} hug with={<BaseContent bind="attrList" item={ItemInfoAttr} />} />
-  </>
+  </Layout>
 );
 
 export default prefab(

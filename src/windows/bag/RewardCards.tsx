@@ -21,7 +21,8 @@ export class RewardCards extends Component {
     list.left = (room - (inRow * PITCH - list.spacingX)) / 2;
     const height = Math.min(HIGHEST, Math.max(LOWEST, lines * PITCH + 2 * list.top));
     list.node.height = height;
-    this.node.height = height;
+    // More lines go down: the title stands above.
+    list.node.y = (LOWEST - height) / 2;
     list.setDataProvider(rewards);
     list.items.forEach((item, i) => {
       item.getComponent(GetRewardItem)?.actShow(i * CARD_SECONDS);
