@@ -41,7 +41,7 @@ export class HeroAwakingView extends BaseView<AwakingData> {
     this.next.data = { uuid: heroData.uuid, q: quality, isFrag: true };
     setHeroQualityLabel(this.nowLab, heroData.q);
     setHeroQualityLabel(this.nextLab, quality);
-    this.des.text = t('UI_HERO_31', t(heroCfg.name), getHeroQualityStr(quality));
+    this.des.text = t('UI_HERO_31', `${t(heroCfg.name)}<br/>`, getHeroQualityStr(quality));
     this.change.show(propData.before, propData.after);
     const costs = DataProxy.getHeroQualityCosts(quality);
     this.cost.data = { type: costs?.resourceType[0] ?? '', num: costs?.resourceNum[0] ?? 0 };

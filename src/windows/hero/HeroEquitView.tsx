@@ -472,10 +472,11 @@ export default prefab(
           x={0}
           y={48}
           anchorY={0}
-          width={190}
+          width={204}
           spacing={8}
+          padding={14}
           hug
-          with={<BaseContent bind="quickList" item={HeroEquitQuickUpBtnItem} />}
+          with={[<BaseContent bind="quickList" item={HeroEquitQuickUpBtnItem} />, <Sprite picture={pictures.card} />]}
         />
       </node>
       <TextButton

@@ -33,6 +33,7 @@ export class HeroIllustrateHeroItem extends BaseItem<HeroIllustratesRow> {
   lockTip!: Node;
   newTip!: Node;
   artifact!: Sprite;
+  artifactMark!: Sprite;
 
   override onData(): void {
     const { uuid, quality, heroType, name } = this.data;
@@ -51,7 +52,9 @@ export class HeroIllustrateHeroItem extends BaseItem<HeroIllustratesRow> {
     this.spine.node.color = owned ? colors.white : UNKNOWN;
     this.spine.play(owned ? HeroAnim.Idle : HeroAnim.Init, true);
     this.artifact.node.active = isUnlockFunction(FuncModel.Main, FuncMain.ArtifactRecruit);
-    this.artifact.picture = paths.getArtifactQualityIcon(DataProxy.getHeroDataById(uuid)?.atf?.q ?? 0);
+    const quality = DataProxy.getHeroDataById(uuid)?.atf?.q ?? 0;
+    this.artifact.picture = paths.getArtifactQualityIcon(quality);
+    this.artifactMark.picture = paths.getEquipSkillIcon(quality && quality + 1);
   }
 
   onClickBtnItem(): void {
@@ -66,7 +69,9 @@ prefab(
     <Sprite bind="background" width={220} height={290} />
     <Skeleton bind="spine" y={-66} scale={0.55} />
     <Sprite bind="occuIcon" width={44} height={44} x={-78} y={112} />
-    <Sprite bind="artifact" width={48} height={48} x={78} y={112} />
+    <Sprite bind="artifact" width={52} height={44} x={76} y={114}>
+      <Sprite bind="artifactMark" width={34} height={34} />
+    </Sprite>
     <Heading bind="nameLab" size={26} width={200} height={40} y={-114} />
     <Sprite bindNode="lockTip" picture={pictures.pill} width={130} height={40} y={-74}>
       <Heading text="TJ_INFO_2" font="text" size={20} width={114} height={30} />

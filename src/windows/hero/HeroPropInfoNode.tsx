@@ -75,6 +75,7 @@ export class HeroPropInfoNode extends HeroPanel {
   onEnable(): void {
     this._upgradeLock = false;
     this.hideNode = this.lower;
+    this.spineUpgrade.node.active = false;
   }
 
   /** The tutorial points at them. */

@@ -10,7 +10,7 @@ import { type Label, Layout, type Node, prefab, RichText, Sprite, setGrey } from
 import { BaseContent } from '../../module/exList/BaseContent';
 import { i18n, t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
-import { artIsUnLock, getArtifactSkillData } from './artifact/ArtifactCtl';
+import { artIsUnLock, ETERNAL, getArtifactSkillData } from './artifact/ArtifactCtl';
 import { ArtifactSkillInfoItem, type TalentGiftRecord } from './artifact/ArtifactSkillInfoItem';
 import { isTalentReach, isTalentUnlock, TalentCondition } from './talents';
 
@@ -62,6 +62,7 @@ interface SkillInfoData {
 /** What a talent does and what it still needs. */
 export class HeroSkillInfoView extends BaseView<SkillInfoData> {
   icon!: Sprite;
+  arrow!: Sprite;
   nameLab!: Label;
   typeLab!: Label;
   statusLab!: Label;
@@ -83,6 +84,9 @@ export class HeroSkillInfoView extends BaseView<SkillInfoData> {
     const { heroId, lkBossPreview } = this.data;
     const gifts = lkBossPreview || artIsUnLock() ? getArtifactSkillData(talentCfg.talentId) : [];
     this.gifts.setData(gifts.map((gift) => ({ ...gift, heroId, lkBossPreview })));
+    const held = lkBossPreview ? ETERNAL : (heroData?.atf?.q ?? 0);
+    this.arrow.node.active = gifts.length > 0;
+    this.arrow.picture = paths.getTalentArrow(gifts.filter(({ artifactQuality }) => artifactQuality <= held).length);
     const waits = !isUnlocked && heroData;
     this.aims.setData(
       waits
@@ -101,7 +105,8 @@ export default prefab(
   <Dialog title="SKILL_MC_888" width={620} spacing={18}>
     <node width={540} height={120}>
       <Sprite bind="icon" width={112} height={112} x={-206} />
-      <Words bind="nameLab" size={32} x={-130} y={28} anchorX={0} align="left" width={300} height={44} />
+      <Sprite bind="arrow" width={36} height={36} x={-162} y={40} />
+      <Words bind="nameLab" size={32} x={-130} y={28} anchorX={0} align="left" width={390} height={44} />
       <Words
         bind="typeLab"
         size={22}
@@ -113,7 +118,7 @@ export default prefab(
         width={300}
         height={30}
       />
-      <Words bind="statusLab" size={24} x={260} y={28} anchorX={1} align="right" width={130} height={34} />
+      <Words bind="statusLab" size={22} x={260} y={-16} anchorX={1} align="right" width={130} height={34} />
     </node>
     <RichText bind="des" fontSize={24} maxWidth={530} color={colors.ink} />
     <Layout

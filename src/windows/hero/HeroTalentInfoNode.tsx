@@ -1,6 +1,6 @@
 import { EventCenter } from '../../base/EventCenter';
 import { CommonCoinNeedItem } from '../../common/CommonCoinNeedItem';
-import { Gauge, Heading, Panel, RedDot, TextButton } from '../../common/kit';
+import { Gauge, Heading, RedDot, TextButton } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { colors } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
@@ -72,6 +72,10 @@ export class HeroTalentInfoNode extends HeroPanel {
   slot4!: TalentSlot;
   slot5!: TalentSlot;
   slot6!: TalentSlot;
+  line1!: Node;
+  line2!: Node;
+  line3!: Node;
+  line4!: Node;
   lower!: Node;
   bonusNode!: Node;
   bonus!: RichText;
@@ -103,10 +107,18 @@ export class HeroTalentInfoNode extends HeroPanel {
     this.updateDot();
   }
 
+  /** Each leads from a talent to the next one but one. */
+  private get lines(): Node[] {
+    return [this.line1, this.line2, this.line3, this.line4];
+  }
+
   private drawTalents(hero: HeroRecord): void {
     const { talentId = [], talentIcon = [] } = DataProxy.getHeroSkillListCfg(hero.uuid) ?? {};
     this.slots.forEach((slot, i) => {
       const talent = DataProxy.getHeroSkillById(talentId[i] ?? 0);
+      const isUnlocked = !!talent && isTalentUnlock(hero, talent);
+      const line = this.lines[i - 2];
+      if (line) line.active = isUnlocked;
       slot.node.active = !!talent;
       if (!talent) return;
       const skills = getArtifactSkillData(talent.talentId);
@@ -114,7 +126,7 @@ export class HeroTalentInfoNode extends HeroPanel {
         skills.length > 0 && artIsUnLock()
           ? skills.filter(({ artifactQuality }) => artifactQuality <= (hero.atf?.q ?? 0)).length
           : null;
-      slot.show(talentIcon[i] ?? '', t(talent.talentName), isTalentUnlock(hero, talent), enhancements);
+      slot.show(talentIcon[i] ?? '', t(talent.talentName), isUnlocked, enhancements);
     });
   }
 
@@ -193,20 +205,34 @@ export class HeroTalentInfoNode extends HeroPanel {
   }
 }
 
+const PITCH_X = 205;
+/** Two rows, filled column by column; the icon's middle. */
+const placeOf = (slot: number) => ({ x: (Math.floor(slot / 2) - 1) * PITCH_X, y: slot % 2 ? -72 : 118 });
+
 export default prefab(
   HeroTalentInfoNode,
   <node left={0} right={0} top={0} bottom={0}>
-    <Panel kind="card" centerX={0} centerY={70} width={640} height={420} opacity={235}>
+    <Sprite picture="images/kit/panel_dark" centerX={0} centerY={70} width={660} height={420}>
+      {Array.from({ length: SLOTS - 2 }, (_, i) => (
+        <Sprite
+          bindNode={`line${i + 1}`}
+          picture="images/windows/hero/ui/emblem_line_3"
+          x={placeOf(i).x + PITCH_X / 2}
+          y={placeOf(i).y}
+          width={PITCH_X - 100}
+          height={16}
+        />
+      ))}
       {Array.from({ length: SLOTS }, (_, i) => (
         <TalentSlot
           bind={`slot${i + 1}`}
           slot={i + 1}
           onClick="onClickBtnTalent"
-          x={-205 + (i % 3) * 205}
-          y={i < 3 ? 94 : -96}
+          x={placeOf(i).x}
+          y={placeOf(i).y - 24}
         />
       ))}
-    </Panel>
+    </Sprite>
     <node bind="lower" centerX={0} bottom={10} width={720} height={250}>
       <node bind="bonusNode" y={98}>
         <Layout direction="row" width={660} height={40} spacing={14}>

@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest';
+import { enrich } from '../../../server/testing';
 import { DataCfg } from '../../data/DataCfg';
 import { GameData } from '../../data/GameData';
-import { EHeroType } from '../../data/GameEnum';
+import { EHeroMenuType, EHeroType } from '../../data/GameEnum';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import type { NewHeroView } from '../recruit/NewHeroView';
@@ -33,4 +34,16 @@ it('presents a hero made of fragments, and chooses him', async () => {
   expect(view.hBaseList.items.map((node) => (node.getComponent('HeroListItem') as any).data)).toContainEqual(
     expect.objectContaining({ uuid: id, isFrag: false, isCheck: true }),
   );
+});
+
+it('does not open the runes of a hero who is too young for them, however late their panel comes', async () => {
+  enrich(play.player.account);
+  const [grown, young] = play.player.account.heroes;
+  grown!.l = DataCfg.constConfig.glyphsLockHeroLevel;
+  play.enter();
+  const view = await open<HeroView>(ViewType.HeroView, { toHeroId: grown!.uuid });
+  expect(view.onClickToggleMenu(EHeroMenuType.Glyphs)).toBe(false);
+  view.checkHeroId(young!.uuid);
+  await until(() => view.emblemNode);
+  expect(view.emblemNode!.node.active).toBe(false);
 });

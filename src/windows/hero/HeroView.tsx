@@ -1,6 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { setHeroQualityLabel } from '../../common/attributes';
-import { Heading, IconButton, RedDot, TextButton } from '../../common/kit';
+import { Heading, IconButton, RedDot, TextButton, Words } from '../../common/kit';
 import { OccupationBar } from '../../common/OccupationBar';
 import { paths } from '../../common/picturePaths';
 import { ScreenFit } from '../../common/ScreenFit';
@@ -101,6 +101,8 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
   private _checkId = 0;
   private _checkOccu = 0;
   private _menuToggleIdx = EHeroMenuType.Info;
+  /** The menu asked for last; its panel may still be on its way. */
+  private wantedMenu = EHeroMenuType.Info;
   private _isDexList = false;
   private _Last: EHeroType | -1 = -1;
   private _canStarUpList: number[] = [];
@@ -262,6 +264,7 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
   }
 
   private initMenuToggle(target: EHeroMenuType, animate: boolean): void {
+    this.wantedMenu = target;
     const path = menuPrefabs[target];
     if (path && !this.panels.has(target)) {
       if (!assets.hasPrefab(path)) Toast.show(t('UI_STANDARD_70'));
@@ -291,7 +294,8 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
     this.propNode.node.parent!.addChild(panel.node);
     this.panels.set(target, panel);
     if (target === EHeroMenuType.Glyphs) this.emblemNode = panel;
-    this.initMenuToggle(target, animate);
+    // The player may have gone to another menu meanwhile, or to a hero for whom this one is closed.
+    if (this.wantedMenu) this.initMenuToggle(target, animate);
   }
 
   // Lists
@@ -484,7 +488,7 @@ export default prefab(
       <node bind="menuNode" centerX={0} bottom={330} width={720} height={76}>
         <TabBar bind="menus" names={menuNames} width={700} onPick="onClickToggleMenu" />
         <Sprite bindNode="tipGlyphsUnlock" picture={pictures.bubble} width={170} height={64} x={85} y={64}>
-          <Heading text="LEADER_RANK_28" font="text" size={22} width={150} height={36} y={6} />
+          <Words text="LEADER_RANK_28" size={22} width={150} height={36} y={6} />
         </Sprite>
       </node>
       <node bind="strip" left={0} right={0} bottom={112} height={210}>

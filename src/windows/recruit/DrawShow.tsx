@@ -101,7 +101,9 @@ export abstract class DrawShow<Data extends ShownDraw = ShownDraw> extends BaseV
 
   private createRwdItems(): void {
     this.btnSkip.active = this.data.isTen && !this.data.isNormal;
-    this.table.deal(this.cards(), () => this.endRewardShow());
+    const cards = this.cards();
+    this.table.node.scale = cards.length === 1 ? 1.8 : 1.12;
+    this.table.deal(cards, () => this.endRewardShow());
   }
 
   protected endRewardShow(): void {

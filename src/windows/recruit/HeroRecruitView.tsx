@@ -63,6 +63,8 @@ export class HeroRecruitView extends Component {
   once!: DrawButton;
   ten!: DrawButton;
   guarantee!: RichText;
+  /** Stands until the first top hero has come. */
+  bannerFirstTip!: Node;
   scoreProgress!: ProgressBar;
   scoreLab!: Label;
   scoreFull!: Node;
@@ -92,6 +94,7 @@ export class HeroRecruitView extends Component {
 
   init(data?: RecruitData): void {
     if (data?.childType !== undefined) this._idxBanner = data.childType;
+    this.note.node.active = false;
     this.banners.choose(this._idxBanner);
     this.initView();
     this.actBoxSpine();
@@ -114,6 +117,7 @@ export class HeroRecruitView extends Component {
     this.box.picture = `images/windows/recruit/kb_${banner === COMMON ? 'normal' : 'high'}`;
     if (banner === COMMON) this.initNormalNode();
     else this.initHighNode();
+    this.bannerFirstTip.active = this.info.initFloor > 0;
     this.initWishList();
     this.updateProgress();
   }
@@ -317,7 +321,8 @@ export default prefab(
     </node>
     <RecruitWishNode bind="wishNode" left={16} top={150} />
     <ComButton bindNode="btnWish" left={22} top={170} width={130} height={130} onClick="onClickBtnWishHelp">
-      <Sprite picture="images/windows/recruit/wish" width={110} height={110} />
+      <Sprite picture="images/kit/panel_dark" width={124} height={116} />
+      <Sprite picture="images/windows/recruit/wish" width={92} height={92} y={4} />
       <Sprite picture={pictures.lock} width={40} height={40} x={40} y={-30} />
       <Heading text="XYD_1" size={22} width={130} height={34} y={-58} />
       <Sprite bindNode="btnWishTip" picture={pictures.toast} width={220} height={46} x={70} y={76}>
@@ -328,10 +333,14 @@ export default prefab(
       <Gauge bind="scoreProgress" width={400} height={40} tint={0xffc93c}>
         <Heading bind="scoreLab" font="text" size={24} width={380} height={34} />
       </Gauge>
+      <Sprite picture="images/windows/recruit/ui/card_back" width={48} height={64} x={210} angle={-8} />
       <Sprite bindNode="scoreFull" picture="images/kit/glow_frame" width={420} height={66} active={false} />
     </ComButton>
     <node centerX={0} bottom={126} width={740} height={390}>
       <TabBar bind="banners" names={['UI_SUMMON_1', 'UI_SUMMON_2']} width={640} y={158} onPick="onClickBtnBanner" />
+      <Sprite bindNode="bannerFirstTip" picture={pictures.bubble} width={230} height={58} x={160} y={218}>
+        <Words text="UI_SUMMON_7" size={21} width={210} height={34} y={6} />
+      </Sprite>
       <node bind="normalNode">
         <Panel kind="row" width={420} height={54} y={78}>
           <Words bind="normalRemain" size={25} width={400} height={38} />

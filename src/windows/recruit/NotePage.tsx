@@ -1,11 +1,17 @@
 import { Heading, TextPage } from '../../common/kit';
 import { colors, pictures } from '../../common/theme';
-import { Component, type Label, prefab, type RichText, Sprite } from '../../engine';
+import { Component, type Label, type Node, prefab, type RichText, Sprite } from '../../engine';
 import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 
+const LOWEST = 300;
+const HIGHEST = 760;
+/** Heading and margins. */
+const AROUND = 160;
+
 /** A page over its screen that explains something; a tap anywhere closes it. */
 export class NotePage extends Component {
+  panel!: Node;
   title!: Label;
   text!: RichText;
 
@@ -13,6 +19,7 @@ export class NotePage extends Component {
     this.node.active = true;
     this.title.text = title;
     this.text.text = text;
+    this.panel.height = Math.min(HIGHEST, Math.max(LOWEST, this.text.node.height + AROUND));
   }
 
   onClickPageClose(): void {
@@ -25,9 +32,9 @@ export default prefab(
   NotePage,
   <ComButton left={0} right={0} top={0} bottom={0} pressScale={1} active={false} onClick="onClickPageClose">
     <Sprite picture={pictures.white} color={colors.veil} opacity={170} left={0} right={0} top={0} bottom={0} />
-    <Sprite picture={pictures.dialog} width={650} height={720}>
-      <Heading bind="title" size={34} width={520} height={50} y={306} />
-      <TextPage bind="text" width={580} height={580} y={-26} />
+    <Sprite bindNode="panel" picture={pictures.dialog} width={650} height={HIGHEST}>
+      <Heading bind="title" size={34} width={520} height={50} top={30} centerX={0} />
+      <TextPage bind="text" width={580} top={100} bottom={40} centerX={0} />
     </Sprite>
   </ComButton>,
 );

@@ -98,7 +98,7 @@ export default prefab(
         <Heading bind="qualityLab" size={34} width={240} height={50} y={2} />
       </Sprite>
       <AttributeChange bind="change" y={-50} />
-      <ScrollView width={580} height={290} y={-300} with={<Mask />}>
+      <ScrollView width={580} height={286} y={-312} with={<Mask />}>
         <Layout
           name="content"
           direction="column"

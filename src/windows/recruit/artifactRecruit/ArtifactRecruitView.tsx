@@ -168,6 +168,7 @@ export class ArtifactRecruitView extends Component {
   }
 
   init(): void {
+    this.note.node.active = false;
     this.updateCoins();
     this.eAutoBtn.isOn = storage.get(switchKey()) === 'true';
     setText(this.eAdLab, 'SG_ZM_INFO_1');
