@@ -295,7 +295,7 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
     this.panels.set(target, panel);
     if (target === EHeroMenuType.Glyphs) this.emblemNode = panel;
     // The player may have gone to another menu meanwhile, or to a hero for whom this one is closed.
-    if (this.wantedMenu) this.initMenuToggle(target, animate);
+    if (this.wantedMenu === target && !this.lockOf(target)) this.initMenuToggle(target, animate);
   }
 
   // Lists
