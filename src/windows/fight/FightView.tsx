@@ -307,6 +307,7 @@ export class FightView extends BaseView<FightData> implements FightState {
   /** This device cannot fight an endless battle now; the player is told why and logs in again. */
   private sendAway(reason: string): void {
     this.phase = 'over';
+    this.battle.endFight();
     ViewManager._ins.showView(ViewType.CfgUpdateView, { data: { des: t(reason) } });
   }
 
