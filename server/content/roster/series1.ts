@@ -43,8 +43,8 @@ export const series1: Fighter[] = [
     id: 101,
     row: {
       heroType: WARRIOR,
-      physicsDamage: 95,
-      life: 2940,
+      physicsDamage: 92,
+      life: 2850,
       duty: 'HERO_LABEL_1',
       attackSound: 'sword',
       movingSpeed: 180,
@@ -87,7 +87,7 @@ export const series1: Fighter[] = [
     row: {
       heroType: STRONG,
       physicsDamage: 68,
-      life: 3510,
+      life: 3490,
       duty: 'HERO_LABEL_2',
       attackSound: 'blunt',
       resistWeight: 0.2,
@@ -120,8 +120,8 @@ export const series1: Fighter[] = [
     id: 103,
     row: {
       heroType: SHOOTER,
-      physicsDamage: 146,
-      life: 2780,
+      physicsDamage: 148,
+      life: 2820,
       duty: 'HERO_LABEL_1',
       attackSound: 'bow',
       bullet: 'arrow',
@@ -177,7 +177,7 @@ export const series1: Fighter[] = [
   {
     // Iris, garden mage: slow and pretty.
     id: 104,
-    row: { heroType: MAGE, magicDamage: 180, life: 3130, duty: 'HERO_LABEL_4', attackSound: 'petal', bullet: 'petal' },
+    row: { heroType: MAGE, magicDamage: 175, life: 3040, duty: 'HERO_LABEL_4', attackSound: 'petal', bullet: 'petal' },
     energy: [
       [GAIN.second, 40],
       [GAIN.killBy1041, 250],
@@ -227,7 +227,7 @@ export const series1: Fighter[] = [
   {
     // Odo, smith: one blow at a time.
     id: 105,
-    row: { heroType: WARRIOR, physicsDamage: 98, life: 2870, duty: 'HERO_LABEL_4', attackSound: 'hammer', repel: 30 },
+    row: { heroType: WARRIOR, physicsDamage: 99, life: 2890, duty: 'HERO_LABEL_4', attackSound: 'hammer', repel: 30 },
     energy: [
       [GAIN.second, 25],
       [GAIN.hit, 35],
@@ -259,7 +259,7 @@ export const series1: Fighter[] = [
   {
     // Wilda, hedge witch: the hedge does the work.
     id: 106,
-    row: { heroType: MAGE, magicDamage: 144, life: 2730, duty: 'HERO_LABEL_4', attackSound: 'staff', bullet: 'thorn' },
+    row: { heroType: MAGE, magicDamage: 144, life: 2720, duty: 'HERO_LABEL_4', attackSound: 'staff', bullet: 'thorn' },
     energy: [
       [GAIN.second, 35],
       [GAIN.hit, 40],
@@ -290,7 +290,7 @@ export const series1: Fighter[] = [
       ]),
       boost('cauldron', 2, ({ p, n }) => ({ brew: { continuedHurt: p(0.15), duration: n(2) } })),
       boost('root-tip', 1, ({ n }) => ({ hedge: { duration: n(0.5) } })),
-      boost('thorn-helix', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.5)] } })),
+      boost('thorn-helix', 1, ({ p }) => ({ shot: { bulletHurt: [p(1)] } })),
       boost('plant-roots', 5, ({ p }) => ({ hex: { reduceAttributeNum: [p(0.1)] } })),
       boost('vine-leaf', 2, ({ p }) => ({ brew: { continuedHurt: p(0.15) } })),
     ],
@@ -300,8 +300,8 @@ export const series1: Fighter[] = [
     id: 107,
     row: {
       heroType: SHOOTER,
-      physicsDamage: 157,
-      life: 2840,
+      physicsDamage: 163,
+      life: 2960,
       duty: 'HERO_LABEL_1',
       attackSound: 'spear',
       bullet: 'harpoon',
@@ -325,7 +325,7 @@ export const series1: Fighter[] = [
       talent('fishing-hook', ({ p }) => passive({ broken: p(0.25) })),
       talent('fishing-net', ({ p, n }) => [
         onAttack(p(0.15)),
-        shot('bubble', { bulletHurt: [p(1)] }),
+        shot('bubble', { bulletHurt: [p(1.2)] }),
         debuff('net', HIT, bind(n(1.5))),
       ]),
       talent('fishing-lure', ({ p }) => passive({ bleedingHurt: p(0.25) })),
@@ -341,8 +341,8 @@ export const series1: Fighter[] = [
     id: 108,
     row: {
       heroType: STRONG,
-      magicDamage: 108,
-      life: 3260,
+      magicDamage: 112,
+      life: 3370,
       duty: 'HERO_LABEL_3',
       attackSound: 'ladle',
       physicsDamage: 0,
@@ -377,7 +377,7 @@ export const series1: Fighter[] = [
       boost('cooking-pot', 1, ({ p, n }) => ({ stew: { cureEffect: p(0.15), duration: n(1) } })),
       boost('chili-pepper', 5, ({ p }) => ({ snack: { addAttributesNum: [p(0.1)] } })),
       boost('camp-cooking-pot', 2, ({ n }) => ({ shot: { bulletTreatment: n(1) } })),
-      boost('knife-fork', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.1)] } })),
+      boost('knife-fork', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.2)] } })),
       boost('steak', 1, ({ p, n }) => ({
         opens: [buff('seconds', FRIENDS_ME, raise({ heal: p(0.2), lifeRecovery: p(0.01) }, n(8)))],
       })),
@@ -388,8 +388,8 @@ export const series1: Fighter[] = [
     id: 109,
     row: {
       heroType: STRONG,
-      physicsDamage: 63,
-      life: 3080,
+      physicsDamage: 61,
+      life: 2960,
       duty: 'HERO_LABEL_2',
       attackSound: 'blunt',
       resistWeight: 0.2,
@@ -416,7 +416,7 @@ export const series1: Fighter[] = [
       ]),
       talent('shield-bounces', ({ p }) => passive({ resistWeight: p(0.15) })),
       talent('stone-wall', ({ p }) =>
-        passive({ nearReduce: p(0.08) }, { buffReduceCondition: p(0.1), buffReduceConditionNum: p(0.25) }),
+        passive({ nearReduce: p(0.08) }, { buffReduceCondition: p(0.1), buffReduceConditionNum: p(0.2) }),
       ),
       talent('stone-block', ({ p }) => passive({ lifeRecovery: p(0.01) })),
       talent('shield-echoes', ({ p, n }) => [
@@ -444,8 +444,8 @@ export const series1: Fighter[] = [
     id: 110,
     row: {
       heroType: SHOOTER,
-      physicsDamage: 173,
-      life: 2850,
+      physicsDamage: 178,
+      life: 2930,
       duty: 'HERO_LABEL_5',
       attackSound: 'crossbow',
       bullet: 'bolt',
@@ -500,7 +500,7 @@ export const series1: Fighter[] = [
   {
     // Basil, lamplighter: sooner or later everything burns.
     id: 111,
-    row: { heroType: MAGE, magicDamage: 155, life: 3020, duty: 'HERO_LABEL_1', attackSound: 'fire', bullet: 'flame' },
+    row: { heroType: MAGE, magicDamage: 149, life: 2900, duty: 'HERO_LABEL_1', attackSound: 'fire', bullet: 'flame' },
     energy: [
       [GAIN.second, 35],
       [GAIN.enemyDies, 120],
@@ -513,7 +513,7 @@ export const series1: Fighter[] = [
         shot('flame', { bulletHurt: [1] }),
         debuff('ember', HIT, burn(p(0.3), 3)),
       ]),
-      talent('candle-flame', ({ p }) => passive({ burnHurt: p(0.15) })),
+      talent('candle-flame', ({ p }) => passive({ burnHurt: p(0.12) })),
       talent('street-light', ({ p, n }) => [
         trigger(TRIGGER.BEGIN, IMMEDIATELY),
         buff(
@@ -527,7 +527,7 @@ export const series1: Fighter[] = [
               criticalHurt: p(0.06),
               dodge: p(0.02),
               reduceHurt: p(0.02),
-              burnHurt: p(0.1),
+              burnHurt: p(0.03),
               heal: p(0.1),
             },
             n(15),
@@ -538,7 +538,7 @@ export const series1: Fighter[] = [
       talent('match-tip', ({ p }) => passive({ magicHurt: p(0.05), burnResist: p(0.2) })),
       talent('fire-bomb', ({ p, n }) => [
         onAttackEvery(n(11)),
-        shot('flame', { bulletHurt: [p(1.3)], bulletHurtRange: 120, bulletSize: 1.8 }),
+        shot('flame', { bulletHurt: [p(1.2)], bulletHurtRange: 120, bulletSize: 1.8 }),
       ]),
       boost('old-lantern', 4, ({ p, n }) => ({ light: { addAttributesNum: [p(0.02)], duration: n(5) } })),
       boost('fire-ring', 6, ({ p, n }) => ({
@@ -554,8 +554,8 @@ export const series1: Fighter[] = [
     id: 112,
     row: {
       heroType: WARRIOR,
-      physicsDamage: 98,
-      life: 3070,
+      physicsDamage: 96,
+      life: 3020,
       duty: 'HERO_LABEL_1',
       attackSound: 'blade',
       movingSpeed: 210,
@@ -599,7 +599,7 @@ export const series1: Fighter[] = [
   {
     // Cobb, farmer: moves whatever stands in his field.
     id: 113,
-    row: { heroType: WARRIOR, physicsDamage: 94, life: 3270, duty: 'HERO_LABEL_4', attackSound: 'blunt', repel: 45 },
+    row: { heroType: WARRIOR, physicsDamage: 94, life: 3280, duty: 'HERO_LABEL_4', attackSound: 'blunt', repel: 45 },
     energy: [
       [GAIN.second, 30],
       [GAIN.hit, 25],
@@ -643,8 +643,8 @@ export const series1: Fighter[] = [
     id: 114,
     row: {
       heroType: STRONG,
-      magicDamage: 137,
-      life: 3820,
+      magicDamage: 136,
+      life: 3810,
       duty: 'HERO_LABEL_7',
       attackSound: 'lute',
       physicsDamage: 0,
@@ -709,7 +709,7 @@ export const series1: Fighter[] = [
   {
     // Inka, scribe: whatever she crosses out is over.
     id: 115,
-    row: { heroType: MAGE, magicDamage: 154, life: 2920, duty: 'HERO_LABEL_4', attackSound: 'pen', bullet: 'ink' },
+    row: { heroType: MAGE, magicDamage: 158, life: 3000, duty: 'HERO_LABEL_4', attackSound: 'pen', bullet: 'ink' },
     energy: [
       [GAIN.second, 35],
       [GAIN.drainsTarget, 15],
@@ -752,8 +752,8 @@ export const series1: Fighter[] = [
     id: 116,
     row: {
       heroType: SHOOTER,
-      physicsDamage: 128,
-      life: 2750,
+      physicsDamage: 135,
+      life: 2900,
       duty: 'HERO_LABEL_1',
       attackSound: 'sling',
       bullet: 'stone',

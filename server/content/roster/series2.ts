@@ -39,7 +39,7 @@ export const series2: Fighter[] = [
   {
     // Harrow, knight of the old lighthouse: grows with every loss.
     id: 201,
-    row: { heroType: WARRIOR, physicsDamage: 98, life: 3030, duty: 'HERO_LABEL_1', attackSound: 'sword' },
+    row: { heroType: WARRIOR, physicsDamage: 95, life: 2950, duty: 'HERO_LABEL_1', attackSound: 'sword' },
     energy: [
       [GAIN.second, 25],
       [GAIN.lifeLost, 18],
@@ -83,7 +83,7 @@ export const series2: Fighter[] = [
   {
     // Coralie, tide mage: the sea comes to her.
     id: 202,
-    row: { heroType: MAGE, magicDamage: 150, life: 2960, duty: 'HERO_LABEL_1', attackSound: 'water', bullet: 'water' },
+    row: { heroType: MAGE, magicDamage: 146, life: 2890, duty: 'HERO_LABEL_1', attackSound: 'water', bullet: 'water' },
     energy: [
       [GAIN.second, 35],
       [GAIN.hit, 30],
@@ -142,8 +142,8 @@ export const series2: Fighter[] = [
     id: 203,
     row: {
       heroType: STRONG,
-      physicsDamage: 65,
-      life: 3190,
+      physicsDamage: 64,
+      life: 3130,
       duty: 'HERO_LABEL_2',
       attackSound: 'blunt',
       movingSpeed: 140,
@@ -189,8 +189,8 @@ export const series2: Fighter[] = [
       })),
       boost('ship-wheel', 2, ({ n }) => ({ crew: { duration: n(5) } })),
       boost('harbor-dock', 3, ({ p }) => ({ self: { shieldReduceNum: [p(0.02)] } })),
-      boost('barrel', 5, ({ p }) => ({ self: { addAttributesNum: [p(0.05), p(0.1)] } })),
-      boost('metal-bar', 1, ({ p, n }) => ({ hurt: { damageMultiple: [p(0.5)] }, chain: { duration: n(0.5) } })),
+      boost('barrel', 5, ({ p }) => ({ self: { addAttributesNum: [p(0.03), p(0.1)] } })),
+      boost('metal-bar', 1, ({ p, n }) => ({ hurt: { damageMultiple: [p(0.2)] }, chain: { duration: n(0.2) } })),
     ],
   },
   {
@@ -198,8 +198,8 @@ export const series2: Fighter[] = [
     id: 204,
     row: {
       heroType: SHOOTER,
-      physicsDamage: 146,
-      life: 2480,
+      physicsDamage: 147,
+      life: 2500,
       duty: 'HERO_LABEL_5',
       attackSound: 'knife',
       bullet: 'knife',
@@ -233,8 +233,8 @@ export const series2: Fighter[] = [
         ),
       ]),
       talent('hood', ({ p }) => passive({ critical: p(0.06), broken: p(0.08) })),
-      boost('skeleton-key', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.4)] } })),
-      boost('dagger-rose', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.15)] } })),
+      boost('skeleton-key', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.6)] } })),
+      boost('dagger-rose', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.25)] } })),
       boost('plain-dagger', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.2)] } })),
       boost('night-vision', 4, ({ n }) => ({ shade: { duration: n(2) } })),
       boost('sacrificial-dagger', 1, ({ n }) => ({ shot: { bulletNum: [n(2)] } })),
@@ -246,7 +246,7 @@ export const series2: Fighter[] = [
     row: {
       heroType: STRONG,
       magicDamage: 109,
-      life: 3150,
+      life: 3140,
       duty: 'HERO_LABEL_3',
       attackSound: 'staff',
       physicsDamage: 0,
@@ -302,8 +302,8 @@ export const series2: Fighter[] = [
     id: 206,
     row: {
       heroType: MAGE,
-      magicDamage: 167,
-      life: 3090,
+      magicDamage: 162,
+      life: 3000,
       duty: 'HERO_LABEL_1',
       attackSound: 'star',
       bullet: 'star',
@@ -336,13 +336,13 @@ export const series2: Fighter[] = [
           debuffHanging: 1,
         }),
       ]),
-      talent('spyglass', ({ p }) => passive({ critical: p(0.08) })),
+      talent('spyglass', ({ p }) => passive({ critical: p(0.06) })),
       talent('moon-orbit', () => [
         trigger(TRIGGER.BEGIN_SECOND_ONCE, IMMEDIATELY, [15]),
         buff('sky', FRIENDS_ME, shield(2, 8, 'shield2')),
       ]),
-      talent('astrolabe', ({ p }) => passive({ magicDamagePre: p(0.06) })),
-      boost('orbital', 1, ({ p, n }) => ({ shot: { bulletNum: [n(1)], bulletHurt: [p(0.05)] } })),
+      talent('astrolabe', ({ p }) => passive({ magicDamagePre: p(0.04) })),
+      boost('orbital', 1, ({ p, n }) => ({ shot: { bulletNum: [n(1)], bulletHurt: [p(0.03)] } })),
       boost('star-swirl', 2, ({ p }) => ({ omen: { continuedHurt: p(0.5) } })),
       boost('sundial', 3, ({ p }) => ({
         self: { addAttributesNum: [p(0.05)] },
@@ -358,7 +358,7 @@ export const series2: Fighter[] = [
   {
     // Gunnar, northern sailor: the more they hit him, the louder he sings.
     id: 207,
-    row: { heroType: WARRIOR, physicsDamage: 95, life: 2800, duty: 'HERO_LABEL_1', attackSound: 'axe', defense: 18 },
+    row: { heroType: WARRIOR, physicsDamage: 95, life: 2810, duty: 'HERO_LABEL_1', attackSound: 'axe', defense: 18 },
     energy: [
       [GAIN.struck, 22],
       [GAIN.hit, 25],
@@ -394,15 +394,15 @@ export const series2: Fighter[] = [
       ]),
       talent('fur-boot', ({ p }) => passive({ moderateResist: p(0.3), frostResist: p(0.3) })),
       boost('viking-shield', 4, ({ p, n }) => ({ storm: { addAttributesNum: [p(0.1)], duration: n(5) } })),
-      boost('sharp-axe', 1, ({ p }) => ({ hurt: { damageMultiple: [p(0.4)] }, gore: { continuedHurt: p(0.1) } })),
+      boost('sharp-axe', 1, ({ p }) => ({ hurt: { damageMultiple: [p(0.2)] }, gore: { continuedHurt: p(0.1) } })),
       boost('viking-longhouse', 2, ({ p, n }) => ({
-        fury: { addAttributesNum: [p(0.01)], duration: n(2), layerNum: n(2) },
+        fury: { addAttributesNum: [p(0.01)], duration: n(2), layerNum: n(1) },
       })),
       boost('drakkar', 1, ({ p, n }) => ({
-        hurt: { damageMultiple: [p(0.4)], damageHurtRange: n(40) },
+        hurt: { damageMultiple: [p(0.2)], damageHurtRange: n(20) },
         gore: { duration: n(2) },
       })),
-      boost('horned-helm', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.003), p(0.05)] } })),
+      boost('horned-helm', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.002), p(0.03)] } })),
     ],
   },
   {
@@ -410,8 +410,8 @@ export const series2: Fighter[] = [
     id: 208,
     row: {
       heroType: SHOOTER,
-      physicsDamage: 140,
-      life: 2770,
+      physicsDamage: 143,
+      life: 2830,
       duty: 'HERO_LABEL_1',
       attackSound: 'pipe',
       bullet: 'dart',
@@ -459,7 +459,7 @@ export const series2: Fighter[] = [
   {
     // Amber, beekeeper: the bees only look small.
     id: 209,
-    row: { heroType: MAGE, magicDamage: 121, life: 2820, duty: 'HERO_LABEL_6', attackSound: 'bee', bullet: 'honey' },
+    row: { heroType: MAGE, magicDamage: 115, life: 2680, duty: 'HERO_LABEL_6', attackSound: 'bee', bullet: 'honey' },
     energy: [
       [GAIN.second, 40],
       [GAIN.anyoneDies, 60],
@@ -481,9 +481,9 @@ export const series2: Fighter[] = [
         shot('honey', { bulletHurt: [p(1)] }),
         debuff('glue', HIT, slow(p(0.5), n(3))),
       ]),
-      talent('honeycomb', ({ p, n }) => [every(n(10)), buff('comb', TO.FRIEND_HP_LESS, cure(p(1)))]),
+      talent('honeycomb', ({ p, n }) => [every(n(10)), buff('comb', TO.FRIEND_HP_LESS, cure(p(0.8)))]),
       talent('missile-swarm', ({ n }) => [
-        trigger(TRIGGER.BEGIN_SEC_SEC, IMMEDIATELY, [n(8), n(18)]),
+        trigger(TRIGGER.BEGIN_SEC_SEC, IMMEDIATELY, [n(10), n(20)]),
         call({
           callType: [20901],
           callNum: [1],
@@ -494,7 +494,7 @@ export const series2: Fighter[] = [
         }),
       ]),
       talent('flower-hat', ({ p }) => passive({ magicDamagePre: p(0.04), dodge: p(0.03) })),
-      boost('beehive', 1, ({ p }) => ({ call: { callInheritNum: [p(0.05), p(0.1)] } })),
+      boost('beehive', 1, ({ p }) => ({ call: { callInheritNum: [p(0.03), p(0.05)] } })),
       boost('honeypot', 2, ({ p, n }) => ({ glue: { reduceAttributeNum: [p(0.1)], duration: n(1) } })),
       boost('hive-mind', 1, ({ n }) => ({ call: { callNum: [n(1)] } })),
       boost('tree-beehive', 3, ({ p }) => ({ comb: { cureEffect: p(0.5) } })),
@@ -504,7 +504,7 @@ export const series2: Fighter[] = [
   {
     // Ludo, drummer: nobody stays tired for long.
     id: 210,
-    row: { heroType: STRONG, physicsDamage: 80, life: 3770, duty: 'HERO_LABEL_7', attackSound: 'drum' },
+    row: { heroType: STRONG, physicsDamage: 77, life: 3640, duty: 'HERO_LABEL_7', attackSound: 'drum' },
     energy: [
       [GAIN.second, 40],
       [GAIN.struck, 12],
@@ -542,14 +542,14 @@ export const series2: Fighter[] = [
         ),
       ]),
       talent('clown', ({ p }) => passive({ reduceHurt: p(0.14), dodge: p(0.08) })),
-      boost('gong', 2, ({ p, n }) => ({ hurt: { damageMultiple: [p(0.3)], damageHurtRange: n(40) } })),
-      boost('xylophone', 3, ({ n }) => ({ roll: { addAttributesNum: [n(40)] } })),
+      boost('gong', 2, ({ p, n }) => ({ hurt: { damageMultiple: [p(0.2)], damageHurtRange: n(20) } })),
+      boost('xylophone', 3, ({ n }) => ({ roll: { addAttributesNum: [n(20)] } })),
       boost('party-popper', 4, ({ p, n }) => ({ march: { addAttributesNum: [p(0.1), p(0.06)], duration: n(2) } })),
       boost('juggler', 5, ({ p, n }) => ({
-        self: { addAttributesNum: [p(0.05), p(0.03)] },
+        self: { addAttributesNum: [p(0.03), p(0.02)] },
         opens: [buff('trick', OWNER, { duration: FOREVER, reduceAttackerEnergy: n(10) })],
       })),
-      boost('ringing-bell', 1, ({ n }) => ({ beat: { restoreEnergy: n(10), duration: n(1) } })),
+      boost('ringing-bell', 1, ({ n }) => ({ beat: { restoreEnergy: n(5), duration: n(1) } })),
     ],
   },
   {
@@ -557,8 +557,8 @@ export const series2: Fighter[] = [
     id: 211,
     row: {
       heroType: WARRIOR,
-      physicsDamage: 92,
-      life: 2730,
+      physicsDamage: 91,
+      life: 2690,
       duty: 'HERO_LABEL_2',
       attackSound: 'spear',
       rebound: 0.08,

@@ -42,8 +42,8 @@ export const series3: Fighter[] = [
     id: 301,
     row: {
       heroType: WARRIOR,
-      physicsDamage: 102,
-      life: 3070,
+      physicsDamage: 98,
+      life: 2950,
       duty: 'HERO_LABEL_1',
       attackSound: 'sword',
       defense: 24,
@@ -72,7 +72,7 @@ export const series3: Fighter[] = [
         buff(
           'dawn',
           OWNER,
-          raise({ damagePre: p(0.1) }, FOREVER, {
+          raise({ damagePre: p(0.08) }, FOREVER, {
             rebirthLifePre: p(0.18),
             text: ['HERO_BUFF_34'],
             buffRes: 'wings',
@@ -115,8 +115,8 @@ export const series3: Fighter[] = [
     id: 302,
     row: {
       heroType: MAGE,
-      magicDamage: 168,
-      life: 2890,
+      magicDamage: 176,
+      life: 3030,
       duty: 'HERO_LABEL_1',
       attackSound: 'lightning',
       bullet: 'lightning',
@@ -187,8 +187,8 @@ export const series3: Fighter[] = [
     id: 303,
     row: {
       heroType: SHOOTER,
-      physicsDamage: 220,
-      life: 2450,
+      physicsDamage: 232,
+      life: 2580,
       duty: 'HERO_LABEL_5',
       attackSound: 'gun',
       bullet: 'slug',
@@ -240,7 +240,7 @@ export const series3: Fighter[] = [
     row: {
       heroType: STRONG,
       magicDamage: 76,
-      life: 3010,
+      life: 3000,
       duty: 'HERO_LABEL_6',
       attackSound: 'staff',
       physicsDamage: 0,
@@ -285,7 +285,7 @@ export const series3: Fighter[] = [
   {
     // Ember, fire dancer: the last step is the loud one.
     id: 305,
-    row: { heroType: MAGE, magicDamage: 161, life: 2410, duty: 'HERO_LABEL_5', attackSound: 'fire', bullet: 'flame' },
+    row: { heroType: MAGE, magicDamage: 163, life: 2440, duty: 'HERO_LABEL_5', attackSound: 'fire', bullet: 'flame' },
     energy: [
       [GAIN.second, 35],
       [GAIN.hit, 35],
@@ -319,7 +319,7 @@ export const series3: Fighter[] = [
       talent('flaming-claw', ({ p }) => passive({ critical: p(0.12), burnResist: p(0.4) })),
       boost('fire-wave', 4, ({ p, n }) => ({ heat: { continuedHurt: p(0.1), duration: n(2) } })),
       boost('burning-passion', 1, () => ({ shot: { dodge: -1 }, fuse: { dodge: -1 } })),
-      boost('fire-punch', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.5)] }, bang: { continuedHurt: p(0.4) } })),
+      boost('fire-punch', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.9)] }, bang: { continuedHurt: p(0.4) } })),
       boost('dragon-breath', 2, ({ p, n }) => ({ skill: { triggerWeight: p(0.1) }, spark: { duration: n(1) } })),
       boost('explosion-rays', 1, ({ p }) => ({ fuse: { continuedHurt: p(0.1) }, bang: { continuedHurt: p(0.8) } })),
     ],
@@ -329,8 +329,8 @@ export const series3: Fighter[] = [
     id: 306,
     row: {
       heroType: SHOOTER,
-      physicsDamage: 120,
-      life: 2630,
+      physicsDamage: 124,
+      life: 2710,
       duty: 'HERO_LABEL_6',
       attackSound: 'bow',
       bullet: 'arrow',
@@ -381,7 +381,7 @@ export const series3: Fighter[] = [
     row: {
       heroType: STRONG,
       physicsDamage: 67,
-      life: 3220,
+      life: 3200,
       duty: 'HERO_LABEL_2',
       attackSound: 'blunt',
       defense: 25,
@@ -433,7 +433,7 @@ export const series3: Fighter[] = [
   {
     // Shiver: three cold breaths and you stand still.
     id: 308,
-    row: { heroType: MAGE, magicDamage: 136, life: 2720, duty: 'HERO_LABEL_4', attackSound: 'ice', bullet: 'ice' },
+    row: { heroType: MAGE, magicDamage: 141, life: 2820, duty: 'HERO_LABEL_4', attackSound: 'ice', bullet: 'ice' },
     energy: [
       [GAIN.second, 35],
       [GAIN.hit, 35],
@@ -478,8 +478,8 @@ export const series3: Fighter[] = [
     id: 309,
     row: {
       heroType: WARRIOR,
-      physicsDamage: 100,
-      life: 3100,
+      physicsDamage: 99,
+      life: 3070,
       duty: 'HERO_LABEL_1',
       attackSound: 'blade',
       sucking: 0.1,
@@ -533,8 +533,8 @@ export const series3: Fighter[] = [
     id: 310,
     row: {
       heroType: SHOOTER,
-      physicsDamage: 149,
-      life: 3070,
+      physicsDamage: 145,
+      life: 2980,
       duty: 'HERO_LABEL_6',
       attackSound: 'bomb',
       bullet: 'bomb',
@@ -563,7 +563,7 @@ export const series3: Fighter[] = [
       ]),
       talent('gear-hammer', ({ p }) => passive({ physicsHurt: p(0.1) })),
       talent('barrel', ({ n }) => [
-        trigger(TRIGGER.BEGIN_SECOND, IMMEDIATELY, [n(18)]),
+        trigger(TRIGGER.BEGIN_SECOND, IMMEDIATELY, [n(20)]),
         call({
           callType: [31002],
           callNum: [1],
@@ -573,7 +573,7 @@ export const series3: Fighter[] = [
           callPosition: -1,
         }),
       ]),
-      talent('steampunk-goggles', ({ p }) => passive({ critical: p(0.05), attackSpeedPre: p(0.06) })),
+      talent('steampunk-goggles', ({ p }) => passive({ critical: p(0.04), attackSpeedPre: p(0.04) })),
       boost('rolling-bomb', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.4)] } })),
       boost('oil-can', 1, ({ p, n }) => ({
         call: { callInheritNum: [p(0.06), p(0.1)], callSustainTime: n(2) },
@@ -594,8 +594,8 @@ export const series3: Fighter[] = [
     id: 311,
     row: {
       heroType: STRONG,
-      magicDamage: 111,
-      life: 3070,
+      magicDamage: 116,
+      life: 3200,
       duty: 'HERO_LABEL_3',
       attackSound: 'lute',
       physicsDamage: 0,

@@ -40,7 +40,7 @@ export const series4: Fighter[] = [
   {
     // Lumen, keeper of the first lamp: where she looks, it is day.
     id: 401,
-    row: { heroType: MAGE, magicDamage: 138, life: 2720, duty: 'HERO_LABEL_1', attackSound: 'light', bullet: 'light' },
+    row: { heroType: MAGE, magicDamage: 142, life: 2800, duty: 'HERO_LABEL_1', attackSound: 'light', bullet: 'light' },
     energy: [
       [GAIN.second, 40],
       [GAIN.hit, 25],
@@ -94,7 +94,7 @@ export const series4: Fighter[] = [
   {
     // Orsin: polite until somebody touches his honey.
     id: 402,
-    row: { heroType: WARRIOR, physicsDamage: 95, life: 2850, duty: 'HERO_LABEL_2', attackSound: 'claw', defense: 22 },
+    row: { heroType: WARRIOR, physicsDamage: 94, life: 2830, duty: 'HERO_LABEL_2', attackSound: 'claw', defense: 22 },
     energy: [
       [GAIN.struck, 18],
       [GAIN.hit, 22],
@@ -143,7 +143,7 @@ export const series4: Fighter[] = [
   {
     // Calypsa: the sea gives and takes, mostly takes.
     id: 403,
-    row: { heroType: MAGE, magicDamage: 146, life: 2940, duty: 'HERO_LABEL_1', attackSound: 'water', bullet: 'bubble' },
+    row: { heroType: MAGE, magicDamage: 150, life: 3030, duty: 'HERO_LABEL_1', attackSound: 'water', bullet: 'bubble' },
     energy: [
       [GAIN.second, 35],
       [GAIN.lifeLost, 8],
@@ -196,8 +196,8 @@ export const series4: Fighter[] = [
     id: 404,
     row: {
       heroType: SHOOTER,
-      physicsDamage: 146,
-      life: 2730,
+      physicsDamage: 152,
+      life: 2850,
       duty: 'HERO_LABEL_5',
       attackSound: 'bow',
       bullet: 'feather',
@@ -243,11 +243,11 @@ export const series4: Fighter[] = [
       boost('winged-arrow', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.5)], bonusDamageNum: [p(0.05)] } })),
       boost('black-knight-helm', 4, ({ p, n }) => ({ shadow: { addAttributesNum: [p(0.05)], duration: n(3) } })),
       boost('scythe', 1, ({ p }) => ({
-        omen: { continuedHurt: p(0.6), addDamageNum: p(0.4) },
+        omen: { continuedHurt: p(0.9), addDamageNum: p(0.4) },
         feast: { addAttributesNum: [p(0.1)] },
       })),
       boost('crow-dive', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.08)] } })),
-      boost('crow-nest', 1, ({ p, n }) => ({ omen: { continuedHurt: p(0.6) }, feast: { duration: n(3) } })),
+      boost('crow-nest', 1, ({ p, n }) => ({ omen: { continuedHurt: p(0.9) }, feast: { duration: n(3) } })),
     ],
   },
   {
@@ -255,8 +255,8 @@ export const series4: Fighter[] = [
     id: 405,
     row: {
       heroType: STRONG,
-      magicDamage: 142,
-      life: 3450,
+      magicDamage: 146,
+      life: 3560,
       duty: 'HERO_LABEL_7',
       attackSound: 'clock',
       physicsDamage: 0,
@@ -289,7 +289,7 @@ export const series4: Fighter[] = [
           lower({ attackSpeedPre: p(0.35) }, n(4), { text: ['HERO_DEBUFF_5'], buffRes: 'slow' }),
         ),
       ]),
-      talent('time-synchronization', ({ p }) => passive({ timeEnergy: p(0.25) })),
+      talent('time-synchronization', ({ p }) => passive({ timeEnergy: p(0.3) })),
       talent('stopwatch', ({ n }) => [
         every(n(12)),
         buff('moment', TO.FRIEND_ATTACK_HIGHEST, {
@@ -299,7 +299,7 @@ export const series4: Fighter[] = [
           buffRes: 'bless',
         }),
       ]),
-      talent('pendulum-swing', ({ p }) => passive({ dodge: p(0.1), controlReduction: p(0.2) })),
+      talent('pendulum-swing', ({ p }) => passive({ dodge: p(0.1), controlReduction: p(0.3) })),
       boost('sands-of-time', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.8)] } })),
       boost('empty-hourglass', 1, ({ p, n }) => ({ time: { addAttributesNum: [p(0.3)], duration: n(3) } })),
       boost('clockwise-rotation', 4, ({ n }) => ({
@@ -316,7 +316,7 @@ export const series4: Fighter[] = [
     row: {
       heroType: STRONG,
       physicsDamage: 64,
-      life: 3090,
+      life: 3100,
       duty: 'HERO_LABEL_2',
       attackSound: 'stone',
       defense: 29,
@@ -373,8 +373,8 @@ export const series4: Fighter[] = [
     id: 407,
     row: {
       heroType: SHOOTER,
-      physicsDamage: 128,
-      life: 2670,
+      physicsDamage: 133,
+      life: 2780,
       duty: 'HERO_LABEL_1',
       attackSound: 'wind',
       bullet: 'fan',
@@ -416,7 +416,7 @@ export const series4: Fighter[] = [
         shot('fan', { bulletTarget: 4, appointBulletTarget: 11, bulletHurt: [1.2] }, 'fourth'),
         debuff('gust', HIT, slow(0.3, n(2))),
       ]),
-      talent('feathered-wing', ({ p }) => passive({ remoteReduce: p(0.2) })),
+      talent('feathered-wing', ({ p }) => passive({ remoteReduce: p(0.25) })),
       boost('windy-stripes', 2, ({ p, n }) => ({ breeze: { addAttributesNum: [p(0.05), p(0.05)], duration: n(2) } })),
       boost('whirlwind', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.6)] } })),
       boost('fluffy-wing', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.2)] } })),
@@ -424,7 +424,7 @@ export const series4: Fighter[] = [
         self: { addAttributesNum: [p(0.06)] },
         opens: [buff('skirt', OWNER, raise({ dodge: p(0.05) }, FOREVER))],
       })),
-      boost('wind-turbine', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.8)] } })),
+      boost('wind-turbine', 1, ({ p }) => ({ shot: { bulletHurt: [p(1.2)] } })),
     ],
   },
   {
@@ -432,8 +432,8 @@ export const series4: Fighter[] = [
     id: 408,
     row: {
       heroType: WARRIOR,
-      magicDamage: 102,
-      life: 3150,
+      magicDamage: 99,
+      life: 3060,
       duty: 'HERO_LABEL_5',
       attackSound: 'fire',
       physicsDamage: 0,
@@ -498,7 +498,7 @@ export const series4: Fighter[] = [
   {
     // Murkwin: bottles what others run from.
     id: 409,
-    row: { heroType: MAGE, magicDamage: 163, life: 3030, duty: 'HERO_LABEL_4', attackSound: 'fog', bullet: 'fog' },
+    row: { heroType: MAGE, magicDamage: 167, life: 3110, duty: 'HERO_LABEL_4', attackSound: 'fog', bullet: 'fog' },
     energy: [
       [GAIN.second, 35],
       [GAIN.hit, 25],
@@ -562,8 +562,8 @@ export const series4: Fighter[] = [
     id: 410,
     row: {
       heroType: STRONG,
-      physicsDamage: 68,
-      life: 3580,
+      physicsDamage: 66,
+      life: 3490,
       duty: 'HERO_LABEL_2',
       attackSound: 'sword',
       defense: 30,
@@ -597,11 +597,11 @@ export const series4: Fighter[] = [
       ]),
       talent('shield-reflect', ({ p }) => passive({ reduceHurt: p(0.05), resistWeight: p(0.06) })),
       boost('shield-echoes', 1, ({ p }) => ({ oath: { addAttributesNum: [p(0.04)] } })),
-      boost('beams-aura', 2, ({ p }) => ({ grace: { cureEffect: p(0.15) } })),
+      boost('beams-aura', 2, ({ p }) => ({ grace: { cureEffect: p(0.08) } })),
       boost('barbed-sun', 4, ({ p, n }) => ({
         skill: { triggerConditionNum: [-n(1)] },
-        hurt: { damageMultiple: [p(0.4)], damageHurtRange: n(40) },
-        glare: { duration: n(0.5) },
+        hurt: { damageMultiple: [p(0.2)], damageHurtRange: n(20) },
+        glare: { duration: n(0.2) },
       })),
       boost('sunset', 1, ({ p, n }) => ({
         oath: { addAttributesNum: [p(0.02)], duration: n(2) },
