@@ -3,9 +3,7 @@ const STEP_SECONDS = 1 / 60;
 const TOLERANCE = 0.25;
 const MOST_STEPS = 20;
 
-/**
- * Cuts time into equal steps, so that a battle goes the same way on a slow phone, on a fast one and at double speed.
- */
+/** Cuts time into equal steps, so that a battle goes the same way on a slow phone and on a fast one. */
 export class Pace {
   private owed = 0;
 
