@@ -1,6 +1,6 @@
 import { EventCenter } from '../../base/EventCenter';
 import { getHeroPropNumString, getHeroPropString, getHeroQualityStr } from '../../common/attributes';
-import { Heading, Panel, TextButton, Words } from '../../common/kit';
+import { Heading, TextButton, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { colors, pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
@@ -339,7 +339,7 @@ export default prefab(
       onClick="onClickBtnAutoEquip"
     />
     <node bind="lower" centerX={0} bottom={4} width={720} height={230}>
-      <Panel kind="card" width={700} height={224} opacity={235} />
+      <Sprite picture="images/kit/panel_dark" width={700} height={224} />
       <Heading text="DW_INFO_2" size={26} color={colors.gold} y={84} width={300} height={40} />
       <TextButton
         text="UI_HERO_11"
@@ -356,7 +356,7 @@ export default prefab(
           <RichText bind={`labQuality${i}`} fontSize={19} />
         ))}
       </Layout>
-      <Words text="DW_INFO_6" size={20} color={colors.inkSoft} width={660} height={30} y={-88} />
+      <Words text="DW_INFO_6" size={20} color={colors.cream} width={660} height={30} y={-88} />
     </node>
   </node>,
 );

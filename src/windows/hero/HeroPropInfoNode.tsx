@@ -325,11 +325,11 @@ export default prefab(
       name="equipNode"
       direction="column"
       width={110}
-      spacing={12}
+      spacing={4}
       hug
       with={<BaseContent bind="equipList" item={HeroEquipItem} />}
       x={-300}
-      y={70}
+      y={106}
     />
     <Panel name="attrNode" kind="card" width={214} height={380} x={250} y={80}>
       {attributes.map(([name, title], i) => (
