@@ -28,6 +28,10 @@ const BUTTONS = 5;
 const MIDDLE = 2;
 const PITCH = 202;
 const SLIDE_SECONDS = 0.4;
+/** Of the reward cards. */
+const COLUMNS = 4;
+const COLUMN = 142;
+const GAP = 22;
 
 const looks = {
   reached: { picture: 'images/windows/hangUp/stage_reached', color: 0xc7d6ee, outline: 0x293447 },
@@ -69,6 +73,8 @@ export class HangUpView extends BaseView<{ rewards?: Amounts }> {
     this._curReachId = currentIndex;
     this.initSelBtn(currentIndex);
     const rewards = transResObjToList(this.data?.rewards ?? {}, true);
+    // Few stand in the middle.
+    this.rewardList.left = GAP + Math.max(0, ((COLUMNS - rewards.length) * COLUMN) / 2);
     this.rewardList.setDataProvider(rewards);
     this.emptyNote.active = rewards.length === 0;
     setText(this.limitLab, 'XL_HOOK_10', hangupTimeLimit);
@@ -150,28 +156,28 @@ export class HangUpView extends BaseView<{ rewards?: Amounts }> {
 
 export default prefab(
   HangUpView,
-  <Dialog title="XL_HOOK_1" width={680} height={886}>
+  <Dialog title="XL_HOOK_1" width={680} height={728}>
     <node top={70} height={44} width={600}>
       <Words text="XL_HOOK_5" size={26} width={110} height={36} x={-240} align="right" />
       <Words bind="timeLab" size={28} width={170} height={36} x={-94} align="left" color={colors.good} />
       <Words text="XL_HOOK_6" size={26} width={90} height={36} x={120} align="right" />
       <Words bind="limitLab" size={28} width={120} height={36} x={232} align="left" color={colors.good} />
     </node>
-    <Panel kind="inset" width={620} height={330} top={124}>
+    <Panel kind="inset" width={620} height={172} top={124}>
       <BaseList
         bind="rewardList"
         item={CommonRewardItem}
         layoutType="GIRD"
-        spacingX={22}
+        spacingX={GAP}
         spacingY={18}
-        left={18}
-        top={18}
+        left={GAP}
+        top={26}
         width={600}
-        height={310}
+        height={160}
       />
-      <EmptyNote bindNode="emptyNote" text="JJC_INFO_45" active={false} />
+      <EmptyNote bindNode="emptyNote" text="JJC_INFO_45" scale={0.7} active={false} />
     </Panel>
-    <node width={640} height={74} top={476} with={<Mask />}>
+    <node width={640} height={74} top={318} with={<Mask />}>
       <node bind="selBtnParent">
         {Array.from({ length: BUTTONS }, (_, i) => (
           <ComButton
@@ -188,8 +194,8 @@ export default prefab(
         ))}
       </node>
     </node>
-    <Sprite bindNode="arrow" picture="images/windows/hangUp/pointer" width={34} height={24} top={552} />
-    <Panel kind="row" width={620} height={110} top={580}>
+    <Sprite bindNode="arrow" picture="images/windows/hangUp/pointer" width={34} height={24} top={394} />
+    <Panel kind="row" width={620} height={110} top={422}>
       <node bind="rateRow">
         {rates.map(([resource], i) => (
           <node x={(i - 1) * 200} width={196} height={96}>

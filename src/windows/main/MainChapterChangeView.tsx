@@ -4,7 +4,7 @@ import { pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import { GameData } from '../../data/GameData';
 import { ResourceType } from '../../data/GameEnum';
-import { type Label, prefab, Skeleton, Sprite, TouchStop, tween } from '../../engine';
+import { type Label, type Node, prefab, Skeleton, Sprite, TouchStop, tween } from '../../engine';
 import { t } from '../../module/i18n/i18n';
 import { textKeys } from '../../module/i18n/keys';
 import { setText } from '../../module/i18n/LocalizedLabel';
@@ -39,6 +39,7 @@ export class MainChapterChangeView extends BaseView<Move | undefined> {
   chapterLab!: Label;
   mapNameLab!: Label;
   diffLab!: Label;
+  title!: Node;
 
   static getChapterString(chapter: number): string {
     return t(textKeys.chapter(chapter));
@@ -50,6 +51,7 @@ export class MainChapterChangeView extends BaseView<Move | undefined> {
     this.chapterLab.text = row ? MainChapterChangeView.getChapterString(row.chapter) : '';
     setText(this.mapNameLab, row?.map ?? '');
     this.diffLab.node.active = difficulty > 1;
+    this.title.y = difficulty > 1 ? 18 : 0;
     this.diffLab.node.color = difficultyColors[difficulty] ?? 0xffffff;
     setText(this.diffLab, textKeys.difficulty(difficulty));
     this.spine.play(difficulty > 1 ? 'show2' : 'show');
@@ -92,8 +94,10 @@ export default prefab(
       with={<TouchStop />}
     />
     <Skeleton bind="spine" path="spine/windows/main/chapter" y={60} />
-    <Heading bind="chapterLab" size={40} width={480} height={56} y={118} color={0xffd35c} />
-    <Heading bind="mapNameLab" size={62} width={560} height={86} y={48} />
-    <Heading bind="diffLab" size={34} width={300} height={50} y={-30} />
+    <node bind="title">
+      <Heading bind="chapterLab" size={40} width={480} height={56} y={118} color={0xffd35c} />
+      <Heading bind="mapNameLab" size={62} width={560} height={86} y={48} />
+    </node>
+    <Heading bind="diffLab" size={32} width={300} height={46} y={-4} />
   </node>,
 );

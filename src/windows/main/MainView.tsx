@@ -494,7 +494,7 @@ export default prefab(
           ))}
         </Layout>
       </Layout>
-      <node bind="mainBannerUnlock" left={0} top={270} height={120}>
+      <node bind="mainBannerUnlock" left={0} top={280} height={120}>
         <node bind="rotationBannerNode" />
         <node bind="arenaCrossBtn" x={128} y={-124} />
       </node>
