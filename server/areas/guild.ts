@@ -21,7 +21,7 @@ import {
 } from '../content/guilds';
 import { gather } from '../content/series';
 import { demand, refuse } from '../refuse';
-import { battleAgainstMonsters, ownTroop } from '../rules/battle';
+import { battleAgainstMonsters, chosenTroop, ownTroop } from '../rules/battle';
 import { did } from '../rules/deeds';
 import {
   basicOf,
@@ -200,7 +200,7 @@ function huntInfo(turn: Turn) {
         .filter(({ hurt }) => hurt > 0)
         .slice(0, 3)
         .map(({ name, hurt }) => ({ name, hurt })),
-      troop,
+      troop: chosenTroop(me, troop),
       hurtRewardGot: Object.fromEntries(boxes.map((box) => [box, 1])),
     },
     guildRank: place,

@@ -12,7 +12,7 @@ import {
 } from '../content/guildWar';
 import { amountsOf, gather } from '../content/series';
 import { demand } from '../refuse';
-import { battleAgainst, ownTroop } from '../rules/battle';
+import { battleAgainst, chosenTroop, ownTroop } from '../rules/battle';
 import { usedToday, useToday } from '../rules/calendar';
 import { guildOf, ownGuild } from '../rules/guilds';
 import {
@@ -72,8 +72,8 @@ function ownState(turn: Turn) {
     got: Object.fromEntries(got.map((id) => [id, 1])),
     record: settlements[0] ?? {},
     enemy: Object.fromEntries(enemies.map((uid) => [uid, 1])),
-    troop,
-    defendTroop: defend,
+    troop: chosenTroop(me, troop),
+    defendTroop: chosenTroop(me, defend),
     warScoreDot: Number(hasScoreReward(me, now)),
     warRecordDot: Number(hasNews),
   };

@@ -1,7 +1,7 @@
 import { ServerMsg } from '../../src/data/ServerMsg';
 import type { Match, Ship } from '../accounts/World';
 import { demand } from '../refuse';
-import { battleAgainst, fightersOf, ownTroop } from '../rules/battle';
+import { battleAgainst, chosenTroop, ownTroop } from '../rules/battle';
 import { ownGuild } from '../rules/guilds';
 import {
   attacked,
@@ -72,7 +72,7 @@ export const tournament: Routes = {
     return { gvg: gvgRecord(turn, guild) };
   },
 
-  [ServerMsg.gvg_defend_show]: ({ me }) => ({ troop: me.cup.defend }),
+  [ServerMsg.gvg_defend_show]: ({ me }) => ({ troop: chosenTroop(me, me.cup.defend) }),
   [ServerMsg.gvg_defend](turn) {
     const { guild, stage } = state(turn);
     demand(stage <= Stage.registered || stage === Stage.advanced, 'over');
@@ -100,12 +100,10 @@ export const tournament: Routes = {
   [ServerMsg.gvg_fight_show](turn) {
     const { target } = targetIn(turn);
     demand(target.foughtUntil <= turn.now, 'cooling');
-    const { cup, story } = turn.me;
-    const troop = fightersOf(turn.me, cup.troop).length ? cup.troop : story.troop;
     const face = { avatar: target.head, level: target.level };
     return {
       ...battleAgainst(crew(turn, target.uid, target), turn.now, face),
-      troop: { 1: troop[1] ?? [], 2: [], 3: [] },
+      troop: chosenTroop(turn.me, turn.me.cup.troop),
     };
   },
   [ServerMsg.gvg_fight_start](turn) {

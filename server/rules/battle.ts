@@ -23,6 +23,10 @@ export const battleAgainstMonsters = (enemies: readonly Enemy[], now: number) =>
 export const fightersOf = (me: Account, troop: Troop, row = 1): HeroRecord[] =>
   (troop[row] ?? []).filter((id) => id > 0).map((id) => heroRecord(me, heroOf(me, id)!));
 
+/** What the player has chosen for a mode; before that, those who walk the story. */
+export const chosenTroop = ({ story }: Readonly<Account>, troop: Troop): Troop =>
+  troop[1]?.some((id) => id > 0) ? troop : { 1: story.troop[1] ?? [], 2: [], 3: [] };
+
 export const powerOf = (heroes: { power: number }[]): number => heroes.reduce((sum, hero) => sum + hero.power, 0);
 
 /** A troop of the player's own heroes with somebody in the row that fights. */

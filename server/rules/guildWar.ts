@@ -17,7 +17,7 @@ import {
 } from '../content/guildWar';
 import { demand } from '../refuse';
 import type { Turn } from '../Turn';
-import { type Fighter, fightersOf, powerOf } from './battle';
+import { chosenTroop, type Fighter, fightersOf, powerOf } from './battle';
 import { earnMedals, guildOf, guildsOf, steady } from './guilds';
 import { mailRankReward } from './mail';
 import { captainRival } from './rivals';
@@ -106,11 +106,8 @@ export function defenderOf(turn: Turn, uid: number, pos: number): Holder {
   return { name: '', avatar: heroes[0]!.uuid, level: gradeOfField(fields[pos - 1]!).level, heroes };
 }
 
-/** Without a troop of its own, the field is held by the one that walks the story. */
-const defenders = (player: Readonly<Account>): Fighter[] => {
-  const chosen = fightersOf(player as Account, player.war.defend);
-  return chosen.length ? chosen : fightersOf(player as Account, player.story.troop);
-};
+const defenders = (player: Readonly<Account>): Fighter[] =>
+  fightersOf(player as Account, chosenTroop(player, player.war.defend));
 
 export function fieldRecord(turn: Turn, pos: number): GuildWarStage {
   const grade = fields[pos - 1]!;

@@ -20,7 +20,7 @@ import {
 } from '../content/tournament';
 import { zones } from '../content/zones';
 import type { Turn } from '../Turn';
-import { type Fighter, fightersOf, powerOf } from './battle';
+import { chosenTroop, type Fighter, fightersOf, powerOf } from './battle';
 import { masterOf, postOf, steady } from './guilds';
 import { sendMail } from './mail';
 import { captainRival } from './rivals';
@@ -55,9 +55,7 @@ export function crew(turn: Turn, uid: number, ship?: Ship): Fighter[] {
   const captain = captainOf(uid);
   if (captain) return captainRival(captain, turn.me.zone).heroes;
   const player = turn.account(uid);
-  if (!player) return [];
-  const chosen = fightersOf(player, player.cup.defend);
-  return chosen.length ? chosen : fightersOf(player, player.story.troop);
+  return player ? fightersOf(player, chosenTroop(player, player.cup.defend)) : [];
 }
 
 function shipOf(turn: Turn, uid: number): Ship {

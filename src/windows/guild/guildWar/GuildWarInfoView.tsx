@@ -126,8 +126,8 @@ export class GuildWarInfoView extends BaseView<WarStage> {
 export default prefab(
   GuildWarInfoView,
   <Dialog titleBind="title" width={650}>
-    <node width={500} height={320}>
-      <StageFigure bind="field" y={-24} scale={1.2} />
+    <node width={500} height={350}>
+      <StageFigure bind="field" y={-44} scale={1.2} />
     </node>
     <Panel kind="inset" width={560} height={70}>
       <Words text="GUILD_141" size={23} width={170} height={34} x={-180} color={colors.inkSoft} />
