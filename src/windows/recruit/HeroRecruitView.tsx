@@ -86,6 +86,8 @@ export class HeroRecruitView extends Component {
     EventCenter.offEvent(EventConst.UPDATE_RESOURCE, this.drawCoins, this);
     EventCenter.offEvent(EventConst.RECRUIT_VIEW_UPDATE, this.initView, this);
     this.unschedule(this.updateNormalRemain);
+    // The screen may go while a recruit is on its way.
+    ViewManager._ins.clickMask.releaseOf(this);
   }
 
   private get info() {

@@ -4,8 +4,10 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
 import { open, opened, playEachTest, until } from '../testKit';
+import type { HeroRecruitView } from './HeroRecruitView';
 import type { NewHeroView } from './NewHeroView';
 import type { RecruitResultView } from './RecruitResultView';
+import type { RecruitView } from './RecruitView';
 
 playEachTest();
 
@@ -22,4 +24,14 @@ it('presents every new hero also to a player who opens all cards at once', async
     reveal.onClickClose();
   }
   expect(seen).toEqual(heroes.map((id) => t(DataProxy.getHeroCfgById(id)!.name)));
+});
+
+it('leaves the taps free when the screen goes while a recruit is on its way', async () => {
+  const view = await open<RecruitView>(ViewType.RecruitView);
+  await until(() => view.content.opacity === 255);
+  const [page] = view.content.children.filter((node) => node.active);
+  (page!.getComponent('HeroRecruitView') as HeroRecruitView).onClickOnce();
+  expect(ViewManager._ins.clickMask.isOn).toBe(true);
+  view.close();
+  await until(() => !ViewManager._ins.clickMask.isOn);
 });
