@@ -79,8 +79,8 @@ function* ways(): Iterable<Picture> {
   yield backdrop('guild/sea', tidemawBay(), '#141030');
   yield backdrop('guild/fleet', openSea(), '#1d2a5c');
   const wide = (name: string, land: string, heroes: readonly (number | string)[]): Picture => ({
-    ...picture(`hall/${name}`, 710, 240, ''),
-    ...banner({ width: 710, height: 240, land, heroes }),
+    ...picture(`hall/${name}`, 710, 290, ''),
+    ...banner({ width: 710, height: 290, land, heroes }),
     sheet: 'guildHall',
   });
   yield wide('trials', tidemawBay(), [305]);

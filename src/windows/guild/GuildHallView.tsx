@@ -260,13 +260,13 @@ const Line = ({ bind, y, size = 26 }: { bind: string; y: number; size?: number }
 );
 
 const Lock = ({ frame, label }: { frame: string; label: string }) => (
-  <Sprite bindNode={frame} picture={pictures.pill} width={640} height={54} y={-72} active={false}>
+  <Sprite bindNode={frame} picture={pictures.pill} width={640} height={54} y={-92} active={false}>
     <Sprite picture={pictures.lock} width={34} height={34} x={-286} />
     <Heading bind={label} font="text" size={24} width={540} height={44} x={20} />
   </Sprite>
 );
 
-const CARD = { width: 710, height: 240 };
+const CARD = { width: 710, height: 290 };
 
 export default prefab(
   GuildHallView,
@@ -333,14 +333,14 @@ export default prefab(
           onClick="onClickTrials"
           with={<Sprite picture={hallPicture('trials')} />}
         >
-          <Heading text="GUILD_66" size={40} width={330} height={56} x={-160} y={70} align="left" />
-          <Line bind="eTrialsRank" y={20} />
+          <Heading text="GUILD_66" size={40} width={330} height={56} x={-160} y={92} align="left" />
+          <Line bind="eTrialsRank" y={38} />
           <RedDot bindNode="eTrialsDot" right={4} top={4} />
         </ComButton>
         <ComButton {...CARD} pressScale={0.98} onClick="onClickWar" with={<Sprite picture={hallPicture('war')} />}>
-          <Heading text="GUILD_67" size={40} width={330} height={56} x={-160} y={70} align="left" />
-          <Line bind="eWarDesc" y={20} />
-          <Line bind="eWarTime" y={-20} />
+          <Heading text="GUILD_67" size={40} width={330} height={56} x={-160} y={92} align="left" />
+          <Line bind="eWarDesc" y={38} />
+          <Line bind="eWarTime" y={-4} />
           <Lock frame="eWarLockFrame" label="eWarLockLab" />
           <IconButton
             bindNode="eWarRankBtn"
@@ -348,7 +348,7 @@ export default prefab(
             width={84}
             height={84}
             x={200}
-            y={-58}
+            y={-78}
             active={false}
             onClick="onClickWarRank"
           />
@@ -358,7 +358,7 @@ export default prefab(
             width={84}
             height={84}
             x={296}
-            y={-58}
+            y={-78}
             active={false}
             onClick="onClickWarGift"
           >
@@ -375,9 +375,9 @@ export default prefab(
             <CommonFuncItem funcModel={FuncModel.Main} funcKey={FuncMain.GVG} />,
           ]}
         >
-          <Heading text="ZCDB_NAME" size={40} width={420} height={56} x={-115} y={70} align="left" />
-          <Line bind="eGVGStage" y={20} />
-          <Line bind="eGVGTime" y={-20} />
+          <Heading text="ZCDB_NAME" size={40} width={420} height={56} x={-115} y={92} align="left" />
+          <Line bind="eGVGStage" y={38} />
+          <Line bind="eGVGTime" y={-4} />
           <Lock frame="eGVGLockFrame" label="eGVGLockLab" />
           <RedDot bindNode="eGVGItemDot" right={4} top={4} />
         </ComButton>
