@@ -12,7 +12,7 @@ import type { Component } from '../../engine';
 import { act } from '../../manager/act';
 import { chat } from '../../manager/chatHooks';
 import { features } from '../../manager/features';
-import { showPlayerInfoView } from '../../manager/openers';
+import { returnToHub, showPlayerInfoView } from '../../manager/openers';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -61,6 +61,12 @@ export function openGuildView(onEnd?: (opened?: boolean) => void): void {
   const end = () => onEnd?.();
   if (isHasGuild()) ViewManager._ins.showView(ViewType.GuildView, { onShown: () => onEnd?.(true), onFail: end });
   else ViewManager._ins.showView(ViewType.GuildJoinView, { onShown: end, onFail: end });
+}
+
+/** From a window that had taken its place. The player may have been sent away meanwhile. */
+export function returnToGuild(): void {
+  if (isHasGuild()) ViewManager._ins.showView(ViewType.GuildView);
+  else returnToHub();
 }
 
 /** The player has just come into a guild: its window takes the place of those that led there. */

@@ -11,7 +11,7 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
-import { GuildMemberPost, getGuildMemberInfo } from './GuildCtl';
+import { GuildMemberPost, getGuildMemberInfo, isHasGuild } from './GuildCtl';
 import { leaveGuildWindows } from './GuildDisbandView';
 import { GuildMemberItem } from './GuildMemberItem';
 
@@ -31,6 +31,10 @@ export class GuildMemberView extends BaseView {
   }
 
   private refreshList(): void {
+    if (!isHasGuild()) {
+      this.close();
+      return;
+    }
     const { guildMember = [], guildBasic } = GameData.GuildData;
     this.list.refreshItems(guildMember);
     this.countLab.text = `(${guildBasic.members}/${guildBasic.membersLimit})`;

@@ -151,7 +151,7 @@ export class GuildSignInView extends BaseView {
       event: [EventConst.UPDATE_DOT, EventConst.REFRESH_GUILD_HALLVIEW],
       then: (answer) => {
         this.drawButton(false);
-        this.eBubbleParent.opacity = 0;
+        this.eBubbleParent.active = false;
         this.eBox.play('show', false, () => this.eBox.play('idle', true));
         this.scheduleOnce(() => getRewardShow(answer), REWARD_DELAY);
       },

@@ -96,7 +96,17 @@ it('takes a battlefield on the map of the war and settles its gains', async () =
   const rewards = await opened(ViewType.GuildWarRewardView);
   expect(rewards.claimDot.active).toBe(true);
   rewards.onClickReward();
-  await until(() => GameData.GuildWarData.got[1]);
+  await until(() => GameData.GuildWarData.got[1] && !rewards.claimDot.active);
+});
+
+it('leads back to the hub when the player was sent away during a hunt', async () => {
+  const guild = await foundGuild();
+  guild.hall.onClickTrials();
+  const hunt = await opened(ViewType.GuildTrialsView);
+  GameData.GuildData.guildBasic = { ...GameData.GuildData.guildBasic, id: 0 };
+  hunt.onClickClose();
+  await opened(ViewType.MainView);
+  expect(views.getView(ViewType.GuildView)?.active).toBeFalsy();
 });
 
 it('shows the plunder once the coins have reached the score', async () => {

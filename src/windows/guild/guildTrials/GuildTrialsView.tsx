@@ -20,7 +20,7 @@ import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
 import { formatNum } from '../../../module/tools/numbers';
-import { getGuildTrialsBossInfo } from '../GuildCtl';
+import { getGuildTrialsBossInfo, returnToGuild } from '../GuildCtl';
 
 const BOSS_SCALE = 1.5;
 const PANEL_REST = 14;
@@ -156,7 +156,7 @@ export class GuildTrialsView extends BaseView<{ ani?: boolean } | undefined> {
   override onClickClose(): void {
     playClickSound();
     EventCenter.dispatchEvent(EventConst.UPDATE_GUILD_SHOW);
-    ViewManager._ins.showView(ViewType.GuildView);
+    returnToGuild();
     this.close();
   }
 }

@@ -21,6 +21,7 @@ import { ComButton } from '../../../module/exBtn/ComButton';
 import { ExBaseList } from '../../../module/exList/ExBaseList';
 import { t } from '../../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
+import { returnToGuild } from '../GuildCtl';
 import { slideIn } from '../slideIn';
 import { hallPicture, Way } from '../Way';
 import { GuildWarItem } from './GuildWarItem';
@@ -207,7 +208,7 @@ export class GuildWarView extends BaseView {
 
   override onClickClose(): void {
     playClickSound();
-    ViewManager._ins.showView(ViewType.GuildView);
+    returnToGuild();
     EventCenter.dispatchEvent(EventConst.UPDATE_GUILD_SHOW);
     this.close();
   }

@@ -18,7 +18,7 @@ import { ViewType } from '../../../manager/ViewType';
 import { t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
-import { GuildMemberPost, getGuildMemberInfo } from '../GuildCtl';
+import { GuildMemberPost, getGuildMemberInfo, returnToGuild } from '../GuildCtl';
 import { hallPicture, Way } from '../Way';
 import { getGVGStage, openGVGContributeView, openGVGRecordView, Page, shareOf } from './gvg';
 import { barWidth, GVGGuildItem, PlunderBar, Swell } from './parts';
@@ -323,7 +323,7 @@ export class GVGFirstTroopView extends BaseView {
 
   override onClickClose(): void {
     playClickSound();
-    ViewManager._ins.showView(ViewType.GuildView);
+    returnToGuild();
     this.close();
   }
 }

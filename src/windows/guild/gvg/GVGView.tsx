@@ -18,6 +18,7 @@ import { ExBaseList } from '../../../module/exList/ExBaseList';
 import { t } from '../../../module/i18n/i18n';
 import { StaticFunc } from '../../../module/tools/StaticFunc';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
+import { returnToGuild } from '../GuildCtl';
 import { slideIn } from '../slideIn';
 import { hallPicture, Way } from '../Way';
 import { GVGItem } from './GVGItem';
@@ -195,7 +196,7 @@ export class GVGView extends BaseView {
 
   override onClickClose(): void {
     playClickSound();
-    ViewManager._ins.showView(ViewType.GuildView);
+    returnToGuild();
     this.close();
   }
 }
