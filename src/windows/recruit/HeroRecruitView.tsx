@@ -331,16 +331,16 @@ export default prefab(
         <Heading bind="btnWishTipLab" font="text" size={20} width={200} height={32} />
       </Sprite>
     </ComButton>
-    <ComButton centerX={0} centerY={-92} width={420} height={64} onClick="onClickBtnScore">
+    <ComButton centerX={0} centerY={-78} width={420} height={64} onClick="onClickBtnScore">
       <Gauge bind="scoreProgress" width={400} height={40} tint={0xffc93c}>
         <Heading bind="scoreLab" font="text" size={24} width={380} height={34} />
       </Gauge>
-      <Sprite picture="images/windows/recruit/ui/card_back" width={48} height={64} x={210} angle={-8} />
+      <Sprite picture="images/windows/recruit/ui/card_back" width={48} height={64} x={-206} angle={8} />
       <Sprite bindNode="scoreFull" picture="images/kit/glow_frame" width={420} height={66} active={false} />
     </ComButton>
     <node centerX={0} bottom={126} width={740} height={390}>
       <TabBar bind="banners" names={['UI_SUMMON_1', 'UI_SUMMON_2']} width={640} y={158} onPick="onClickBtnBanner" />
-      <Sprite bindNode="bannerFirstTip" picture={pictures.bubble} width={230} height={58} x={160} y={218}>
+      <Sprite bindNode="bannerFirstTip" picture={pictures.bubble} width={230} height={54} x={170} y={212}>
         <Words text="UI_SUMMON_7" size={21} width={210} height={34} y={6} />
       </Sprite>
       <node bind="normalNode">

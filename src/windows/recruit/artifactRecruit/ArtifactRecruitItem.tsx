@@ -143,7 +143,9 @@ export default prefab(
   <ComButton width={260} height={348} pressScale={1} onClick="onClickBtn">
     <Skeleton bind="eSpineLight" path="spine/windows/recruit/card_light" scale={2} active={false} />
     <Sprite bind="background" picture="images/windows/recruit/ui/heroBg_1" width={260} height={348} />
-    <Heading bind="eKind" size={24} width={200} height={36} y={142} />
+    <Sprite picture={pictures.pill} width={150} height={42} y={146}>
+      <Heading bind="eKind" size={23} width={136} height={34} />
+    </Sprite>
     <Sprite bind="eBigIcon" width={200} height={200} y={24} />
     <CommonItem bind="eItemIcon" scale={1.5} y={24} />
     <Heading bind="eName" size={24} width={236} height={38} y={-112} outline={{ color: 0xffffff, width: 3 }} />
