@@ -1,7 +1,7 @@
 /**
  * `npm run balance [battles] [grown]`: random troops of equal strength fight, and every hero's share of victories is
- * printed. A share far from 50 marks a hero who decides battles alone, or who is nobody's help. With `grown` everything
- * is unlocked.
+ * printed. A share far from 50 marks a hero who decides battles alone, or who is nobody's help. With `grown` they
+ * have all that stars and quality unlock.
  */
 import { configDocument } from '../server/content';
 import { heroIds } from '../server/content/heroes';

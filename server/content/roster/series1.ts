@@ -102,7 +102,7 @@ export const series1: Fighter[] = [
         trigger(TRIGGER.ATTACK_TIME, ATTACK, [4]),
         hurt({ damageMultiple: [1.3], damageRepel: 6, resist: 0 }),
       ]),
-      talent('clothes', ({ p }) => passive({ reduceHurt: p(0.15) })),
+      talent('clothes', ({ p }) => passive({ reduceHurt: p(0.12) })),
       talent('cookie', () => [
         { ...trigger(TRIGGER.HP_LOWER, IMMEDIATELY, [0.5]), isTriggerTimes: 1 },
         buff('crumbs', OWNER, { duration: 0.1, cleanDebuff: 2, text: ['HERO_BUFF_27'], buffRes: 'heal' }),
@@ -177,7 +177,7 @@ export const series1: Fighter[] = [
   {
     // Iris, garden mage: slow and pretty.
     id: 104,
-    row: { heroType: MAGE, magicDamage: 175, life: 3040, duty: 'HERO_LABEL_4', attackSound: 'petal', bullet: 'petal' },
+    row: { heroType: MAGE, magicDamage: 178, life: 3100, duty: 'HERO_LABEL_4', attackSound: 'petal', bullet: 'petal' },
     energy: [
       [GAIN.second, 40],
       [GAIN.killBy1041, 250],
@@ -288,11 +288,11 @@ export const series1: Fighter[] = [
           lower({ damagePre: p(0.35) }, 4, { text: ['HERO_DEBUFF_1'], buffRes: 'weak' }),
         ),
       ]),
-      boost('cauldron', 2, ({ p, n }) => ({ brew: { continuedHurt: p(0.15), duration: n(2) } })),
+      boost('cauldron', 2, ({ p, n }) => ({ brew: { continuedHurt: p(0.2), duration: n(2) } })),
       boost('root-tip', 1, ({ n }) => ({ hedge: { duration: n(0.5) } })),
       boost('thorn-helix', 1, ({ p }) => ({ shot: { bulletHurt: [p(1)] } })),
-      boost('plant-roots', 5, ({ p }) => ({ hex: { reduceAttributeNum: [p(0.1)] } })),
-      boost('vine-leaf', 2, ({ p }) => ({ brew: { continuedHurt: p(0.15) } })),
+      boost('plant-roots', 5, ({ p }) => ({ hex: { reduceAttributeNum: [p(0.2)] } })),
+      boost('vine-leaf', 2, ({ p }) => ({ brew: { continuedHurt: p(0.3) } })),
     ],
   },
   {
@@ -300,8 +300,8 @@ export const series1: Fighter[] = [
     id: 107,
     row: {
       heroType: SHOOTER,
-      physicsDamage: 163,
-      life: 2960,
+      physicsDamage: 155,
+      life: 2810,
       duty: 'HERO_LABEL_1',
       attackSound: 'spear',
       bullet: 'harpoon',
@@ -322,14 +322,14 @@ export const series1: Fighter[] = [
         onAttackEvery(n(7)),
         shot('harpoon', { bulletTarget: 4, appointBulletTarget: 2, bulletHurt: [p(1.7)], bulletSpeed: 1100 }),
       ]),
-      talent('fishing-hook', ({ p }) => passive({ broken: p(0.25) })),
+      talent('fishing-hook', ({ p }) => passive({ broken: p(0.3) })),
       talent('fishing-net', ({ p, n }) => [
-        onAttack(p(0.15)),
-        shot('bubble', { bulletHurt: [p(1.2)] }),
+        onAttack(p(0.2)),
+        shot('bubble', { bulletHurt: [p(1.3)] }),
         debuff('net', HIT, bind(n(1.5))),
       ]),
-      talent('fishing-lure', ({ p }) => passive({ bleedingHurt: p(0.25) })),
-      boost('barbed-arrow', 2, ({ p, n }) => ({ opens: [debuff('barb', HIT, bleed(p(0.4), n(4)))] })),
+      talent('fishing-lure', ({ p }) => passive({ bleedingHurt: p(0.3) })),
+      boost('barbed-arrow', 2, ({ p, n }) => ({ opens: [debuff('barb', HIT, bleed(p(0.6), n(4)))] })),
       boost('trident', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.8)] } })),
       boost('harpoon-chain', 4, ({ p, n }) => ({ skill: { triggerWeight: p(0.05) }, net: { duration: n(0.5) } })),
       boost('wave-crest', 2, ({ p, n }) => ({ barb: { continuedHurt: p(0.1), duration: n(2) } })),
@@ -388,8 +388,8 @@ export const series1: Fighter[] = [
     id: 109,
     row: {
       heroType: STRONG,
-      physicsDamage: 61,
-      life: 2960,
+      physicsDamage: 62,
+      life: 3020,
       duty: 'HERO_LABEL_2',
       attackSound: 'blunt',
       resistWeight: 0.2,
@@ -435,7 +435,7 @@ export const series1: Fighter[] = [
         opens: [buff('firm', OWNER, raise({ invincible: 1 }, 1, { text: ['HERO_BUFF_25'], buffRes: 'bless' }))],
       })),
       boost('brick-wall', 1, ({ p, n }) => ({
-        wall: { addAttributesNum: [p(0.1)], duration: n(1), shieldReboundNum: p(0.04) },
+        wall: { addAttributesNum: [p(0.05)], duration: n(1), shieldReboundNum: p(0.02) },
       })),
     ],
   },
@@ -500,7 +500,7 @@ export const series1: Fighter[] = [
   {
     // Basil, lamplighter: sooner or later everything burns.
     id: 111,
-    row: { heroType: MAGE, magicDamage: 149, life: 2900, duty: 'HERO_LABEL_1', attackSound: 'fire', bullet: 'flame' },
+    row: { heroType: MAGE, magicDamage: 152, life: 2960, duty: 'HERO_LABEL_1', attackSound: 'fire', bullet: 'flame' },
     energy: [
       [GAIN.second, 35],
       [GAIN.enemyDies, 120],
@@ -554,8 +554,8 @@ export const series1: Fighter[] = [
     id: 112,
     row: {
       heroType: WARRIOR,
-      physicsDamage: 96,
-      life: 3020,
+      physicsDamage: 98,
+      life: 3080,
       duty: 'HERO_LABEL_1',
       attackSound: 'blade',
       movingSpeed: 210,
@@ -576,7 +576,7 @@ export const series1: Fighter[] = [
         debuff('gash', HIT, bleed(p(0.3), n(5))),
       ]),
       talent('sickle', ({ p, n }) => [trigger(TRIGGER.ATTACK_TIME, ATTACK, [n(3)]), hurt({ damageMultiple: [p(2)] })]),
-      talent('bleeding-wound', ({ p }) => passive({ bleedingHurt: p(0.25), sucking: p(0.08) })),
+      talent('bleeding-wound', ({ p }) => passive({ bleedingHurt: p(0.2), sucking: p(0.06) })),
       talent('scythe', ({ p }) => [
         trigger(TRIGGER.ATTACK_WARRIOR, ATTACK, [], p(0.5)),
         debuff(
@@ -585,7 +585,7 @@ export const series1: Fighter[] = [
           lower({ defensePre: p(0.15) }, FOREVER, { text: ['HERO_DEBUFF_2'], buffRes: 'crack', animationTime: 2 }),
         ),
       ]),
-      talent('plant-roots', ({ p }) => passive({ physicsDamagePre: p(0.12) })),
+      talent('plant-roots', ({ p }) => passive({ physicsDamagePre: p(0.1) })),
       boost('crossed-sabres', 2, ({ p }) => ({
         hurt: { damageMultiple: [p(0.3)] },
         opens: [debuff('nick', HIT, bleed(p(0.15), 3))],
@@ -599,7 +599,7 @@ export const series1: Fighter[] = [
   {
     // Cobb, farmer: moves whatever stands in his field.
     id: 113,
-    row: { heroType: WARRIOR, physicsDamage: 94, life: 3280, duty: 'HERO_LABEL_4', attackSound: 'blunt', repel: 45 },
+    row: { heroType: WARRIOR, physicsDamage: 98, life: 3410, duty: 'HERO_LABEL_4', attackSound: 'blunt', repel: 45 },
     energy: [
       [GAIN.second, 30],
       [GAIN.hit, 25],
@@ -629,9 +629,9 @@ export const series1: Fighter[] = [
         trigger(TRIGGER.ENERGY_OVER_CD, IMMEDIATELY, [n(500), n(10)]),
         buff('husk', OWNER, shield(p(0.1), 6)),
       ]),
-      boost('wood-club', 1, ({ p }) => ({ hurt: { damageMultiple: [p(0.5)] } })),
+      boost('wood-club', 1, ({ p }) => ({ hurt: { damageMultiple: [p(0.8)] } })),
       boost('plow', 5, ({ p }) => ({ self: { addAttributesNum: [p(0.05), p(0.2)] } })),
-      boost('farm-tractor', 4, ({ p, n }) => ({ anger: { addAttributesNum: [p(0.1), p(0.05)], duration: n(5) } })),
+      boost('farm-tractor', 4, ({ p, n }) => ({ anger: { addAttributesNum: [p(0.15), p(0.1)], duration: n(5) } })),
       boost('barn', 1, ({ p, n }) => ({
         hurt: { damageMultiple: [p(0.5)], damageHurtRange: n(50) },
         stagger: { reduceAttributeNum: [p(0.1)], duration: n(2) },
@@ -752,8 +752,8 @@ export const series1: Fighter[] = [
     id: 116,
     row: {
       heroType: SHOOTER,
-      physicsDamage: 135,
-      life: 2900,
+      physicsDamage: 127,
+      life: 2730,
       duty: 'HERO_LABEL_1',
       attackSound: 'sling',
       bullet: 'stone',

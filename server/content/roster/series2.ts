@@ -142,8 +142,8 @@ export const series2: Fighter[] = [
     id: 203,
     row: {
       heroType: STRONG,
-      physicsDamage: 64,
-      life: 3130,
+      physicsDamage: 61,
+      life: 2970,
       duty: 'HERO_LABEL_2',
       attackSound: 'blunt',
       movingSpeed: 140,
@@ -198,8 +198,8 @@ export const series2: Fighter[] = [
     id: 204,
     row: {
       heroType: SHOOTER,
-      physicsDamage: 147,
-      life: 2500,
+      physicsDamage: 150,
+      life: 2550,
       duty: 'HERO_LABEL_5',
       attackSound: 'knife',
       bullet: 'knife',
@@ -223,7 +223,7 @@ export const series2: Fighter[] = [
         trigger(TRIGGER.ATTACK_COOL, ATTACK, [4], p(0.4)),
         shot('knife', { bulletTarget: 4, appointBulletTarget: 2, bulletHurt: [p(2.3)], bulletSpeed: 1200 }),
       ]),
-      talent('lockpicks', ({ p }) => passive({ criticalHurt: p(0.4) })),
+      talent('lockpicks', ({ p }) => passive({ criticalHurt: p(0.5) })),
       talent('cloak-dagger', ({ p, n }) => [
         trigger(TRIGGER.BEGIN_ATTACK, IMMEDIATELY, [], p(0.2)),
         buff(
@@ -232,7 +232,7 @@ export const series2: Fighter[] = [
           raise({ dodge: p(0.12), attackSpeedPre: p(0.15) }, n(4), { text: ['HERO_BUFF_13'], buffRes: 'mist' }),
         ),
       ]),
-      talent('hood', ({ p }) => passive({ critical: p(0.06), broken: p(0.08) })),
+      talent('hood', ({ p }) => passive({ critical: p(0.1), broken: p(0.12) })),
       boost('skeleton-key', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.6)] } })),
       boost('dagger-rose', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.25)] } })),
       boost('plain-dagger', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.2)] } })),
@@ -302,8 +302,8 @@ export const series2: Fighter[] = [
     id: 206,
     row: {
       heroType: MAGE,
-      magicDamage: 162,
-      life: 3000,
+      magicDamage: 160,
+      life: 2970,
       duty: 'HERO_LABEL_1',
       attackSound: 'star',
       bullet: 'star',
@@ -336,12 +336,12 @@ export const series2: Fighter[] = [
           debuffHanging: 1,
         }),
       ]),
-      talent('spyglass', ({ p }) => passive({ critical: p(0.06) })),
+      talent('spyglass', ({ p }) => passive({ critical: p(0.08) })),
       talent('moon-orbit', () => [
         trigger(TRIGGER.BEGIN_SECOND_ONCE, IMMEDIATELY, [15]),
-        buff('sky', FRIENDS_ME, shield(2, 8, 'shield2')),
+        buff('sky', FRIENDS_ME, shield(1, 8, 'shield2')),
       ]),
-      talent('astrolabe', ({ p }) => passive({ magicDamagePre: p(0.04) })),
+      talent('astrolabe', ({ p }) => passive({ magicDamagePre: p(0.06) })),
       boost('orbital', 1, ({ p, n }) => ({ shot: { bulletNum: [n(1)], bulletHurt: [p(0.03)] } })),
       boost('star-swirl', 2, ({ p }) => ({ omen: { continuedHurt: p(0.5) } })),
       boost('sundial', 3, ({ p }) => ({
@@ -358,7 +358,7 @@ export const series2: Fighter[] = [
   {
     // Gunnar, northern sailor: the more they hit him, the louder he sings.
     id: 207,
-    row: { heroType: WARRIOR, physicsDamage: 95, life: 2810, duty: 'HERO_LABEL_1', attackSound: 'axe', defense: 18 },
+    row: { heroType: WARRIOR, physicsDamage: 94, life: 2780, duty: 'HERO_LABEL_1', attackSound: 'axe', defense: 18 },
     energy: [
       [GAIN.struck, 22],
       [GAIN.hit, 25],
@@ -459,7 +459,7 @@ export const series2: Fighter[] = [
   {
     // Amber, beekeeper: the bees only look small.
     id: 209,
-    row: { heroType: MAGE, magicDamage: 115, life: 2680, duty: 'HERO_LABEL_6', attackSound: 'bee', bullet: 'honey' },
+    row: { heroType: MAGE, magicDamage: 118, life: 2730, duty: 'HERO_LABEL_6', attackSound: 'bee', bullet: 'honey' },
     energy: [
       [GAIN.second, 40],
       [GAIN.anyoneDies, 60],

@@ -42,8 +42,8 @@ export const series3: Fighter[] = [
     id: 301,
     row: {
       heroType: WARRIOR,
-      physicsDamage: 98,
-      life: 2950,
+      physicsDamage: 100,
+      life: 3010,
       duty: 'HERO_LABEL_1',
       attackSound: 'sword',
       defense: 24,
@@ -178,7 +178,7 @@ export const series3: Fighter[] = [
       boost('lightning-dissipation', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.4)] } })),
       boost('lightning-trio', 2, ({ p, n }) => ({ shot: { bulletHurt: [p(0.3)], bulletCatapult: n(1) } })),
       boost('lightning-shield', 1, () => ({ shot: { resist: -1 } })),
-      boost('lightning-helix', 5, ({ p }) => ({ self: { addAttributesNum: [p(0.06), p(0.2)] } })),
+      boost('lightning-helix', 5, ({ p }) => ({ self: { addAttributesNum: [p(0.1), p(0.2)] } })),
       boost('lightning-spanner', 1, ({ p, n }) => ({ shot: { bulletHurt: [p(0.3)], bulletCatapult: n(2) } })),
     ],
   },
@@ -187,8 +187,8 @@ export const series3: Fighter[] = [
     id: 303,
     row: {
       heroType: SHOOTER,
-      physicsDamage: 232,
-      life: 2580,
+      physicsDamage: 234,
+      life: 2610,
       duty: 'HERO_LABEL_5',
       attackSound: 'gun',
       bullet: 'slug',
@@ -272,7 +272,7 @@ export const series3: Fighter[] = [
         shot('leaf', { bulletTarget: 6, bulletHurt: [p(0.8)], bulletHurt1: [p(1.2)], bulletRange: 1600 }),
         debuff('spores', HIT, slow(p(0.3), n(4))),
       ]),
-      talent('tree-growth', ({ p }) => passive({ lifeRecovery: p(0.01), heal: p(0.2) })),
+      talent('tree-growth', ({ p }) => passive({ lifeRecovery: p(0.01), heal: p(0.3) })),
       boost('stone-bust', 1, () => ({
         opens: [buff('roots', FRIENDS, { duration: 0.1, cleanDebuff: 2, text: ['HERO_BUFF_27'] })],
       })),
@@ -302,13 +302,13 @@ export const series3: Fighter[] = [
         shot('flame', { bulletHurt: [1] }),
         debuff('spark', HIT, burn(0.2, n(4))),
       ]),
-      talent('flame', ({ p }) => passive({ burnHurt: p(0.5) })),
+      talent('flame', ({ p }) => passive({ burnHurt: p(0.6) })),
       talent('fire-dash', ({ p, n }) => [
         every(n(12)),
         debuff('heat', TO.ENEMY_FRONT, {
           duration: 4,
           skillTimeInterval: 1,
-          continuedHurt: p(0.5),
+          continuedHurt: p(0.6),
           addDamageCondition: 1,
           addDamageConditionNum: ['fuse', 'spark'],
           addDamageNum: p(0.1),
@@ -433,7 +433,7 @@ export const series3: Fighter[] = [
   {
     // Shiver: three cold breaths and you stand still.
     id: 308,
-    row: { heroType: MAGE, magicDamage: 141, life: 2820, duty: 'HERO_LABEL_4', attackSound: 'ice', bullet: 'ice' },
+    row: { heroType: MAGE, magicDamage: 145, life: 2900, duty: 'HERO_LABEL_4', attackSound: 'ice', bullet: 'ice' },
     energy: [
       [GAIN.second, 35],
       [GAIN.hit, 35],
@@ -478,8 +478,8 @@ export const series3: Fighter[] = [
     id: 309,
     row: {
       heroType: WARRIOR,
-      physicsDamage: 99,
-      life: 3070,
+      physicsDamage: 101,
+      life: 3130,
       duty: 'HERO_LABEL_1',
       attackSound: 'blade',
       sucking: 0.1,

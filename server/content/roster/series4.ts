@@ -40,7 +40,7 @@ export const series4: Fighter[] = [
   {
     // Lumen, keeper of the first lamp: where she looks, it is day.
     id: 401,
-    row: { heroType: MAGE, magicDamage: 142, life: 2800, duty: 'HERO_LABEL_1', attackSound: 'light', bullet: 'light' },
+    row: { heroType: MAGE, magicDamage: 138, life: 2720, duty: 'HERO_LABEL_1', attackSound: 'light', bullet: 'light' },
     energy: [
       [GAIN.second, 40],
       [GAIN.hit, 25],
@@ -94,7 +94,7 @@ export const series4: Fighter[] = [
   {
     // Orsin: polite until somebody touches his honey.
     id: 402,
-    row: { heroType: WARRIOR, physicsDamage: 94, life: 2830, duty: 'HERO_LABEL_2', attackSound: 'claw', defense: 22 },
+    row: { heroType: WARRIOR, physicsDamage: 96, life: 2890, duty: 'HERO_LABEL_2', attackSound: 'claw', defense: 22 },
     energy: [
       [GAIN.struck, 18],
       [GAIN.hit, 22],
@@ -126,10 +126,10 @@ export const series4: Fighter[] = [
           callPosition: 150,
         }),
       ]),
-      talent('claws', ({ p }) => passive({ bleedingHurt: p(0.25), physicsDamagePre: p(0.16) })),
+      talent('claws', ({ p }) => passive({ bleedingHurt: p(0.25), physicsDamagePre: p(0.2) })),
       talent('claw-slashes', ({ p, n }) => [
         { ...trigger(TRIGGER.HAVE_BUFF, ATTACK, [54], p(0.5)) },
-        hurt({ damageMultiple: [p(1.8)] }),
+        hurt({ damageMultiple: [p(2)] }),
         debuff('rake', HIT, bleed(0.25, n(4))),
       ]),
       talent('beaver', ({ p }) => passive({ lifeRecovery: p(0.01), repelResist: p(0.3) })),
@@ -196,8 +196,8 @@ export const series4: Fighter[] = [
     id: 404,
     row: {
       heroType: SHOOTER,
-      physicsDamage: 152,
-      life: 2850,
+      physicsDamage: 149,
+      life: 2790,
       duty: 'HERO_LABEL_5',
       attackSound: 'bow',
       bullet: 'feather',
@@ -240,14 +240,14 @@ export const series4: Fighter[] = [
         buff('shadow', OWNER, raise({ dodge: p(0.2) }, n(6), { text: ['HERO_BUFF_13'], buffRes: 'mist' })),
       ]),
       talent('death-note', ({ p }) => passive({ criticalHurt: p(0.3), broken: p(0.12) })),
-      boost('winged-arrow', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.5)], bonusDamageNum: [p(0.05)] } })),
+      boost('winged-arrow', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.9)], bonusDamageNum: [p(0.05)] } })),
       boost('black-knight-helm', 4, ({ p, n }) => ({ shadow: { addAttributesNum: [p(0.05)], duration: n(3) } })),
       boost('scythe', 1, ({ p }) => ({
         omen: { continuedHurt: p(0.9), addDamageNum: p(0.4) },
         feast: { addAttributesNum: [p(0.1)] },
       })),
       boost('crow-dive', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.08)] } })),
-      boost('crow-nest', 1, ({ p, n }) => ({ omen: { continuedHurt: p(0.9) }, feast: { duration: n(3) } })),
+      boost('crow-nest', 1, ({ p, n }) => ({ omen: { continuedHurt: p(1.3) }, feast: { duration: n(3) } })),
     ],
   },
   {
@@ -289,18 +289,18 @@ export const series4: Fighter[] = [
           lower({ attackSpeedPre: p(0.35) }, n(4), { text: ['HERO_DEBUFF_5'], buffRes: 'slow' }),
         ),
       ]),
-      talent('time-synchronization', ({ p }) => passive({ timeEnergy: p(0.3) })),
+      talent('time-synchronization', ({ p }) => passive({ timeEnergy: p(0.35) })),
       talent('stopwatch', ({ n }) => [
         every(n(12)),
         buff('moment', TO.FRIEND_ATTACK_HIGHEST, {
-          duration: n(4),
+          duration: n(5),
           cleanDebuff: 1,
           text: ['HERO_BUFF_26'],
           buffRes: 'bless',
         }),
       ]),
-      talent('pendulum-swing', ({ p }) => passive({ dodge: p(0.1), controlReduction: p(0.3) })),
-      boost('sands-of-time', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.8)] } })),
+      talent('pendulum-swing', ({ p }) => passive({ dodge: p(0.14), controlReduction: p(0.3) })),
+      boost('sands-of-time', 2, ({ p }) => ({ shot: { bulletHurt: [p(1.2)] } })),
       boost('empty-hourglass', 1, ({ p, n }) => ({ time: { addAttributesNum: [p(0.3)], duration: n(3) } })),
       boost('clockwise-rotation', 4, ({ n }) => ({
         skill: { triggerConditionNum: [-n(2)] },
@@ -373,8 +373,8 @@ export const series4: Fighter[] = [
     id: 407,
     row: {
       heroType: SHOOTER,
-      physicsDamage: 133,
-      life: 2780,
+      physicsDamage: 126,
+      life: 2640,
       duty: 'HERO_LABEL_1',
       attackSound: 'wind',
       bullet: 'fan',
@@ -410,21 +410,21 @@ export const series4: Fighter[] = [
       talent('wind-slap', ({ p }) => passive({ repelEffectPre: p(0.3) })),
       talent('wind-hole', ({ p, n }) => [
         onAttackEvery(n(12)),
-        shot('fan', { bulletTarget: 4, appointBulletTarget: 8, bulletHurt: [p(1.8)] }),
-        shot('fan', { bulletTarget: 4, appointBulletTarget: 9, bulletHurt: [p(1.5)] }, 'second'),
-        shot('fan', { bulletTarget: 4, appointBulletTarget: 10, bulletHurt: [p(1.2)] }, 'third'),
-        shot('fan', { bulletTarget: 4, appointBulletTarget: 11, bulletHurt: [1.2] }, 'fourth'),
+        shot('fan', { bulletTarget: 4, appointBulletTarget: 8, bulletHurt: [p(2.1)] }),
+        shot('fan', { bulletTarget: 4, appointBulletTarget: 9, bulletHurt: [p(1.8)] }, 'second'),
+        shot('fan', { bulletTarget: 4, appointBulletTarget: 10, bulletHurt: [p(1.5)] }, 'third'),
+        shot('fan', { bulletTarget: 4, appointBulletTarget: 11, bulletHurt: [1.5] }, 'fourth'),
         debuff('gust', HIT, slow(0.3, n(2))),
       ]),
-      talent('feathered-wing', ({ p }) => passive({ remoteReduce: p(0.25) })),
-      boost('windy-stripes', 2, ({ p, n }) => ({ breeze: { addAttributesNum: [p(0.05), p(0.05)], duration: n(2) } })),
+      talent('feathered-wing', ({ p }) => passive({ remoteReduce: p(0.3) })),
+      boost('windy-stripes', 2, ({ p, n }) => ({ breeze: { addAttributesNum: [p(0.1), p(0.1)], duration: n(3) } })),
       boost('whirlwind', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.6)] } })),
       boost('fluffy-wing', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.2)] } })),
       boost('windmill', 5, ({ p }) => ({
         self: { addAttributesNum: [p(0.06)] },
         opens: [buff('skirt', OWNER, raise({ dodge: p(0.05) }, FOREVER))],
       })),
-      boost('wind-turbine', 1, ({ p }) => ({ shot: { bulletHurt: [p(1.2)] } })),
+      boost('wind-turbine', 1, ({ p }) => ({ shot: { bulletHurt: [p(1.6)] } })),
     ],
   },
   {
@@ -432,8 +432,8 @@ export const series4: Fighter[] = [
     id: 408,
     row: {
       heroType: WARRIOR,
-      magicDamage: 99,
-      life: 3060,
+      magicDamage: 100,
+      life: 3090,
       duty: 'HERO_LABEL_5',
       attackSound: 'fire',
       physicsDamage: 0,
