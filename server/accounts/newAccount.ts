@@ -2,7 +2,7 @@ import { dayOf, weekOf } from '../Clock';
 import { FIRST_SCORE } from '../content/arena';
 import { darkSkillTypes } from '../content/darkDoor';
 import { tools } from '../content/fishing/gear';
-import { notices, welcomeGift } from '../content/letters';
+import { welcomeGift } from '../content/letters';
 import { start } from '../content/start';
 import { emptyTroop } from '../rules/battle';
 import { emptyShelf } from '../rules/fishing';
@@ -136,7 +136,7 @@ function blankAccount(uid: number, identity: string, zone: number, now: number):
     wish: { shrine: 1, made: 0, points: 0, records: [] },
     mails: [],
     nextMail: 1,
-    noticesRead: notices.length,
+    noticesRead: 0,
     codes: [],
     community: {
       ...{ taken: [], visited: [], reviewed: false, answers: null },

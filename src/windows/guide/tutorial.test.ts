@@ -62,7 +62,7 @@ const between: [type: string, button: string][] = [
   [ViewType.NewHeroView, 'btnClose'],
   [ViewType.SanctumEntranceAni, 'sureBtn'],
 ];
-const greetings = [ViewType.DEggDisplayView, ViewType.SpringDisplayView, ViewType.LKBPDisplayView];
+const greetings = [ViewType.DEggDisplayView, ViewType.SpringDisplayView, ViewType.LKBPDisplayView, ViewType.NoticeView];
 
 /** A player who does what the hand says, reads on, and closes what comes between. True when the hand was there. */
 function play(): boolean {

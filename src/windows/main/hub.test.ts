@@ -185,6 +185,7 @@ it('lights a dot only for what has opened, and lets tickets take its place', asy
     EventCenter.dispatchEvent(EventConst.UPDATE_DOT);
     return [hub.btnRightMenu, hub.match.node].map((button) => button.getChild('redpoint')!.active);
   };
+  GameData.PlayerData.noticeDot = 0;
   GameData.ArenaData.arenaDot = 1;
   GameData.ResourceData.arenaTicket = 0;
   Object.assign(GameData.MailData, { mailDot: 1 });
