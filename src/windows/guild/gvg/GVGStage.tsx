@@ -38,7 +38,7 @@ export class GVGStage extends BaseItem<Ship> {
     const { node } = this.hull;
     this.hull.picture = paths.getGVGShipImage(kind);
     this.hero.node.active = isAfloat;
-    this.hero.picture = isAfloat ? paths.getHeroIcon(h) : '';
+    this.hero.picture = isAfloat && h ? paths.getHeroIcon(h) : '';
     this.badge.kind = kind;
     this.hearts.left = s;
     this.ownMark.active = u === GameData.PlayerData.uid;
