@@ -396,7 +396,7 @@ export const series2: Fighter[] = [
       boost('viking-shield', 4, ({ p, n }) => ({ storm: { addAttributesNum: [p(0.1)], duration: n(5) } })),
       boost('sharp-axe', 1, ({ p }) => ({ hurt: { damageMultiple: [p(0.2)] }, gore: { continuedHurt: p(0.1) } })),
       boost('viking-longhouse', 2, ({ p, n }) => ({
-        fury: { addAttributesNum: [p(0.01)], duration: n(2), layerNum: n(1) },
+        fury: { addAttributesNum: [p(0.01)], duration: n(2), layerNum: n(2) },
       })),
       boost('drakkar', 1, ({ p, n }) => ({
         hurt: { damageMultiple: [p(0.2)], damageHurtRange: n(20) },
