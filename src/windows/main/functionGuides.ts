@@ -40,7 +40,7 @@ export class FunctionGuides {
 
   /** One guide a time; the others wait for the next unlock or the next opening of the hub. */
   private check = (): void => {
-    if (hasWindow()) return;
+    if (hasWindow() || features.isShowGuide()) return;
     this.stop();
     const next = this.waiting.shift();
     if (next !== undefined) features.showGuide(next, 0);
