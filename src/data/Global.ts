@@ -53,8 +53,6 @@ export const Global = {
   /** A reward raised the team level; the window that announces it clears this. */
   isRoleLevelUp: false,
   guideVersion: 1,
-  /** The tutorial holds the battle. */
-  isGuideGamePause: false,
   /** The account is new: the chapter window comes before the hub. */
   firstInGame: false,
   /** The server has announced new configuration. */
