@@ -1,5 +1,5 @@
 import { EventCenter } from '../../base/EventCenter';
-import { CommonCoinNeedItem } from '../../common/CommonCoinNeedItem';
+import { CoinPrice } from '../../common/CommonCoinNeedItem';
 import { Gauge, Heading, RedDot, TextButton } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { colors } from '../../common/theme';
@@ -86,7 +86,7 @@ export class HeroTalentInfoNode extends HeroPanel {
   button!: ComButton;
   buttonLab!: Label;
   redpoint!: Node;
-  debrisItem!: CommonCoinNeedItem;
+  debrisItem!: CoinPrice;
   private _heroData: HeroRecord | null = null;
   /** Own fragments that the universal ones can stand in for. */
   private _needFragmentCnt = 0;
@@ -246,7 +246,7 @@ export default prefab(
       <Gauge bind="bar" width={340} height={34} x={-8} y={42} tint={0x7cc8ff}>
         <Heading bind="countLab" font="text" size={22} width={320} height={30} />
       </Gauge>
-      <CommonCoinNeedItem bind="debrisItem" x={232} y={42} />
+      <CoinPrice bind="debrisItem" x={266} y={42} />
       <TextButton
         bind="button"
         labelBind="buttonLab"

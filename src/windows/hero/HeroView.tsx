@@ -213,6 +213,7 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
     this.showGlyphsTip(false);
     this._checkId = id;
     this.refreshList();
+    this.keepInSight();
     this.fillMenu(false);
     this.drawHeader();
   }
@@ -322,7 +323,7 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
     this._canStarUpList = canStarUp;
     (asGrid ? this.dBaseList : this.hBaseList).setDataProvider(list);
     this.showStarUpBtn();
-    if (!asGrid) this.jumpToHero(list.findIndex(({ uuid }) => uuid === this.data?.toHeroId));
+    if (!asGrid) this.jumpToHero();
   }
 
   private coverPanels(): void {
@@ -339,12 +340,18 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
     (this._isDexList ? this.dBaseList : this.hBaseList).refreshItems(list);
   }
 
-  private jumpToHero(place: number): void {
+  /** The strip goes to the chosen hero when he has got another place. */
+  private keepInSight(): void {
+    if (this._isDexList || this.getHListHeroItem(this._checkId)) return;
+    const place = this.roster().list.findIndex(({ uuid }) => uuid === this._checkId);
+    this.hBaseList.scrollToIndex(place - 2, 0.2);
+  }
+
+  private jumpToHero(): void {
     const id = this.data?.toHeroId;
-    if (!id || place < 0) return;
+    if (!id || !DataProxy.getHeroDataById(id)) return;
     this.data = { ...this.data, toHeroId: undefined };
     this.checkHeroId(id);
-    this.hBaseList.scrollToIndex(place);
   }
 
   onClickToggleOccu(occupation: number): void {
@@ -366,6 +373,7 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
     if (!change?.noFresh) this.fillMenu(true);
     this.drawHeader();
     this.refreshList();
+    if (!fresh) this.keepInSight();
     this.showStarUpBtn();
   }
 
@@ -412,10 +420,9 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
     SoundManager._ins.playEffect(SoundType.hero_star_up);
   }
 
-  private replaced(id: number): void {
+  private replaced(): void {
     this.propNode.upgradePowerEffect();
-    const place = this.roster().list.findIndex(({ uuid }) => uuid === id);
-    if (!this._isDexList && place >= 0) this.hBaseList.scrollToIndex(place, 0.2);
+    this.keepInSight();
   }
 
   private initGuide(): void {

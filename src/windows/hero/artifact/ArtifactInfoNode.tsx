@@ -236,7 +236,7 @@ export class ArtifactInfoNode extends HeroPanel {
 
   onClickArtifactBtn(): void {
     playClickSound();
-    ViewManager._ins.showView(ViewType.ArtifactInfoView, { data: { heroId: this.mHeroId } });
+    ViewManager._ins.showView(ViewType.ArtifactInfoView, { data: { heroId: this.mHeroId, canBreak: true } });
   }
 }
 

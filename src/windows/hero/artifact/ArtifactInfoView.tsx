@@ -22,8 +22,15 @@ import { artifactStats } from './ArtifactActivationView';
 import { artifactOf, ETERNAL, getSkillData, MYTHIC } from './ArtifactCtl';
 import { ArtifactItem } from './ArtifactItem';
 
+interface ArtifactRecord {
+  heroId: number;
+  /** Opened by the hero screen's menu, which carries a breakthrough out. */
+  canBreak?: boolean;
+  lkBossPreview?: boolean;
+}
+
 /** An artifact with what each of its qualities adds. */
-export class ArtifactInfoView extends BaseView<{ heroId: number; lkBossPreview?: boolean }> {
+export class ArtifactInfoView extends BaseView<ArtifactRecord> {
   nameLab!: Label;
   background!: Sprite;
   line!: Sprite;
@@ -47,7 +54,7 @@ export class ArtifactInfoView extends BaseView<{ heroId: number; lkBossPreview?:
   }
 
   override onOpen(): void {
-    const { heroId, lkBossPreview } = this.data;
+    const { heroId, canBreak, lkBossPreview } = this.data;
     const record = DataProxy.getHeroDataById(heroId)?.atf;
     const { q, a, s } = lkBossPreview ? { q: ETERNAL, a: 1, s: 0 } : (record ?? { q: 0, a: 0, s: 0 });
     setText(this.nameLab, artifactOf(heroId, q)?.artifactName ?? '');
@@ -66,7 +73,7 @@ export class ArtifactInfoView extends BaseView<{ heroId: number; lkBossPreview?:
     this.lifeLab.text = formatNum(life);
     this.skills.setData(getSkillData(heroId).map((skill) => (lkBossPreview ? { ...skill, isUnLock: true } : skill)));
     this.eMaxNode.active = q === ETERNAL;
-    this.btnBreak.active = q === MYTHIC;
+    this.btnBreak.active = q === MYTHIC && !!canBreak;
     this.btnJump.active = q < MYTHIC && isUnlockFunction(FuncModel.Main, FuncMain.ArtifactRecruit);
     this.updateCoins();
   }
@@ -82,7 +89,6 @@ export class ArtifactInfoView extends BaseView<{ heroId: number; lkBossPreview?:
     if (this.btnBreak.active) this.price.data = this.material;
   }
 
-  /** The hero screen's menu carries it out. */
   onClickBreak(): void {
     playClickSound();
     ComButton.setLock(false);
