@@ -53,9 +53,10 @@ export class Button extends Component {
     for (const event of ['touchstart', 'touchend', 'touchcancel']) this.node.off(event, undefined, this);
   }
 
-  protected touchStarted(_touch: Touch): void {
-    if (!this.open || this.pressed) return;
+  protected touchStarted(touch: Touch): void {
+    if (!this.open || this.pressed || touch.pressed) return;
     this.pressed = true;
+    touch.pressed = this.handlers.length > 0;
     if (this.pressScale === 1) return;
     if (!Tween.runs(this, PRESS)) this.restScale = this.node.scaleX;
     this.pressTo(this.restScale * this.pressScale);

@@ -7,6 +7,8 @@ export class Touch {
   /** The node that the touch began on; events go through its ancestors. */
   target!: Node;
   stopped = false;
+  /** A button has it: buttons around that one leave it alone. */
+  pressed = false;
   /** The innermost view that can scroll along each axis; it follows a drag in that direction. */
   readonly scrollers: { x?: unknown; y?: unknown } = {};
 
@@ -134,6 +136,7 @@ class Input {
       for (let node: Node | null = lost.has(target) ? target.parent : target; node; node = node.parent) path.push(node);
       touch.target = target;
       touch.stopped = false;
+      if (event === 'touchstart') touch.pressed = false;
       for (let i = path.length - 1; i >= 0 && !touch.stopped; i--) path[i]!.dispatch(event, true, touch);
       for (let i = 0; i < path.length && !touch.stopped; i++) path[i]!.dispatch(event, false, touch);
     }

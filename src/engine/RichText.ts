@@ -264,9 +264,13 @@ function widthOf(pieces: Piece[]): number {
   return last ? last.x + last.width : 0;
 }
 
+/** No line begins with these; at the end of a full one they hang over the edge. */
+const closing = /^[!?.,;:%)，。！？；：、）》」』”’…]+/;
+
 /** The longest beginning that fits: at a blank, between wide characters, or anywhere when a word alone is too long. */
 function cutToFit(text: string, room: number, mayBeEmpty: boolean, measure: (text: string) => number): string {
-  if (measure(text) <= room) return text;
+  const hanging = mayBeEmpty ? (closing.exec(text)?.[0] ?? '') : '';
+  if (text === hanging || measure(text) <= room) return text;
   let low = 0;
   let high = text.length;
   while (low < high) {
@@ -275,7 +279,8 @@ function cutToFit(text: string, room: number, mayBeEmpty: boolean, measure: (tex
     else high = middle - 1;
   }
   for (let at = low; at > 0; at--) {
-    if (text[at] === ' ' || text[at - 1] === ' ' || text.charCodeAt(at) >= 0x2e80) return text.slice(0, at);
+    const isWide = text.charCodeAt(at) >= 0x2e80 && !closing.test(text[at]!);
+    if (text[at] === ' ' || text[at - 1] === ' ' || isWide) return text.slice(0, at);
   }
-  return mayBeEmpty ? '' : text.slice(0, Math.max(1, low));
+  return mayBeEmpty ? hanging : text.slice(0, Math.max(1, low));
 }

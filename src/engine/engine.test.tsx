@@ -9,6 +9,7 @@ import {
   Layout,
   Node,
   prefab,
+  RichText,
   setErrorReporter,
   stage,
   Tween,
@@ -155,6 +156,16 @@ describe('layouts', () => {
   });
 });
 
+it('begins no line of a rich text with a closing mark', () => {
+  const linesOf = (text: string) => {
+    const rich = build(<RichText fontSize={20} maxWidth={102} text={text} />, null).node.getComponent(RichText)!;
+    const { lineTops } = rich as unknown as { lineTops: { pieces: { text: string }[] }[] };
+    return lineTops.map(({ pieces }) => pieces.map((piece) => piece.text).join(''));
+  };
+  expect(linesOf('一二三四五。六')).toEqual(['一二三四', '五。六']);
+  expect(linesOf('<b>一二三四五</b>！六')).toEqual(['一二三四五！', '六']);
+});
+
 describe('touch', () => {
   it('ends inside, cancels outside, and lets an ancestor take a drag over', () => {
     const counter = instantiate(Counter, { x: 200, y: 300 });
@@ -170,6 +181,22 @@ describe('touch', () => {
     input.move(1, { x: 200, y: 251 });
     input.end(1, onButton);
     expect(counter.taps).toBe(2);
+  });
+
+  it('presses the innermost of nested buttons only', () => {
+    const taps: string[] = [];
+    const { node } = build(
+      <Button width={300} height={100} onClick={() => taps.push('row')}>
+        <Button x={100} width={60} height={60} onClick={() => taps.push('gift')} />
+      </Button>,
+      null,
+    );
+    stage.root.addChild(node).setPosition(300, 300);
+    for (const x of [400, 250]) {
+      input.begin(1, { x, y: 300 });
+      input.end(1, { x, y: 300 });
+    }
+    expect(taps).toEqual(['gift', 'row']);
   });
 });
 
