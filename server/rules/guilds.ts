@@ -226,6 +226,8 @@ export function tend(turn: Turn, guild: Guild): void {
   const beats = Math.min(MOST_BEATS, Math.floor(passed / BEAT));
   if (beats > 0) guild.tendedAt = now;
   const isPlayers = !captainOf(masterOf(guild));
+  // Chests that have been opened make room for new ones.
+  help(guild, own, now);
   for (let beat = 0; beat < beats; beat++) {
     if (isPlayers && guild.members.length + guild.requests.length < ENOUGH_MEMBERS) recruit(turn, guild);
     const askers = own.filter((uid) => !guild.asks.some((ask) => ask.uid === uid));
@@ -235,7 +237,6 @@ export function tend(turn: Turn, guild: Guild): void {
     }
   }
   if (beats > 0) earnMedals(guild, now, Math.round((own.length * medalsFor.captainADay * passed) / DAY));
-  help(guild, own, now);
   chatter(turn, guild.lines, own, guildTalk);
   guild.lines.length = Math.min(guild.lines.length, MOST_LINES);
 }

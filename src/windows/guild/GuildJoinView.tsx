@@ -1,7 +1,7 @@
 import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
-import { EmptyNote, FullScreen, Heading, IconButton, TextButton, Words } from '../../common/kit';
+import { EmptyNote, FullScreen, Heading, IconButton, Panel, TextButton, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { colors, pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
@@ -219,9 +219,9 @@ export default prefab(
       bottom={136}
       with={<BaseList bind="list" item={GuildJoinItem} spacing={10} top={4} bottom={12} />}
     />
-    <node left={0} right={0} top={400} height={300}>
-      <EmptyNote bindNode="empty" text="GUILD_113" />
-    </node>
+    <Panel bindNode="empty" kind="window" width={480} height={310} top={400} centerX={0}>
+      <EmptyNote text="GUILD_113" />
+    </Panel>
     <Layout direction="row" width={520} height={100} bottom={16} right={20} spacing={16}>
       <TextButton text="GUILD_2" kind="neutral" width={230} onClick="onClickBtnRefresh" />
       <TextButton text="GUILD_4" kind="confirm" width={230} onClick="onClickBtnCreate" />
