@@ -7,6 +7,7 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import type { NewHeroView } from '../recruit/NewHeroView';
 import { open, opened, playEachTest, until } from '../testKit';
+import type { HeroIllustrateView } from './HeroIllustrateView';
 import type { HeroView } from './HeroView';
 
 const play = playEachTest();
@@ -46,4 +47,14 @@ it('does not open the runes of a hero who is too young for them, however late th
   view.checkHeroId(young!.uuid);
   await until(() => view.emblemNode);
   expect(view.emblemNode!.node.active).toBe(false);
+});
+
+it('rewards the first look at each hero, however fast the pages are turned', async () => {
+  enrich(play.player.account);
+  play.enter();
+  const [one, other] = DataCfg.heroIllustrates;
+  const page = await open<HeroIllustrateView>(ViewType.HeroIllustrateView, one);
+  page.updateView(other!);
+  await until(() => GameData.HeroData.illustrateGot?.[one!.uuid] && GameData.HeroData.illustrateGot[other!.uuid]);
+  expect(play.asked.filter((request) => request.startsWith('/hero/illustrate-got'))).toHaveLength(2);
 });
