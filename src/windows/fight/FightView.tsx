@@ -17,8 +17,8 @@ import { EventConst } from '../../data/EventConst';
 import { GameData, GameDataBoolean } from '../../data/GameData';
 import { GotoType, MusicType, ResourceType } from '../../data/GameEnum';
 import { Global } from '../../data/Global';
-import { GuideEventType, GuideFirstStep } from '../../data/guide';
-import { type RewardItem, transResObjToList } from '../../data/rewards';
+import { GuideEventType } from '../../data/guide';
+import { transResObjToList } from '../../data/rewards';
 import type { Troop } from '../../data/state';
 import { instantiate, Layout, type Node, prefab, Sprite, stage, storage } from '../../engine';
 import { features } from '../../manager/features';
@@ -32,7 +32,6 @@ import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { formBody } from '../../module/tools/form';
-import { isItemHero } from '../../module/tools/items';
 import { BossTop } from './BossTop';
 import {
   type Ask,
@@ -48,6 +47,7 @@ import { FightField } from './FightField';
 import { FightHeroUIItem } from './FightHeroUIItem';
 import { FightResult } from './FightResult';
 import { FightTop, RoundButton } from './FightTop';
+import { FirstLesson } from './FirstLesson';
 import { fightExtras } from './fightExtras';
 import type { HordeData } from './horde/Horde';
 import { HordeHud } from './horde/HordeHud';
@@ -121,7 +121,7 @@ export class FightView extends BaseView<FightData> implements FightState {
   /** Real seconds since one side has fallen. */
   private endingSeconds = 0;
   private nextTimeCD = 0;
-  private endTalk: (() => void) | null = null;
+  private readonly lesson = new FirstLesson();
 
   // What requests and results read.
 
@@ -182,7 +182,7 @@ export class FightView extends BaseView<FightData> implements FightState {
     views.hideView(ViewType.MainView);
     SoundManager._ins.changeBGM(MusicType.Fight);
     Global.isNotBarrierHideMain = this.battleType !== BATTLE_TYPE.BARRIER;
-    this.initGuide();
+    this.lesson.begin(this.fightTroop);
   }
 
   override onClose(): void {
@@ -482,7 +482,7 @@ export class FightView extends BaseView<FightData> implements FightState {
     resultData[1].push([]);
     resultData[2].push([]);
     for (const fighter of battle.allPList) fighter.setResultData(resultData[fighter.camp].at(-1)!);
-    this.helpBeginners();
+    this.lesson.strengthen(battle);
     fightExtras[this.battleType]?.addSkills?.(battle);
     battle.startFight();
     if (mode.isHorde) this.horde.start();
@@ -564,7 +564,7 @@ export class FightView extends BaseView<FightData> implements FightState {
 
   private energySkill({ camp, who }: EnergySkillEvent): void {
     this.field.strike(0.6);
-    if (camp === 1) this.guideBattle4Start(who);
+    if (camp === 1) this.lesson.talkAbout(who, () => stillness.take(this));
   }
 
   private showLives(): void {
@@ -717,10 +717,12 @@ export class FightView extends BaseView<FightData> implements FightState {
         : undefined,
     });
     if (battleType === BATTLE_TYPE.LIMIT_BOSS) EventCenter.dispatchEvent(EventConst.REFRESH_LIMITBOSSVIEW);
-    const isGuided = this.endGuideSteps();
+    const isGuided = this.lesson.end();
     if (!win || progress) return;
     this.offerNext(rewards.length > 0);
-    if (rewards.length > 0) this.showNewHeroes(rewards, isGuided);
+    if (rewards.length === 0) return;
+    if (isGuided) this.result.offerOnlyClose();
+    this.lesson.showNewHeroes(rewards, isGuided, this);
   }
 
   private offerNext(hasRewards: boolean): void {
@@ -845,86 +847,14 @@ export class FightView extends BaseView<FightData> implements FightState {
     for (const icon of fightExtras[this.battleType]?.heldEffects?.(anchor) ?? []) this.selectBuffParent.addChild(icon);
   }
 
-  // The first tutorial.
-
-  private initGuide(): void {
-    const { GuideFirst } = GuideEventType;
-    if (features.isGuideEnd(GuideFirst)) return;
-    const { HeroTeam_3, HeroTeam_5, Battle_3, Battle2_3 } = GuideFirstStep;
-    if (features.getGuideStep(GuideFirst) === HeroTeam_3 && heroesOf(this.fightTroop, 1).length >= 3) {
-      features.setGuideStep(GuideFirst, HeroTeam_5);
-      features.showGuide(GuideFirst, HeroTeam_5);
-    }
-    for (const step of [Battle_3, Battle2_3, HeroTeam_3]) features.showGuide(GuideFirst, step);
-  }
-
-  /** Beginners see a great skill in their first battle. */
-  private helpBeginners(): void {
-    const { Battle_3, Battle_Point } = GuideFirstStep;
-    const step = features.getGuideStep(GuideEventType.GuideFirst);
-    if (step < Battle_3 || step > Battle_Point) return;
-    for (const { camp, energyMgr } of this.battle.allPList) {
-      if (camp === 1) energyMgr?.energySub(-energyMgr.getMaxEnergy() / 2);
-    }
-  }
-
-  /** The battle holds its breath while the hero talks. */
-  private guideBattle4Start(who: BaseHero): void {
-    const { GuideFirst } = GuideEventType;
-    if (who.heroId !== 401 || this.endTalk || features.getGuideStep(GuideFirst) !== GuideFirstStep.Battle_4) return;
-    this.endTalk = stillness.take(this);
-    SoundManager._ins.pauseAllEffects();
-    features.showGuide(GuideFirst, GuideFirstStep.Battle_4);
-  }
+  // The tutorial's hands.
 
   guideBattle4End(): void {
-    if (!this.endTalk) return;
-    this.endTalk();
-    this.endTalk = null;
-    SoundManager._ins.resumeAllEffects();
+    this.lesson.endTalk();
   }
 
-  /** Who taps the start button has seen enough: the talk in the battle is left out. */
   guideSkipBattle4(): void {
-    features.nextGuide(GuideEventType.GuideFirst, GuideFirstStep.Battle_4);
-  }
-
-  /** The tutorial goes on behind the result; true while it runs. */
-  private endGuideSteps(): boolean {
-    const { GuideFirst } = GuideEventType;
-    if (features.isGuideEnd(GuideFirst)) return false;
-    const { Battle_Point, Battle2_Point, HeroTeam_Point } = GuideFirstStep;
-    if (features.getGuideStep(GuideFirst) < Battle_Point) features.setGuideStep(GuideFirst, Battle_Point);
-    for (const step of [Battle_Point, Battle2_Point, HeroTeam_Point]) {
-      features.showGuide(GuideFirst, step);
-      features.nextGuide(GuideFirst, step);
-    }
-    return true;
-  }
-
-  private showNewHeroes(rewards: readonly RewardItem[], isGuided: boolean): void {
-    const { GuideFirst } = GuideEventType;
-    const { Battle_End, HeroTeam_End, Battle2_End } = GuideFirstStep;
-    if (isGuided) {
-      this.result.offerOnlyClose();
-      for (const step of [Battle_End, HeroTeam_End]) features.showGuide(GuideFirst, step);
-    }
-    const heroes = rewards.filter(({ type, num }) => isItemHero(type) && num <= 1).map(({ type }) => isItemHero(type));
-    const goOn = () => isGuided && features.showGuide(GuideFirst, Battle2_End);
-    if (heroes.length === 0) {
-      goOn();
-      return;
-    }
-    const unblock = ViewManager._ins.guideMask.take(this);
-    ViewManager._ins.showView(ViewType.NewHeroView, {
-      data: heroes,
-      onShown: unblock,
-      onClose: goOn,
-      onFail: () => {
-        unblock();
-        goOn();
-      },
-    });
+    this.lesson.skipTalk();
   }
 
   // Small help.
