@@ -42,7 +42,7 @@ import {
   type FightData,
   type FightState,
 } from './battleTypes';
-import { bossProgress, tiersOf } from './bossDamage';
+import { bestDamage, bossProgress, tiersOf } from './bossDamage';
 import { FightField } from './FightField';
 import { FightHeroUIItem } from './FightHeroUIItem';
 import { FightResult } from './FightResult';
@@ -52,6 +52,7 @@ import { fightExtras } from './fightExtras';
 import type { HordeData } from './horde/Horde';
 import { HordeHud } from './horde/HordeHud';
 import { Muster, orderFighters } from './Muster';
+import { canFightOn, fightsOnByItself } from './nextBattle';
 import { Pace } from './Pace';
 import { coinsOf, type Ended, resultWindows } from './resultWindows';
 import { SubStages } from './SubStages';
@@ -261,7 +262,7 @@ export class FightView extends BaseView<FightData> implements FightState {
     this.controls.active = false;
     this.backButton.active = true;
     this.top.showSetup(mode.title?.(data) ?? '', !!mode.lifeShare);
-    if (mode.isBossDamage) this.bossTop.open(this.battleType, this.claimedBoxes());
+    if (mode.isBossDamage) this.bossTop.open(this.battleType, GameData.GuildData.guildHuntingInfo?.hurtRewardGot ?? {});
     this.subStages.show(this.stageCount(), small);
     this.showHeldEffects();
     if (mode.isHorde) {
@@ -638,7 +639,7 @@ export class FightView extends BaseView<FightData> implements FightState {
       fight: this,
       win,
       mvp: getMVP(this.resultData[1][0]),
-      bestBefore: this.bestDamage(),
+      bestBefore: bestDamage(this.battleType),
       boxes: this.bossTop.boxCount,
       curEnemyData: this.enemy,
       resultData: this.resultData,
@@ -727,9 +728,9 @@ export class FightView extends BaseView<FightData> implements FightState {
 
   private offerNext(hasRewards: boolean): void {
     if (this.leadsBack) this.result.offerNext(t('UI_STANDARD_1'));
-    if (!this.isCanNextStart()) return;
+    if (!canFightOn(this.battleType, this.data.largeStorey)) return;
     this.result.offerNext(t('UI_STANDARD_33'));
-    if (!this.isCanAutoNext()) return;
+    if (!fightsOnByItself(this.battleType)) return;
     this.nextTimeCD = hasRewards ? NEXT_SECONDS.rewards : NEXT_SECONDS.none;
     this.updateNextCD(0);
     this.schedule(this.updateNextCD, 1);
@@ -738,25 +739,6 @@ export class FightView extends BaseView<FightData> implements FightState {
   /** The player goes on in the mode's own window, not with another battle here. */
   private get leadsBack(): boolean {
     return this.battleType === BATTLE_TYPE.SANCTUM || !!this.mode.isHorde;
-  }
-
-  private isCanNextStart(): boolean {
-    const { barrierId, nextChapter, nextDifficult } = GameData.BarrierData;
-    if (this.battleType === BATTLE_TYPE.BARRIER) {
-      return barrierId > DataCfg.constConfig.nextLevel && !nextChapter && !nextDifficult;
-    }
-    return (
-      this.battleType === BATTLE_TYPE.TOWER &&
-      GameData.TowerData.storey < this.data.largeStorey &&
-      DataProxy.getResourceCnt(ResourceType.TowerRoll) > 0
-    );
-  }
-
-  private isCanAutoNext(): boolean {
-    const { autoFight, roleLevel } = GameData.PlayerData;
-    const { teamLevel, towerLevel } = DataCfg.constConfig;
-    const needed = { [BATTLE_TYPE.BARRIER]: teamLevel, [BATTLE_TYPE.TOWER]: towerLevel }[this.battleType as 1 | 2];
-    return !!autoFight && features.isGuideEnd(GuideEventType.GuideFirst) && roleLevel >= (needed ?? Infinity);
   }
 
   private updateNextCD(seconds: number): void {
@@ -858,16 +840,6 @@ export class FightView extends BaseView<FightData> implements FightState {
   }
 
   // Small help.
-
-  private bestDamage(): number {
-    if (this.battleType === BATTLE_TYPE.GUILD_BOSS) return GameData.GuildData.guildHuntingInfo?.maxHurt ?? 0;
-    if (this.battleType === BATTLE_TYPE.LK_BOSS) return GameData.LinkageChallengeInfo.maxHurt ?? 0;
-    return GameData.HeroTrialData.mHurt ?? 0;
-  }
-
-  private claimedBoxes(): Readonly<Record<string, unknown>> {
-    return GameData.GuildData.guildHuntingInfo?.hurtRewardGot ?? {};
-  }
 
   private post(ask: Ask, more: object, succeed: (answer: any) => void, fail: (refusal?: AnswerEnvelope) => void): void {
     const fields = { ...more, ...ask.fields?.(this) } as Parameters<typeof formBody>[0];

@@ -21,6 +21,13 @@ export const tiersOf = (type: BATTLE_TYPE): Tier[] => {
   return rows.map(({ rewardLevel, damageValue }) => ({ level: rewardLevel, damageValue }));
 };
 
+/** The player's best against this boss so far. */
+export function bestDamage(type: BATTLE_TYPE): number {
+  if (type === BATTLE_TYPE.GUILD_BOSS) return GameData.GuildData.guildHuntingInfo?.maxHurt ?? 0;
+  if (type === BATTLE_TYPE.LK_BOSS) return GameData.LinkageChallengeInfo.maxHurt ?? 0;
+  return GameData.HeroTrialData.mHurt ?? 0;
+}
+
 /** How far the damage has come on its way to the next reward. */
 export function bossProgress(tiers: readonly Tier[], damage: number) {
   const next = damageTier(tiers, damage) ?? { level: 0, damageValue: 0 };
