@@ -28,6 +28,8 @@ export class AutoHorizontalMap extends Component {
     this.picture = path;
     if (this.copies.length === 0) this.addCopy();
     for (const copy of this.copies) copy.getComponent(Sprite)!.picture = path;
+    // One that was there already does not tell.
+    this.lay();
   }
 
   onLoad(): void {

@@ -1,12 +1,13 @@
 import { EventCenter } from '../../base/EventCenter';
 import { LayerType } from '../../base/LayerType';
+import { paths } from '../../common/picturePaths';
 import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { Global, I18Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
-import { Component, prefab, realTimers, Sprite, setErrorReporter, stage, type TimerHandle } from '../../engine';
+import { assets, Component, prefab, realTimers, Sprite, setErrorReporter, stage, type TimerHandle } from '../../engine';
 import { errorLog } from '../../manager/clientLog';
 import { features } from '../../manager/features';
 import { Http } from '../../manager/network/Http';
@@ -45,6 +46,9 @@ export class MainScene extends Component {
     Global.firstInGame = !!GameData.PlayerData.newUser;
     if (Global.firstInGame) {
       Global.firstInGame = false;
+      // The title card gives the hub time to load.
+      void ViewManager._ins.preloadView(ViewType.MainView, LayerType.bottomLayer);
+      for (const picture of paths.getMainMapBgs(1)) assets.picture(picture).catch(() => undefined);
       ViewManager._ins.showView(ViewType.MainChapterChangeView, {
         unlockAfterEffect: false,
         onClose: () => this.addMainView(),
