@@ -193,6 +193,8 @@ export class SanctumView extends BaseView {
   }
 
   private popIn(): void {
+    // The player may have left while the icons flew.
+    if (!this.isValid) return;
     this.lock();
     GameData.SanctumData.dayFirst = 0;
     for (const icon of this.levelBuffs.children) icon.scale = 1;
