@@ -75,6 +75,10 @@ export class Sprite extends Component {
     this.draw();
   }
 
+  onLoad(): void {
+    this.node.on('color', this.tintExtra, this);
+  }
+
   onEnable(): void {
     this.draw();
   }
@@ -148,7 +152,11 @@ export class Sprite extends Component {
     extra.width = width;
     extra.height = height;
     extra.position.set(x, y);
-    extra.tint = this.node.color;
+    this.tintExtra();
+  }
+
+  private tintExtra(): void {
+    if (this.extra) this.extra.tint = this.node.color;
   }
 
   private drawPart(texture: Texture, x: number, y: number, width: number, height: number): void {

@@ -1,3 +1,4 @@
+import { Texture } from 'pixi.js';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import {
   Button,
@@ -10,6 +11,7 @@ import {
   Node,
   prefab,
   RichText,
+  Sprite,
   setErrorReporter,
   stage,
   Tween,
@@ -120,6 +122,14 @@ describe('layouts', () => {
     const box = { width: 60, height: 40 };
     const { node } = build(<Label {...box} align="right" text="a long text" fit="shrink" />, null);
     expect([node.width, node.height]).toEqual([60, 40]);
+  });
+
+  it('recolours a stretched picture that is shown already', () => {
+    const { node } = build(<Sprite tiled width={60} height={40} />, null);
+    node.requireComponent(Sprite).texture = Texture.WHITE;
+    stage.root.addChild(node);
+    node.color = 0x112233;
+    expect(node.view.children[0]!.tint).toBe(0x112233);
   });
 
   it('places rows, grids and edges', () => {
