@@ -81,6 +81,7 @@ export class ChatView extends BaseView<Partial<Channel> | undefined> {
     this.privateNode.active = false;
     this.type = this.data?.type ?? ChatTagType.ZoneSelf;
     this.uid = this.data?.uid ?? 0;
+    this.editBox.placeholder = t('GUILD_33');
     this.slide(-PANEL, 0, 'sineIn');
     this.show();
     this.runNotice();

@@ -8,6 +8,7 @@ import { act } from '../../manager/act';
 import { showWords } from '../../manager/checkWords';
 import { playClickSound } from '../../manager/SoundManager';
 import { ExBaseList } from '../../module/exList/ExBaseList';
+import { t } from '../../module/i18n/i18n';
 import { ChatProxy, ChatTagType, type Message } from '../chat/ChatProxy';
 import { ChatTalkItem, TalkLayout } from '../chat/ChatTalkItem';
 import { getTipNotice, showMemberCard } from './GuildCtl';
@@ -33,6 +34,7 @@ export class GuildChatView extends Component {
   onEnable(): void {
     EventCenter.onEvent(EventConst.UPDATE_GUILD_CHAT_ADD_MSG, this.updateChatList, this);
     this.eNoticeLabel.text = getTipNotice();
+    this.ChatEditBox.placeholder = t('GUILD_33');
     ChatProxy.updateMsgList(ChatTagType.Guild);
     this.ChatList.setDataProvider([...ChatProxy.getChatListByType(ChatTagType.Guild)]);
   }
