@@ -10,10 +10,10 @@ import { canSkip, enterGame } from './prologue';
 /** Names on the comic's pages, with how much larger they are here. */
 const panels: readonly (readonly [name: string, scale: number])[] = [
   ['start_anim_hw1', 1],
-  ['start_anim_hw3', 1.7],
+  ['start_anim_hw3', 1.6],
   ['start_anim_hw5', 2],
-  ['start_anim_hw8', 1],
-  ['start_anim_hw9', 1.9],
+  ['start_anim_hw8', 1.9],
+  ['start_anim_hw9', 1],
   ['start_anim_hw13', 1],
 ];
 
