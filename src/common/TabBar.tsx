@@ -12,6 +12,7 @@ const MARGIN = 6;
 class TabButton extends Component {
   label!: Label;
   redpoint!: Node;
+  lock!: Node;
   index = 0;
   onTap: ((index: number) => void) | null = null;
 
@@ -23,6 +24,7 @@ prefab(
   TabButton,
   <ComButton height={66} pressScale={1} isLockRepeat={false} onClick="onClickTab">
     <Heading bind="label" size={27} height={56} width={100} />
+    <Sprite bindNode="lock" picture={pictures.lock} width={28} height={28} right={6} top={2} active={false} />
     <RedDot bindNode="redpoint" />
   </ComButton>,
 );
@@ -109,6 +111,12 @@ export class TabBar extends Component {
   setDot(index: number, on: boolean): void {
     const tab = this.tabs[index];
     if (tab) tab.redpoint.active = on;
+  }
+
+  /** Marks a page that is not open yet. */
+  setLocked(index: number, on: boolean): void {
+    const tab = this.tabs[index];
+    if (tab) tab.lock.active = on;
   }
 
   /** The others move together. */

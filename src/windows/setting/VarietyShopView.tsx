@@ -92,10 +92,9 @@ export class VarietyShopView extends BaseView<{ checkType?: VarietyToggleKey } |
   private showState(): void {
     this.coin.data = { type: coins[this.key]!, num: 0 };
     this.tabs.forEach((tab, i) => {
-      this.toggles.setDot(
-        i,
-        tab.key === VarietyToggleKey.DailyDeal && isOpen(tab) && !!GameData.VarietyData.dailyDealDot,
-      );
+      const hasDot = tab.key === VarietyToggleKey.DailyDeal && !!GameData.VarietyData.dailyDealDot;
+      this.toggles.setDot(i, hasDot && isOpen(tab));
+      this.toggles.setLocked(i, !isOpen(tab));
     });
     this.showTime();
   }
