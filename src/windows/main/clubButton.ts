@@ -9,10 +9,11 @@ export class ClubButton {
 
   constructor(private readonly node: Node) {}
 
-  /** With a link the club opens there. */
+  /** Takes its place anew each time: ours may have moved. With a link the club opens there. */
   show(link?: string): void {
+    this.hide();
     if (!hasGameClub()) return;
-    this.overlay ??=
+    this.overlay =
       host.api.createGameClubButton?.(pageBoxOf(this.node), link ? { openlink: link, hasRedDot: false } : undefined) ??
       null;
   }
