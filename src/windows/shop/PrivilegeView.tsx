@@ -22,7 +22,7 @@ import { PrivilegePageNode } from './PrivilegePageNode';
 import { havePrivilegeBtnRed } from './shopDots';
 
 const SWIPE = 120;
-const SLIDE_SECONDS = 0.3;
+const SLIDE_SECONDS = 0.5;
 
 /** The player's noble level, and a page for each level there is. */
 export class PrivilegeView extends Component {
