@@ -5,7 +5,6 @@ import { card, cream, down, letters, plate, qualityColors, rounded, type SignNam
 import { openChest, sized } from '../draw/things';
 import type { Border, Picture, Recipe } from '../pipeline/recipe';
 import { darker, disc, ink, lighter, shape } from '../rig/ink';
-import { festivals } from './rooms';
 
 const picture = (path: string, width: number, height: number, svg: string, border?: Border): Picture => ({
   path: `images/windows/${path}`,
@@ -129,13 +128,6 @@ function* tower(): Iterable<Picture> {
 /** The secret sanctum: its maps, bonus effects and frames. */
 function* sanctum(): Iterable<Picture> {
   const folder = 'activity/sanctum';
-  for (const [i, cave] of [2, 5, 3].entries()) {
-    yield {
-      ...picture(`${folder}/mapBg${i + 1}`, 750, 1334, `<g transform="translate(-305 0)">${festivals[cave]!()}</g>`),
-      sheet: `sanctum-${i + 1}`,
-      scale: 1,
-    };
-  }
   const entries: readonly (readonly [string, SignName, string])[] = [
     ['prop_broken', 'cracked-shield', '#e5533f'],
     ['prop_controlReduction', 'breaking-chain', '#9a5be0'],

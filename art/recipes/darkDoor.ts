@@ -47,7 +47,7 @@ const gate = (height: number): string =>
   '</g>';
 
 const horizon = feet - 150;
-const wasteland = (): string =>
+const wasteland = (things: string): string =>
   sky(['#150a2c', '#3a1f5c', '#7a3f7c', '#c0607a'], horizon + 40) +
   stars(90, 380, 8) +
   put(360, 260, moon(58, '#ffd0d8')) +
@@ -62,7 +62,7 @@ const wasteland = (): string =>
         i % 2 ? deadTree(roll(180, 260), '#1c1030') : rock(roll(80, 150), '#4a3868'),
     ),
   ) +
-  put(900, feet - 40, gate(330)) +
+  things +
   mist(feet - 120, '#b06ad0', 0.35, 5) +
   ground({ grass: '#3f2f5c', way: '#7a6494', near: '#251a3c', stone: '#5f5080', tuft: '#5a4480' }, 41);
 
@@ -111,16 +111,16 @@ const round = (color: string, mark: SignName) =>
 
 const recipe: Recipe = function* () {
   yield* hub();
-  const land = wasteland();
   yield {
     path: 'images/windows/mainBg/bg_dark',
     sheet: 'land-bg_dark',
     scale: 1,
     width: side,
     height: side,
-    svg: land,
+    svg: wasteland(put(900, feet - 40, gate(330))),
   };
-  const scale = 1624 / side;
+  // The gate stands where the hub's panels leave room for it.
+  const scale = 1.6;
   const veil = down(
     [
       ['#150a2c', 0.25],
@@ -130,7 +130,12 @@ const recipe: Recipe = function* () {
     (fill) => `<rect width="750" height="1624" fill="${fill}"/>`,
   );
   yield {
-    ...picture('background', 750, 1624, `<g transform="translate(-780 0) scale(${scale})">${land}</g>${veil}`),
+    ...picture(
+      'background',
+      750,
+      1624,
+      `<g transform="translate(-780 0) scale(${scale})">${wasteland(put(1155 / scale, feet - 60, gate(170)))}</g>${veil}`,
+    ),
     sheet: 'dark-background',
     scale: 0.6,
   };

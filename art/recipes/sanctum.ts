@@ -1,6 +1,8 @@
 import { sanctumSkills } from '../../server/content/sanctum';
+import { MAP_HEIGHT, mMapPoint } from '../../src/windows/activity/sanctum/mapPoints';
+import { type Country, mountainWay } from '../draw/mountainWay';
 import { card, cream, down, qualityColors, rounded, type SignName, sign, spot } from '../draw/paint';
-import { stall } from '../draw/scenery';
+import { crystal, deadTree, iceberg, mushroom, pine, rock, stall } from '../draw/scenery';
 import type { Border, Picture, Recipe } from '../pipeline/recipe';
 import { darker, disc, ink, lighter, shape, stroke } from '../rig/ink';
 
@@ -54,7 +56,59 @@ const flagOf = (color: string) =>
   stroke('M24 9 V83', '#c98a4b', 6) +
   shape('M27 10 Q44 2 58 12 Q66 18 74 12 V44 Q62 52 50 44 Q40 38 27 44Z', color, 4);
 
+/** A cave of lava, a hidden altar, a citadel of ice. */
+const countries: readonly Country[] = [
+  {
+    sky: ['#2a0f1c', '#7a2a2c', '#e8743a'],
+    crags: '#4a1f2c',
+    soil: ['#8a4438', '#4a2430'],
+    way: '#d29a6c',
+    pond: '#ff9a34',
+    things: [
+      (roll) => rock(roll(70, 120), '#7a4648'),
+      () => crystal(92, '#ff8440'),
+      (roll) => deadTree(roll(110, 150), '#2f1820'),
+      (roll) => rock(roll(50, 80), '#63383e'),
+    ],
+  },
+  {
+    sky: ['#1d1238', '#4a2a6b', '#c06ab0'],
+    crags: '#3b2860',
+    soil: ['#6f58a0', '#3a2a66'],
+    way: '#c3acd8',
+    pond: '#58c8e0',
+    things: [
+      (roll) => mushroom(roll(70, 110), '#e070c0'),
+      (roll) => deadTree(roll(120, 160), '#241740'),
+      () => crystal(90, '#7fe0ff'),
+      (roll) => mushroom(roll(50, 70), '#8f6ff0'),
+      (roll) => rock(roll(60, 100), '#6a5896'),
+    ],
+  },
+  {
+    sky: ['#2f5fa8', '#7fb8e8', '#e4f5ff'],
+    crags: '#5f8fc8',
+    soil: ['#e9f5fc', '#a9cfe8'],
+    way: '#b3a58f',
+    pond: '#4fa8dc',
+    things: [
+      (roll) => pine(roll(110, 160), '#3f7f7a', '#ffffff'),
+      () => iceberg(110),
+      () => crystal(90, '#6fc8ff'),
+      (roll) => pine(roll(90, 120), '#35706f', '#ffffff'),
+      (roll) => rock(roll(60, 90), '#8fa8c4'),
+    ],
+  },
+];
+
 const recipe: Recipe = function* () {
+  for (const [i, country] of countries.entries()) {
+    yield {
+      ...picture(`mapBg${i + 1}`, 750, MAP_HEIGHT, mountainWay(country, mMapPoint[i]!, 7 + i)),
+      sheet: `sanctum-${i + 1}`,
+      scale: 1,
+    };
+  }
   for (const { skillUuid, quality } of sanctumSkills) {
     const color = qualityColors[quality - 1]!;
     yield picture(`buff/${skillUuid}`, 80, 80, card(80, color, sign(marks[skillUuid]!, 40, 39, 56, cream, 2.4)));
@@ -68,12 +122,6 @@ const recipe: Recipe = function* () {
     48,
     52,
     down(['#ffe27a', '#f59a1c'], (fill) => shape('M14 4 H34 V24 H45 L24 48 L3 24 H14Z', fill, 4)),
-  );
-  yield picture(
-    'map/step',
-    16,
-    12,
-    '<ellipse cx="8" cy="6" rx="7" ry="5" fill="#fff0c8" fill-opacity=".75" stroke="#2a1d40" stroke-opacity=".5" stroke-width="2"/>',
   );
   yield picture('slot', 84, 84, rounded(0, 0, 84, 84, 20, ink) + rounded(5, 5, 74, 74, 16, '#4b4068'));
   yield picture(

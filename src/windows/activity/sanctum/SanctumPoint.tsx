@@ -1,3 +1,4 @@
+import { colors } from '../../../common/theme';
 import { GameData } from '../../../data/GameData';
 import { Component, type Node, prefab, Sprite, Tween, tween } from '../../../engine';
 import { playClickSound } from '../../../manager/SoundManager';
@@ -11,6 +12,9 @@ export interface PointRecord {
   /** From 0. */
   index: number;
 }
+
+/** Out of reach. */
+const FAR = 0xa79fbc;
 
 const folder = 'images/windows/activity/sanctum/map';
 
@@ -27,7 +31,7 @@ export class SanctumPoint extends Component {
     this.flag.picture = `${folder}/flag_${record.pointType}`;
     this.tower.node.active = record.index >= passed;
     this.flag.node.active = record.index < passed;
-    this.tower.node.opacity = record.index > passed ? 190 : 255;
+    this.tower.node.color = record.index > passed ? FAR : colors.white;
     this.hideArrow();
   }
 
@@ -40,7 +44,7 @@ export class SanctumPoint extends Component {
   showArrow(): void {
     const { arrow } = this;
     arrow.active = true;
-    this.tower.node.opacity = 255;
+    this.tower.node.color = colors.white;
     Tween.stopOf(arrow);
     arrow.scale = 0;
     arrow.y = 96;

@@ -34,58 +34,18 @@ import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
+import { MAP_HEIGHT, mMapPoint } from './mapPoints';
 import { MOST_HELD, POINTS } from './SanctumCtl';
 import type { SanctumEntranceAni } from './SanctumEntranceAni';
 import { SanctumLevelBuff } from './SanctumLevelBuff';
 import { SanctumPoint } from './SanctumPoint';
 import { SanctumSelectBuff } from './SanctumSelectBuff';
 
-/** Where the ten points stand on each map, from the middle of its lower edge. */
-const mMapPoint: readonly (readonly (readonly [x: number, y: number])[])[] = [
-  [
-    [88, 297],
-    [-8, 448],
-    [172, 570],
-    [10, 630],
-    [-190, 698],
-    [-25, 746],
-    [144, 792],
-    [64, 898],
-    [-84, 942],
-    [35, 1050],
-  ],
-  [
-    [-132, 360],
-    [1, 450],
-    [198, 556],
-    [22, 592],
-    [-140, 680],
-    [48, 715],
-    [268, 800],
-    [160, 872],
-    [-12, 895],
-    [-10, 1040],
-  ],
-  [
-    [-218, 346],
-    [-23, 449],
-    [148, 562],
-    [293, 712],
-    [83, 720],
-    [-104, 711],
-    [-225, 827],
-    [-131, 925],
-    [98, 958],
-    [-42, 1041],
-  ],
-];
-const MAP_HEIGHT = 1334;
 const SANCTUARY_TAB = 402;
 
 /** The day's way through the sanctum. */
 export class SanctumView extends BaseView {
   title!: Label;
-  map!: Node;
   mapBg!: Sprite;
   points!: Node;
   levelBuffs!: Node;
@@ -117,7 +77,7 @@ export class SanctumView extends BaseView {
     setGrey(this.potionBtn, !!useHealingPotion);
     setText(this.title, `MMSS_MAP_${mapInfo.id}`);
     this.mapBg.picture = `images/windows/activity/sanctum/mapBg${mapInfo.id}`;
-    this.map.scale = Math.max(1, stage.height / MAP_HEIGHT);
+    this.mapBg.node.height = Math.max(MAP_HEIGHT, stage.height);
     this.setPoints();
     this.setLevelBuff();
     this.setSelectBuff();
@@ -139,13 +99,11 @@ export class SanctumView extends BaseView {
     this.passed = lvlInfo.id;
     this.points.destroyAllChildren();
     const places = mMapPoint[mapInfo.id - 1]!;
-    places.slice(1).forEach((to, i) => {
-      for (const dot of footprints(places[i]!, to)) this.points.addChild(dot);
-    });
+    const stretch = this.mapBg.node.height / MAP_HEIGHT;
     this.markers = mapInfo.lvlList.map((pointType, index) => {
       const marker = instantiate(SanctumPoint);
       const [x, y] = places[index]!;
-      marker.node.setPosition(x, y);
+      marker.node.setPosition(x, y * stretch);
       marker.node.scale = dayFirst > 0 ? 0 : 1;
       // Nearer ones stand before farther ones.
       marker.node.zIndex = -index;
@@ -291,19 +249,6 @@ function tipDiamond(): void {
   ViewManager._ins.showView(ViewType.CommonTipView, { data });
 }
 
-/** The way from one point to the next. */
-function* footprints([x, y]: readonly [number, number], [toX, toY]: readonly [number, number]): Iterable<Node> {
-  const steps = Math.floor(Math.hypot(toX - x, toY - y) / 34);
-  for (let i = 1; i < steps; i++) {
-    const node = new Node('Step');
-    node.setSize(16, 12);
-    node.setPosition(x + ((toX - x) * i) / steps, y + ((toY - y) * i) / steps - 30);
-    node.zIndex = -POINTS;
-    node.addComponent(Sprite).picture = 'images/windows/activity/sanctum/map/step';
-    yield node;
-  }
-}
-
 function emptySlot(): Node {
   const node = new Node('Empty');
   node.setSize(84, 84);
@@ -329,7 +274,7 @@ const Entry = ({ picture, text, ...button }: EntryProps) => (
 export default prefab(
   SanctumView,
   <node left={0} right={0} top={0} bottom={0} with={<TouchStop />}>
-    <node bind="map" centerX={0} bottom={0}>
+    <node centerX={0} bottom={0}>
       <Sprite bind="mapBg" width={750} height={MAP_HEIGHT} anchorY={0} />
       <node bind="points" />
     </node>
