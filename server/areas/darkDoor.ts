@@ -20,7 +20,7 @@ import { ownTroop } from '../rules/battle';
 import { usedToday, useToday } from '../rules/calendar';
 import { did } from '../rules/deeds';
 import { ranking } from '../rules/ranking';
-import { cardOf, playerRival } from '../rules/rivals';
+import { cardOf, playerRival, rivalOf } from '../rules/rivals';
 import { grant, pay } from '../rules/stock';
 import { isUnlocked } from '../rules/unlocks';
 import type { Routes, Turn } from '../Turn';
@@ -34,7 +34,12 @@ export function dark(me: Account): DarkRecord {
   return { ...record, mKill: headStart(score), fCnt: BATTLES_A_DAY - usedToday(me, 'dark') };
 }
 
-const board = (turn: Turn) => ranking(turn, (player) => player.dark.score);
+const board = (turn: Turn) =>
+  ranking(
+    turn,
+    (player) => player.dark.score,
+    (captain) => captain.kills,
+  );
 
 function useBattle(me: Account): void {
   demand(isUnlocked(me, unlock), 'locked');
@@ -112,8 +117,10 @@ export const darkDoor: Routes = {
   },
 
   [ServerMsg.dark_user_detail](turn) {
-    const player = turn.account(turn.form.whole('op', 1));
-    demand(player, 'noPlayer');
-    return cardOf(playerRival(player, player.dark.troop));
+    const uid = turn.form.whole('op', 1);
+    const player = turn.account(uid);
+    const rival = player ? playerRival(player, player.dark.troop) : rivalOf(turn, uid);
+    demand(rival, 'noPlayer');
+    return cardOf(rival);
   },
 };

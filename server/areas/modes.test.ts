@@ -13,6 +13,7 @@ test('the tower stops at its chest, and only a defeat costs a scroll', () => {
   for (let floor = 1; floor <= 10; floor++) fight(floor);
   expect(scrolls()).toBe(before - 1);
   expect(player.ask('/tower/config').big.storey).toBe(10);
+  expect(player.ask('/tower/troop')).toMatchObject({ id: 11, players: [{ u: expect.any(Number) }, {}, {}] });
   expect(player.try('/tower/show', 's=11').errcode).toBe(40001);
   expect(player.ask('/tower/large-reward', 's=10').towerInfo).toMatchObject({ storey: 10, large: 0 });
   expect(player.try('/tower/large-reward', 's=10').errcode).toBe(40001);
@@ -162,8 +163,8 @@ test('dark door: two battles a day, coins for kills, and the rank is paid in the
   const code = (path: string, form = '') => player.try(`/dark/${path}`, form).errcode;
   expect(code('fight-start')).toBe(40001);
   player.account.story.stage = 60;
-  expect([code('fight-start'), code('fight-end', `win=true&k=80&${troop}`)]).toEqual([0, 0]);
-  expect(player.ask('/dark/show')).toMatchObject({ score: 80, rank: 1, dark: { kill: 80, mKill: 50, fCnt: 1 } });
+  expect([code('fight-start'), code('fight-end', `win=true&k=480&${troop}`)]).toEqual([0, 0]);
+  expect(player.ask('/dark/show')).toMatchObject({ score: 480, rank: 1, dark: { kill: 480, mKill: 450, fCnt: 1 } });
   expect(player.ask('/dark/sweep').rewards).toEqual(player.ask('/dark/sweep-show').rewards);
   expect([code('fight-start'), code('sweep')]).toEqual([40001, 40001]);
 

@@ -1,19 +1,22 @@
 import { ServerMsg } from '../../src/data/ServerMsg';
 import type { TowerData } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
+import { captains } from '../content/captains';
 import { constConfig } from '../content/constants';
 import { Deed } from '../content/deeds';
 import { amountsOf, upTo } from '../content/series';
 import { chestRow, FLOORS, FLOORS_PER_CHEST, floorRow, guardsOf } from '../content/tower';
 import { demand } from '../refuse';
-import { battleAgainstMonsters, fightersOf, ownTroop, powerOf } from '../rules/battle';
+import { battleAgainstMonsters, ownTroop } from '../rules/battle';
 import { did } from '../rules/deeds';
 import { ranking } from '../rules/ranking';
+import { captainRival, playerRival } from '../rules/rivals';
 import { grant, owned, pay } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
 
 const SCROLL = 'towerRoll';
 const MOST_SCROLLS = 999;
+const LINEUPS = 3;
 
 export const towerInfo = ({ tower: { storey, chest, troop } }: Account): TowerData => ({
   storey,
@@ -79,18 +82,28 @@ export const tower: Routes = {
     return { rewards: grant(me, { [SCROLL]: count }) };
   },
 
-  [ServerMsg.tower_rank]: (turn) => ranking(turn, (player) => player.tower.storey),
+  [ServerMsg.tower_rank]: (turn) =>
+    ranking(
+      turn,
+      (player) => player.tower.storey,
+      (captain) => captain.storey,
+    ),
 
   /** How others got past the next floor. */
   [ServerMsg.tower_troop](turn) {
     const floor = turn.me.tower.storey + 1;
     const players = [...turn.everybody()].filter(({ uid, tower: { storey } }) => uid !== turn.uid && storey >= floor);
+    // The last captains are the weakest, whose troops say most to somebody who stands there now.
+    const others = captains.filter(({ storey }) => storey >= floor).reverse();
+    const rivals = [
+      ...players.slice(0, LINEUPS).map((player) => playerRival(player, player.tower.troop)),
+      ...others.slice(0, LINEUPS).map((captain) => captainRival(captain, turn.me.zone)),
+    ];
     return {
       id: floor,
-      players: players.slice(0, 3).map((player) => {
-        const heroes = fightersOf(player, player.tower.troop);
+      players: rivals.slice(0, LINEUPS).map(({ row: { u, h, n, p }, troop: t, heroes }) => {
         const th = Object.fromEntries(heroes.map(({ uuid, q, l, s }) => [uuid, { q, l, s }]));
-        return { u: player.uid, h: player.headImg, n: player.name, p: powerOf(heroes), t: player.tower.troop, th };
+        return { u, h, n, p, t, th };
       }),
     };
   },

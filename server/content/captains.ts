@@ -12,6 +12,10 @@ export interface Captain {
   /** Honour rank. */
   honour: number;
   troop: Enemy[];
+  /** The highest that they cleared in the tower. */
+  storey: number;
+  /** Their best night at the dark door. */
+  kills: number;
 }
 
 const firstNames = 'Alma Bram Cleo Dirk Edda Finn Gala Hugo Ilse Jory Kaia Lars Mina Nils Orla Pelle'.split(' ');
@@ -42,6 +46,8 @@ export const captains: Captain[] = upTo(CAPTAINS).map((place) => {
       quality: 1 + Math.floor(strength * 3),
       strength: 0.8,
     })),
+    storey: level + (place % 4),
+    kills: 20 + 4 * level + ((place * 7) % 13),
   };
 });
 

@@ -1,7 +1,8 @@
 import type { RankRow } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
+import { type Captain, captains } from '../content/captains';
 import type { Turn } from '../Turn';
-import { playerRival } from './rivals';
+import { captainRival, playerRival } from './rivals';
 
 const PLACES = 100;
 
@@ -11,9 +12,16 @@ export function ranked(rows: RankRow[], own: RankRow) {
   return { list: list.slice(0, PLACES), myRank: list.find((row) => row.u === own.u) ?? { ...own, rk: 0 } };
 }
 
-/** The players of the own zone by a score; whoever has none is not ranked. */
-export function ranking(turn: Turn, scoreOf: (player: Readonly<Account>) => number) {
+/** The players of the own zone by a score, among the captains if these take part; whoever has none is not ranked. */
+export function ranking(
+  turn: Turn,
+  scoreOf: (player: Readonly<Account>) => number,
+  captainScore?: (captain: Captain) => number,
+) {
   const row = (player: Readonly<Account>) => playerRival(player, undefined, scoreOf(player)).row;
   const players = [...turn.everybody()].filter((player) => player.zone === turn.me.zone && scoreOf(player) > 0);
-  return ranked(players.map(row), row(turn.me));
+  const others = captainScore
+    ? captains.map((captain) => captainRival({ ...captain, score: captainScore(captain) }, turn.me.zone).row)
+    : [];
+  return ranked([...players.map(row), ...others], row(turn.me));
 }
