@@ -128,9 +128,6 @@ export default prefab(
     <node bind="chestNode">
       <ComButton width={300} height={190} x={-130} y={16} onClick="onClickGotRwd" />
     </node>
-    <Sprite picture={pictures.titlePlate} width={260} height={62} x={-190} y={122}>
-      <Heading bind="titleLab" size={26} width={210} height={40} y={4} />
-    </Sprite>
     <Sprite bindNode="powerNode" picture={pictures.pill} width={180} height={48} x={216} y={96}>
       <Sprite picture="images/kit/power" width={38} height={38} x={-62} />
       <Heading bind="powerLab" size={26} x={16} />
@@ -151,6 +148,9 @@ export default prefab(
     <Sprite bindNode="lockNode" picture="images/kit/panel_dark" width={640} height={200} y={16}>
       <Sprite picture={pictures.lock} width={72} height={80} x={-20} />
       <Words text="LEADER_RANK_40" size={25} x={60} color={colors.white} />
+    </Sprite>
+    <Sprite picture={pictures.titlePlate} width={260} height={62} x={-190} y={104}>
+      <Heading bind="titleLab" size={26} width={210} height={40} y={4} />
     </Sprite>
   </node>,
 );
