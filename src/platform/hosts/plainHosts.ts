@@ -18,6 +18,8 @@ const hostLogin =
   (success: (user: HostUser) => void, fail?: () => void): void =>
     host.login({ success, fail: () => fail?.() });
 
+const canCreateBanner = (host: MiniHost) => () => !!host.createBannerAd;
+
 export const WXAPI = (wx: MiniHost) =>
   ({
     ...hostBasics(wx),
@@ -27,21 +29,31 @@ export const WXAPI = (wx: MiniHost) =>
     showModal: modalOf(wx, true),
     getSetting: (success) => wx.getSetting({ success, withSubscriptions: false }),
     createUserInfoButton: profileButton(wx),
-  }) satisfies PlatformApi;
+    canCreateBanner: canCreateBanner(wx),
+  }) satisfies PlatformApi & Record<string, unknown>;
 
-export const TTAPI = (tt: MiniHost) =>
-  ({
+export const TTAPI = (tt: MiniHost) => {
+  let onInput: ((text: string) => void) | null = null;
+  return {
     ...hostBasics(tt),
     ...hostShares(tt),
     ...hostRights(tt),
     login: hostLogin(tt),
     showModal: modalOf(tt, true),
     createUserInfoButton: profileButton(tt),
-  }) satisfies PlatformApi;
+    canCreateBanner: canCreateBanner(tt),
+    /** What was typed on the host's keyboard goes to whoever asked for it last. */
+    inputComplete: () => tt.onKeyboardComplete(({ value }: { value: string }) => onInput?.(value)),
+    setInputCallback(callback: (text: string) => void) {
+      onInput = callback;
+    },
+  } satisfies PlatformApi & Record<string, unknown>;
+};
 
+const FRIEND_SCENE = 6;
 const OUTDATED = '当前版本不支持该功能，请更新qq到最新版本';
 
-/** Extras that only one host has, each from a version of its own on. */
+/** Has extras that no other host knows, some of them only from a version on. */
 export const QQAPI = (qq: MiniHost) => {
   const since =
     <Options extends object>(least: string, operation: string) =>
@@ -55,6 +67,12 @@ export const QQAPI = (qq: MiniHost) => {
     getSetting: (success) => qq.getSetting({ success, withSubscriptions: false }),
     createUserInfoButton: profileButton(qq),
     createGameClubButton: (style: PageBox) => qq.createGameClubButton({ icon: 'green', type: 'text', text: '', style }),
+    createFeedbackButton: (style: PageBox) => qq.createFeedbackButton({ type: 'text', text: '', style }),
+    showToast: (options: object) => qq.showToast(options),
+    getOpenDataContext: () => qq.getOpenDataContext(),
+    setUserCloudStorage: (options: { KVDataList: object[] }) => qq.setUserCloudStorage(options),
+    setMessageToFriendQuery: () => qq.setMessageToFriendQuery?.({ shareMessageToFriendScene: FRIEND_SCENE }),
+    onMemoryWarning: () => qq.onMemoryWarning?.(() => qq.triggerGC?.()),
     gameToMiniProgram: since<{ appId: string; path?: string }>('2.2.0', 'navigateToMiniProgram'),
     openGroupProfile: since<{ groupId: string }>('1.4.7', 'openGroupProfile'),
     saveAppToDesktop: since<{ success?: () => void }>('1.7.1', 'saveAppToDesktop'),
