@@ -128,6 +128,7 @@ export default prefab(
   <node width={640} height={800}>
     <Words bind="title1" font="title" size={36} width={600} height={50} y={350} />
     <Words bind="title2" size={26} width={600} height={40} y={304} color={colors.inkSoft} />
-    <BaseList bind="list" item={VornHouseCommunityItem} width={640} height={640} y={-50} spacing={12} top={6} />
+    <Words text="hw_vorn_house4" font="title" size={26} width={600} height={36} y={244} />
+    <BaseList bind="list" item={VornHouseCommunityItem} width={640} height={600} y={-80} spacing={12} top={6} />
   </node>,
 );

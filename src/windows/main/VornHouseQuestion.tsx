@@ -145,12 +145,14 @@ export default prefab(
   VornHouseQuestion,
   <node width={640} height={800}>
     <node bindNode="startPart">
-      <Sprite picture="images/windows/main/host_survey" width={240} height={220} y={250} />
-      <Words text="hw_vorn_house9" font="title" size={38} width={560} height={52} y={104} />
-      <Words text="hw_vorn_house11" size={27} width={560} height={40} y={48} color={colors.inkSoft} />
-      <Words text="hw_vorn_house12" font="title" size={25} width={560} height={36} y={-8} />
-      <RewardStrip bind="startRewards" y={-90} />
-      <TextButton text="hw_vorn_house15" kind="confirm" width={280} y={-240} onClick="onClickBtnStartQues" />
+      <Sprite picture="images/windows/main/host_survey" width={240} height={220} y={270} />
+      <Words text="hw_vorn_house8" size={27} width={560} height={40} y={132} color={colors.inkSoft} />
+      <Words text="hw_vorn_house9" font="title" size={42} width={560} height={56} y={84} />
+      <Words text="hw_vorn_house10" size={27} width={560} height={40} y={32} color={colors.inkSoft} />
+      <Words text="hw_vorn_house11" size={27} width={560} height={40} y={-6} color={colors.inkSoft} />
+      <Words text="hw_vorn_house12" font="title" size={26} width={560} height={36} y={-74} />
+      <RewardStrip bind="startRewards" y={-160} />
+      <TextButton text="hw_vorn_house15" kind="confirm" width={280} y={-310} onClick="onClickBtnStartQues" />
     </node>
     <node bindNode="askPart">
       <Words bind="ansNo" font="title" size={28} width={560} height={40} y={350} color={colors.inkSoft} />
@@ -182,7 +184,7 @@ export default prefab(
       <Sprite picture="images/windows/main/host_survey" width={240} height={220} y={250} />
       <Words text="hw_vorn_house39" font="title" size={42} width={560} height={56} y={84} />
       <RewardStrip bind="endRewards" y={-90} />
-      <TextButton text="hw_vorn_house37" width={280} y={-240} onClick="onClickBtnQuestionRewards" />
+      <TextButton text="hw_vorn_house37" width={280} y={-310} onClick="onClickBtnQuestionRewards" />
     </node>
   </node>,
 );

@@ -67,15 +67,16 @@ export default prefab(
   VornHouseReview,
   <node width={640} height={800}>
     <Sprite picture="images/windows/main/host_review" width={240} height={220} y={250} />
-    <RewardStrip bind="rewards" y={-90} />
+    <RewardStrip bind="rewards" y={-110} />
     <node bindNode="openPart">
-      <Words text="hw_vorn_house18" font="title" size={38} width={560} height={52} y={104} />
-      <Words text="hw_vorn_house20" size={27} width={560} height={40} y={48} color={colors.inkSoft} />
-      <TextButton text="hw_vorn_house21" kind="confirm" width={280} y={-240} onClick="onClickBtnShowReview" />
+      <Words text="hw_vorn_house18" font="title" size={42} width={560} height={56} y={104} />
+      <Words text="hw_vorn_house19" size={27} width={560} height={40} y={50} color={colors.inkSoft} />
+      <Words text="hw_vorn_house20" size={27} width={560} height={40} y={12} color={colors.inkSoft} />
+      <TextButton text="hw_vorn_house21" kind="confirm" width={280} y={-310} onClick="onClickBtnShowReview" />
     </node>
     <node bindNode="donePart">
-      <Words text="hw_vorn_house25" font="title" size={38} width={560} height={52} y={84} />
-      <TextButton text="hw_vorn_house26" width={280} y={-240} onClick="onClickBtnGetReviewRewrds" />
+      <Words text="hw_vorn_house25" font="title" size={42} width={560} height={56} y={84} />
+      <TextButton text="hw_vorn_house26" width={280} y={-310} onClick="onClickBtnGetReviewRewrds" />
     </node>
     <node bindNode="tip" active={false}>
       <Panel bindNode="tipPanel" kind="dialog" width={560} height={340}>
