@@ -4,7 +4,7 @@ import { Heading, TextButton } from '../../common/kit';
 import { ScreenFit } from '../../common/ScreenFit';
 import { colors, pictures } from '../../common/theme';
 import type { Amounts } from '../../data/state';
-import { Layout, type Node, Sprite, TouchStop, Tween, tween } from '../../engine';
+import { Layout, type Node, RichText, Sprite, TouchStop, Tween, tween } from '../../engine';
 import { type Act, act } from '../../manager/act';
 import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
 import { BaseContent } from '../../module/exList/BaseContent';
@@ -27,6 +27,7 @@ export abstract class DrawShow<Data extends ShownDraw = ShownDraw> extends BaseV
   kbMaskNode!: Node;
   rays!: Node;
   table!: CardTable;
+  tipLab!: RichText;
   btnAgain!: DrawButton;
   btnSkip!: Node;
 
@@ -37,6 +38,10 @@ export abstract class DrawShow<Data extends ShownDraw = ShownDraw> extends BaseV
   protected abstract again(): Pick<Act, 'post' | 'body' | 'event'>;
   protected cards(): CardRecord[] {
     return dealtCards(this.data);
+  }
+  /** How far the certain prize is, under the cards. */
+  protected tip(): string {
+    return '';
   }
   /** The box has burst. */
   protected opened(): void {}
@@ -110,6 +115,7 @@ export abstract class DrawShow<Data extends ShownDraw = ShownDraw> extends BaseV
     this.btnSkip.active = false;
     this.topNode.active = true;
     this.bottomNode.active = true;
+    this.tipLab.text = this.tip();
   }
 
   onClickBtnSkip(): void {
@@ -148,6 +154,7 @@ export const DrawShowLayout = () => (
       />
     </node>
     <node bind="bottomNode" centerX={0} bottom={60} width={700} height={190} with={<ScreenFit />}>
+      <RichText bind="tipLab" fontSize={26} maxWidth={700} y={134} color={colors.white} align="center" />
       <Heading text="UI_SUMMON_19" font="text" size={22} color={colors.cream} width={680} height={34} y={86} />
       <Layout direction="row" width={660} height={130} spacing={26} y={-6}>
         <TextButton text="UI_STANDARD_1" width={250} height={100} onClick="onClickClose" />

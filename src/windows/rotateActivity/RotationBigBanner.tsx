@@ -9,7 +9,7 @@ import { openHeroIllustrateView } from '../../manager/openers';
 import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
-import { formatTime, TimeLabelType } from '../../module/tools/time';
+import { endsIn } from '../weekAct/EndsIn';
 import { eventPicture, eventRows, openEvent } from './events';
 
 const SIZE = { width: 480, height: 172 };
@@ -50,7 +50,7 @@ export class RotationBigBanner extends Component {
   private setTime(): void {
     const left = eventRows[this.type]!.banner.left?.() ?? 0;
     const stays = Const.TIME_CLOSE_ROTATION_BIG ?? 0;
-    this.timeLab.text = `${t('XSHD_16')} ${formatTime(left, TimeLabelType.AllTimeTwo)}`;
+    this.timeLab.text = endsIn(left);
     this.closeLab.text = t('XSHD_30', Math.max(0, stays));
     // Whoever comes back to the hub later need not watch it go.
     if (left <= 0 || stays <= 0) this.leave(stays < -1);

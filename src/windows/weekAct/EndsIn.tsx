@@ -4,6 +4,9 @@ import { Component, type Label, prefab, Sprite } from '../../engine';
 import { t } from '../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 
+export const endsIn = (seconds: number, type = TimeLabelType.AllTimeTwo): string =>
+  `${t('XSHD_16')} ${formatTime(seconds, type)}`;
+
 /** "Event ends in …", counted every second from what the game's own clock has left. */
 export class EndsIn extends Component {
   label!: Label;

@@ -11,8 +11,8 @@ import { type Label, type Node, prefab, RichText, Sprite } from '../../engine';
 import type { BaseContent } from '../../module/exList/BaseContent';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
-import { formatTime, TimeLabelType } from '../../module/tools/time';
 import { closeEvents, type EventPage } from '../rotateActivity/events';
+import { endsIn } from './EndsIn';
 import { NewPlayerActChallengeNode } from './NewPlayerActChallengeNode';
 import { chapterGifts, type Gift, NewPlayerActGiftItem, topUpGifts } from './NewPlayerActGiftItem';
 import { NewPlayerActSignNode } from './NewPlayerActSignNode';
@@ -76,7 +76,7 @@ export class NewPlayerActView extends LivePart implements EventPage {
 
   private updateRemain(): void {
     const { valid } = GameData.NewbieData;
-    this.remainLab.text = `${t('XSHD_16')} ${formatTime(valid, TimeLabelType.AllTimeTwo)}`;
+    this.remainLab.text = endsIn(valid);
     if (valid <= 0) closeEvents();
   }
 

@@ -2,6 +2,7 @@ import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
 import { Heading, IconButton, Panel, TitlePlate, Words } from '../../../common/kit';
 import { ScreenFit } from '../../../common/ScreenFit';
+import { slideIn } from '../../../common/slideIn';
 import { TabBar } from '../../../common/TabBar';
 import { colors, pictures } from '../../../common/theme';
 import { EventConst } from '../../../data/EventConst';
@@ -19,7 +20,6 @@ import { t } from '../../../module/i18n/i18n';
 import { StaticFunc } from '../../../module/tools/StaticFunc';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
 import { returnToGuild } from '../GuildCtl';
-import { slideIn } from '../slideIn';
 import { hallPicture, Way } from '../Way';
 import { GVGItem } from './GVGItem';
 import {

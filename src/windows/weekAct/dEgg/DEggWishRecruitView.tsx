@@ -6,7 +6,7 @@ import { prefab } from '../../../engine';
 import { isItemHero } from '../../../module/tools/items';
 import { DrawShow, DrawShowLayout, type ShownDraw } from '../../recruit/DrawShow';
 import { dealtCards } from '../../recruit/deal';
-import { wishPrice } from './festival';
+import { wishPrice, wishTip } from './festival';
 
 interface Wishes extends ShownDraw {
   wishHero: number;
@@ -17,6 +17,7 @@ export class DEggWishRecruitView extends DrawShow<Wishes> {
   protected coins = () => [ResourceType.Diamond, ResourceType.RuneStone];
   protected price = () => wishPrice(this.data.isTen);
   protected againText = () => (this.data.isTen ? 'activity_dan_info_13' : 'activity_dan_info_12');
+  protected override tip = wishTip;
   protected again = () => ({
     post: ServerMsg.double_dan_draw,
     body: { buyType: this.price().type, buy10: this.data.isTen },

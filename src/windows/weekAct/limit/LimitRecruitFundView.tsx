@@ -35,10 +35,30 @@ function stateOf({ starCondition, productIdentifying: key }: HeroStarGiftsRow) {
   return { isReached: star !== null && star >= starCondition, isFreeGot: !!freeGot?.[key], isBought: !!hasBuy?.[key] };
 }
 
+const GAP = 12;
+/** From the star mark to halfway to the next row. */
+const HALF = (156 + GAP) / 2;
+const MOST_STARS = 25;
+
+/** The row's piece of the road along the stars: where it begins above the mark, and how much of it is done. */
+function roadOf({ productIdentifying, starCondition: here }: HeroStarGiftsRow): { top: number; done: number } {
+  const rows = DataCfg.heroStarGifts;
+  const index = rows.findIndex((row) => row.productIdentifying === productIdentifying);
+  const before = rows[index - 1]?.starCondition;
+  const after = rows[index + 1]?.starCondition ?? MOST_STARS;
+  const star = visitorStar() ?? -1;
+  const share = (from: number, to: number) => Math.min(1, Math.max(0, (star - from) / (to - from)));
+  const isFirst = before === undefined;
+  const above = isFirst ? 0 : share((before + here) / 2, here);
+  return { top: isFirst ? 0 : HALF, done: HALF * (above + share(here, (here + after) / 2)) };
+}
+
 /** A step of the visitor's stars: a gift, and then a pack. */
 export class LimitRecruitFundItem extends BaseItem<HeroStarGiftsRow> {
   starLab!: Label;
   starMark!: Node;
+  road!: Node;
+  done!: Node;
   free!: CommonRewardItem;
   paid!: BaseContent<RewardRecord>;
   btn!: ComButton;
@@ -51,6 +71,11 @@ export class LimitRecruitFundItem extends BaseItem<HeroStarGiftsRow> {
     const isGot = isReached && !isFreeGot;
     this.starLab.text = starCondition ? t('UI_SUMMON_53', starCondition) : t('SC_GZ_INFO_2');
     setGrey(this.starMark, !isReached);
+    const { top, done } = roadOf(this.data);
+    this.road.y = top;
+    this.road.height = top + HALF;
+    this.done.y = top;
+    this.done.height = done;
     const free = { type: ownReward(freeRewardType[0]!), num: freeRewardNum[0]!, canPreview: true };
     this.free.data = { ...free, isGot, isGoted: isFreeGot };
     this.paid.setData(
@@ -80,6 +105,8 @@ export class LimitRecruitFundItem extends BaseItem<HeroStarGiftsRow> {
 prefab(
   LimitRecruitFundItem,
   <Panel kind="card" width={706} height={156}>
+    <Sprite bindNode="road" picture={pictures.white} color={0x6a5590} width={14} x={-270} anchorY={1} />
+    <Sprite bindNode="done" picture={pictures.white} color={0xffc53d} width={14} x={-270} anchorY={1} />
     <Sprite bindNode="starMark" picture={pictures.ribbon} width={150} height={62} x={-270}>
       <Heading bind="starLab" size={23} width={110} height={36} y={3} />
     </Sprite>
@@ -134,7 +161,7 @@ export default prefab(
       right={22}
       top={330}
       bottom={0}
-      with={<BaseList bind="list" item={LimitRecruitFundItem} spacing={12} top={8} bottom={20} />}
+      with={<BaseList bind="list" item={LimitRecruitFundItem} spacing={GAP} top={8} bottom={20} />}
     />
   </node>,
 );

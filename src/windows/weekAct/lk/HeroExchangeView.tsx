@@ -18,7 +18,8 @@ import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
 import { formatNum } from '../../../module/tools/numbers';
-import { formatTime, TimeLabelType } from '../../../module/tools/time';
+import { TimeLabelType } from '../../../module/tools/time';
+import { endsIn } from '../EndsIn';
 import { getCost, starsOf } from './exchange';
 
 const VANISH_SECONDS = 0.66;
@@ -130,7 +131,7 @@ export class HeroExchangeView extends BaseView<{ valid: number }> {
   }
 
   private showTime(): void {
-    this.timeLab.text = t('XSHD_16') + formatTime(this.data.valid, TimeLabelType.AllTimeNoSecond);
+    this.timeLab.text = endsIn(this.data.valid, TimeLabelType.AllTimeNoSecond);
   }
 
   onClickSide(side: string): void {
@@ -212,7 +213,7 @@ export default prefab(
       <Heading bind="timeLab" font="text" size={22} width={410} height={34} />
     </Sprite>
     <CoinPill bind="stones" right={20} top={122} />
-    <node centerX={0} centerY={60} width={10} height={10}>
+    <node centerX={0} centerY={-70} width={10} height={10}>
       <Side side="left" x={-190} />
       <Side side="right" x={190} />
       <Heading text="LK_ZH_4" size={25} width={260} height={38} x={-190} y={350} />

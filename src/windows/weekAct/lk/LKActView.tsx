@@ -3,6 +3,7 @@ import { CoinPill } from '../../../common/CommonCoinNeedItem';
 import { HeroFigure } from '../../../common/HeroFigure';
 import { Gauge, Heading, IconButton, RedDot } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
+import { slideIn } from '../../../common/slideIn';
 import { colors, pictures } from '../../../common/theme';
 import { DataCfg } from '../../../data/DataCfg';
 import { EventConst } from '../../../data/EventConst';
@@ -27,11 +28,11 @@ const DAY = 24 * HOUR;
 const GUESTS = 5;
 /** Where the guests stand. */
 const spots = [
-  [-165, 100],
-  [-85, 0],
-  [0, 100],
-  [85, 0],
-  [165, 100],
+  [-172, 130],
+  [-90, -10],
+  [0, 130],
+  [90, -10],
+  [172, 130],
 ] as const;
 
 const nextGuestText = (seconds: number): string => {
@@ -101,6 +102,8 @@ export class LKActView extends LivePart {
   digDot!: Node;
   left!: Node;
   right!: Node;
+  pass!: Node;
+  dig!: Node;
   private readonly digTurns = new Refetch(() => this.updateData());
 
   protected override events() {
@@ -114,6 +117,10 @@ export class LKActView extends LivePart {
 
   onOpen(): void {
     this.draw();
+    slideIn(this.left, 'left');
+    slideIn(this.right, 'right');
+    slideIn(this.pass, 'top');
+    slideIn(this.dig, 'bottom');
   }
 
   override onEnable(): void {
@@ -163,7 +170,7 @@ export class LKActView extends LivePart {
     });
     this.tipNext.active = round > 0 && round < GUESTS;
     const [x, y] = spots[Math.min(round, GUESTS - 1)]!;
-    this.tipNext.setPosition(x, y + 190);
+    this.tipNext.setPosition(x, y + 210);
   }
 
   private drawPass(): void {
@@ -267,6 +274,7 @@ export default prefab(
     <IconButton picture={pictures.help} onClick="onClickHelp" left={16} top={14} width={60} height={60} />
     <CoinPill bind="coin" right={16} top={14} />
     <ComButton
+      bindNode="pass"
       width={560}
       height={112}
       top={168}
@@ -285,10 +293,10 @@ export default prefab(
       </Sprite>
       <RedDot bindNode="bpDot" />
     </ComButton>
-    <node centerX={0} centerY={-290} width={10} height={10}>
+    <node centerX={0} bottom={330} width={10} height={10}>
       <node bindNode="guests">
         {spots.map(([x, y], i) => (
-          <HeroFigure x={x} y={y} scale={0.6}>
+          <HeroFigure x={x} y={y} scale={0.68}>
             <ComButton width={150} height={230} y={100} pressScale={1} onClick="onClickGuest" parameter={`${i}`} />
           </HeroFigure>
         ))}
@@ -299,7 +307,7 @@ export default prefab(
     </node>
     <Column bind="left" side="left" doorNames={names.slice(0, 3)} />
     <Column bind="right" side="right" doorNames={names.slice(3)} />
-    <ComButton width={620} height={208} bottom={26} centerX={0} pressScale={0.98} onClick="onClickDig">
+    <ComButton bindNode="dig" width={620} height={208} bottom={26} centerX={0} pressScale={0.98} onClick="onClickDig">
       <Sprite bind="digIcon" width={620} height={208} />
       <Heading bind="digName" size={38} width={340} height={54} x={-116} y={34} align="left" />
       <Sprite picture={pictures.pill} width={330} height={44} x={-116} y={-36}>

@@ -20,7 +20,8 @@ import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
-import { formatTime, TimeLabelType } from '../../../module/tools/time';
+import { TimeLabelType } from '../../../module/tools/time';
+import { endsIn } from '../EndsIn';
 import { getLKBPTitle } from './fair';
 import { canClaim, isReached, LKBPItem, type Passport, type PassRow } from './LKBPItem';
 
@@ -136,7 +137,7 @@ export class LKBPView extends BaseView<{ passport: Passport }> {
   }
 
   private showTime(): void {
-    this.remainLab.text = t('XSHD_16') + formatTime(this.data.passport.valid, TimeLabelType.AllTimeNoSecond);
+    this.remainLab.text = endsIn(this.data.passport.valid, TimeLabelType.AllTimeNoSecond);
   }
 
   onClickBtnBpGot(): void {
@@ -173,13 +174,13 @@ export default prefab(
         <Heading bind="remainLab" font="text" size={22} width={370} height={32} />
       </Sprite>
       <CoinPill bind="coin" right={14} top={8} />
-      <Sprite picture="images/windows/weekAct/ui/lk/guidebook" width={96} height={96} x={-290} y={-6}>
-        <Heading bind="lvLab" size={38} width={80} height={50} y={-4} color={colors.gold} />
+      <Sprite picture="images/windows/weekAct/ui/lk/guidebook" width={84} height={84} x={-290} y={22}>
+        <Heading bind="lvLab" size={34} width={72} height={46} y={-4} color={colors.gold} />
       </Sprite>
-      <Gauge bind="bar" width={330} height={34} x={-64} y={-6} tint={0xffb42e}>
+      <Gauge bind="bar" width={330} height={34} x={-64} y={22} tint={0xffb42e}>
         <Heading bind="barLab" font="text" size={21} width={260} height={30} />
       </Gauge>
-      <node bindNode="bigNode" x={-180} y={-80}>
+      <node bindNode="bigNode" x={-180} y={-68}>
         <CommonItem bind="bigCard" x={-110} scale={0.66} />
         <Heading bind="bigLab" size={22} width={260} height={32} x={80} y={16} align="left" />
         <Heading bind="bigName" font="text" size={20} width={260} height={30} x={80} y={-16} align="left" />
@@ -189,9 +190,10 @@ export default prefab(
         text="LK_TXMS_INFO_5"
         kind="confirm"
         width={230}
-        size={22}
+        height={76}
+        size={20}
         x={226}
-        y={-70}
+        y={-78}
         onClick="onClickBtnBpBuy"
       />
     </Sprite>

@@ -18,6 +18,7 @@ import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
 import { formatNum } from '../../../module/tools/numbers';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
+import { endsIn } from '../EndsIn';
 import { ChestRoad } from './ChestRoad';
 import { guestHeroes, ROUNDS } from './fair';
 import { WalkingHeroes } from './LKBossWalkHero';
@@ -81,7 +82,7 @@ export class LKBossView extends BaseView {
     this.timeLab.text =
       linkageId < ROUNDS
         ? `${t('LK_YXTZ_38')}: ${formatTime(nextUnlockTime, TimeLabelType.DayOrHour)}`
-        : t('XSHD_16') + formatTime(challengeValid, TimeLabelType.AllTimeNoSecond);
+        : endsIn(challengeValid, TimeLabelType.AllTimeNoSecond);
   }
 
   private updateTime(): void {
@@ -169,7 +170,7 @@ export default prefab(
       <RoundButton text="LK_YXTZ_22" onClick="onClickRank" x={290}>
         <Sprite picture={pictures.medal(1)} width={76} height={76} />
       </RoundButton>
-      <WalkingHeroes bind="walkers" y={-40} />
+      <WalkingHeroes bind="walkers" y={-130} />
     </node>
     <node left={0} right={0} bottom={126} height={380}>
       <Sprite picture={pictures.pill} width={470} height={50} y={162}>

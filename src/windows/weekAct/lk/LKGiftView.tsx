@@ -16,9 +16,10 @@ import { Refetch } from '../../../manager/Refetch';
 import { playClickSound } from '../../../manager/SoundManager';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
-import { formatTime, TimeLabelType } from '../../../module/tools/time';
+import { TimeLabelType } from '../../../module/tools/time';
 import { type Pack, PackCard, PackItem } from '../../shop/PackItem';
 import { getPrice, isFree, shopBuy } from '../../shop/ShopCtl';
+import { endsIn } from '../EndsIn';
 import { fairRound } from './fair';
 
 type GiftRow = LinkageGiftsRow & { _buyCnt: number };
@@ -101,7 +102,7 @@ export class LKGiftView extends BaseView<{ lPkg: { hasBuy: Record<string, number
   private updateRemain(): void {
     const { linkage } = GameData.linkageData;
     if (!linkage) return;
-    this.remainLab.text = t('XSHD_16') + formatTime(linkage.roundValid, TimeLabelType.AllTimeNoSecond);
+    this.remainLab.text = endsIn(linkage.roundValid, TimeLabelType.AllTimeNoSecond);
     this.nextRound.tick(linkage.roundValid);
   }
 }

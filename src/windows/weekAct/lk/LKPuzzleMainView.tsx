@@ -15,7 +15,8 @@ import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
-import { formatTime, TimeLabelType } from '../../../module/tools/time';
+import { TimeLabelType } from '../../../module/tools/time';
+import { endsIn } from '../EndsIn';
 import { askPuzzles, ROUNDS } from './fair';
 import { colorBags, getCardImage, getCardName, getRemainLab, Mark, roundsOf } from './puzzles';
 
@@ -136,7 +137,7 @@ export class LKPuzzleMainView extends BaseView {
   private tick(): void {
     const { linkage } = GameData.linkageData;
     const isLast = linkage?.round === ROUNDS;
-    this.endLab.text = isLast ? t('XSHD_16') + formatTime(linkage.valid, TimeLabelType.AllTimeNoSecond) : '';
+    this.endLab.text = isLast ? endsIn(linkage.valid, TimeLabelType.AllTimeNoSecond) : '';
     for (const card of this.cards._items) (card as LKPuzzleMainCardItem).tick();
   }
 }

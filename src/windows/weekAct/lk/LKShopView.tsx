@@ -24,6 +24,7 @@ import { t } from '../../../module/i18n/i18n';
 import { formatNum } from '../../../module/tools/numbers';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
 import { VarietyToggleKey } from '../../setting/variety';
+import { endsIn } from '../EndsIn';
 import { ROUNDS } from './fair';
 
 type GoodsRow = LinkageShopsRow & { _buyCnt: number; _round: number };
@@ -131,9 +132,11 @@ export class LKShopView extends BaseView<{ lPackage: Stock }> {
   private updateRemain(): void {
     const { linkage } = GameData.linkageData;
     if (!linkage) return;
-    const time = formatTime(linkage.roundValid, TimeLabelType.AllTimeNoSecond);
-    this.remainLab.text = linkage.round >= ROUNDS ? t('XSHD_16') + time : t('LK_TXMS_INFO_13', time);
-    this.nextRound.tick(linkage.roundValid);
+    const { round, roundValid } = linkage;
+    const type = TimeLabelType.AllTimeNoSecond;
+    this.remainLab.text =
+      round >= ROUNDS ? endsIn(roundValid, type) : t('LK_TXMS_INFO_13', formatTime(roundValid, type));
+    this.nextRound.tick(roundValid);
   }
 
   onClickHelp(): void {

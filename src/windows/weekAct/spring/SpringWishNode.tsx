@@ -15,6 +15,7 @@ import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
 import { DrawButton } from '../../recruit/DrawButton';
+import { tipText } from '../dEgg/festival';
 import { bubbles, floatAbout } from '../floating';
 import { carnivalDots, chosenPrize, poolLevel, poolPrice, poolTip } from './carnival';
 
@@ -67,7 +68,7 @@ export class SpringWishNode extends LivePart {
     this.chosen.active = !!row;
     setText(this.chooseLab, row ? 'CRSD_INFO_14' : 'CRSD_INFO_12');
     if (row) this.prize.data = { type: row.rewardType, num: row.rewardNum, canPreview: true };
-    this.tip.text = poolTip();
+    this.tip.text = row ? poolTip() : tipText(t('CRSD_INFO_11'));
     this.once.show(poolPrice(false));
     this.ten.show(poolPrice(true));
   }

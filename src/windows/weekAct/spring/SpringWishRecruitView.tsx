@@ -8,7 +8,7 @@ import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { DrawShow, DrawShowLayout, type ShownDraw } from '../../recruit/DrawShow';
 import { dealtCards } from '../../recruit/deal';
-import { poolPrice } from './carnival';
+import { poolPrice, poolTip } from './carnival';
 
 interface Wishes extends ShownDraw {
   /** The grand prize that was wished for. */
@@ -26,6 +26,7 @@ export class SpringWishRecruitView extends DrawShow<Wishes> {
   protected coins = () => [ResourceType.Diamond, ResourceType.LuckyCoin];
   protected price = () => poolPrice(this.data.isTen);
   protected againText = () => (this.data.isTen ? 'CRSD_INFO_17' : 'CRSD_INFO_16');
+  protected override tip = () => (this.data._isUp ? '' : poolTip());
   protected again = () => {
     this.level = GameData.SpringData.drawGrade;
     return {

@@ -1,4 +1,4 @@
-import { type Node, tween, Widget } from '../../engine';
+import { type Node, tween, Widget } from '../engine';
 
 type Edge = 'left' | 'right' | 'top' | 'bottom';
 
