@@ -213,7 +213,7 @@ export const catalogue: Record<string, Family[]> = {
     },
     { stem: 'MMSS_CJ_MS_', numbers: '101-115 201-214 301-314', values: { 1: 'all' } },
   ],
-  items: [{ stem: 'ITEM_INFO_', numbers: '1-157' }],
+  items: [{ stem: 'ITEM_INFO_', numbers: '1-157', values: { 1: '24 26 28' } }],
   roster: [
     { stem: 'HERO_NAME_', numbers: '101-116 201-211 301-311 401-410 601 10001-10010' },
     { stem: 'HERO_DESCRIBE_', numbers: '1-3', values: { 1: 'all' } },
