@@ -177,12 +177,12 @@ const tallCard = (width: number, height: number, color: string) =>
   rounded(5, 5, width - 10, height - 10, 22, lighter(color, 0.35)) +
   down([lighter(color, 0.4), color, darker(color, 0.4)], (fill) => rounded(10, 10, width - 20, height - 20, 18, fill));
 
-/** Head of an item's information: its quality above, paper below. */
+/** Behind an item that is told about: a niche in its quality's colour. */
 const infoPanel = (color: string) =>
   rounded(0, 0, 120, 150, 30, ink) +
   down([lighter(color, 0.25), darker(color, 0.1)], (fill) => rounded(5, 5, 110, 140, 26, fill)) +
-  rounded(14, 62, 92, 76, 18, '#fff1d2') +
-  rounded(14, 12, 92, 18, 9, '#fff', ' fill-opacity=".2"');
+  rounded(14, 14, 92, 122, 18, darker(color, 0.45)) +
+  down([darker(color, 0.3), lighter(color, 0.12)], (fill) => rounded(14, 19, 92, 117, 18, fill));
 
 const banner = (width: number, height: number, color: string) => {
   const tail = (side: number) => {

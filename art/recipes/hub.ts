@@ -22,7 +22,7 @@ const icons: Record<string, [EmojiName, string]> = {
   shop: ['shopping-bags', '#5ccf7a'],
   guild: ['castle', '#ff8a6b'],
   fishing: ['fishing-pole', '#5cc3ff'],
-  card: ['admission-tickets', '#ffd35c'],
+  card: ['ticket', '#ffd35c'],
   gift: ['wrapped-gift', '#ff7aa8'],
   community: ['houses', '#8fe0a8'],
   desktop: ['mobile-phone-with-arrow', '#8fd0ff'],
