@@ -34,8 +34,8 @@ export class CommonRewardItem extends BaseItem<RewardRecord> {
 export default prefab(
   CommonRewardItem,
   <node width={120} height={120}>
+    <Sprite bindNode="gotTip" picture="images/kit/glow_frame" width={154} height={154} active={false} />
     <CommonItem bind="card" />
-    <Sprite bindNode="gotTip" picture="images/kit/glow_frame" width={136} height={136} active={false} />
     <Sprite
       bindNode="gotedNode"
       picture={pictures.white}

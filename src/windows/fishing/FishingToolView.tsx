@@ -248,7 +248,8 @@ export class FishingToolView extends BaseView {
     this.TipProp.active = false;
     const tools = GameData.FishingData.smithyToolInfo;
     this.ToolList.setData([1, 2, 3, 4].flatMap((id) => tools[id] ?? []));
-    this.scheduleOnce(() => this.checkTool(this._clickToolIdx, mode));
+    this.ToolList.node.getComponent(Layout)!.force();
+    this.checkTool(this._clickToolIdx, mode);
   }
 
   private checkTool(index = 0, mode = Mode.Plain): void {

@@ -497,9 +497,11 @@ export default prefab(
         <CoinPill bind="silver" />
         <CoinPill bind="cast" />
       </Layout>
-      <Heading bind="breadRemain" font="text" size={22} left={70} top={52} width={150} height={32} align="left" />
+      <Sprite picture={pictures.pill} left={24} top={54} width={168} height={36}>
+        <Heading bind="breadRemain" font="text" size={22} width={152} height={32} />
+      </Sprite>
     </node>
-    <node left={14} top={250}>
+    <node left={14} top={220} with={<ScreenFit />}>
       <FishingOrderNode bind="orders" x={102} y={-170} />
     </node>
     <Layout direction="column" width={108} height={500} right={10} top={180} spacing={16} justify="start">

@@ -69,7 +69,7 @@ export default prefab(
   HeroEmblemSelectBagItem,
   <ComButton width={120} height={120} isLockRepeat={false} onClick="onClickBtnItem">
     <Sprite bind="empty" picture="images/commonItem/itemBg_null" width={120} height={120} />
+    <Sprite bindNode="selectTip" picture="images/kit/glow_frame" width={154} height={154} active={false} />
     <CommonItem bind="card" />
-    <Sprite bindNode="selectTip" picture="images/kit/glow_frame" width={136} height={136} active={false} />
   </ComButton>,
 );

@@ -14,6 +14,8 @@ interface Block {
   rows: { name: string; num: string }[];
 }
 
+export const classTitle = (type: number): string => `【${t(`DX__INFO_${14 + type}`)}】`;
+
 /** What a class of heroes, or all of them, gets. */
 export class StatueInfoCell extends BaseItem<Block> {
   titleLab!: Label;
@@ -21,7 +23,7 @@ export class StatueInfoCell extends BaseItem<Block> {
   column!: Layout;
 
   override onData(): void {
-    this.titleLab.text = `【${this.data.title}】`;
+    this.titleLab.text = this.data.title;
     this.rows.setData(this.data.rows);
     this.column.force();
   }
@@ -63,14 +65,14 @@ export class StatueInfoView extends BaseView<StatueData['statueAttr']> {
 
   override onOpen(): void {
     const classes = [1, 2, 3, 4].map((type) => ({
-      title: t(`DX__INFO_${14 + type}`),
+      title: classTitle(type),
       rows: [0, 1, 2].map((i) => ({
         name: t(`HERO_ATTRIBUTE_${i + 1}`),
         num: `+${formatNum(this.data[type]?.[i] ?? 0)}`,
       })),
     }));
     const blessings = getBlessStatue().map(({ name, num }) => ({ name, num: `+${num}` }));
-    const all = blessings.length > 0 ? [{ title: t('DX__INFO_19'), rows: blessings }] : [];
+    const all = blessings.length > 0 ? [{ title: classTitle(5), rows: blessings }] : [];
     this.blocks.setData([...classes, ...all]);
   }
 }

@@ -88,6 +88,7 @@ export class StarMarkInfoView extends BaseView<Slot> {
     setText(this.titleLab, `DX_XH_INFO_${5 + type}`);
     setText(this.placeLab, `DX_XH_INFO_${13 + pos}`);
     this.mark.init(this.data);
+    this.levelLab.node.active = id > 0;
     this.levelLab.text = id ? `${level}/${kindOf(id).starSignLevelMax}` : '';
     this.changes.setData(this.rows());
 

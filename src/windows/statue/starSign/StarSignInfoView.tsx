@@ -5,7 +5,7 @@ import type { Attrs } from '../../../data/state';
 import { prefab } from '../../../engine';
 import type { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
-import { StatueInfoLayout } from '../StatueInfoView';
+import { classTitle, StatueInfoLayout } from '../StatueInfoView';
 
 const CLASSES = 4;
 
@@ -23,7 +23,7 @@ export class StarSignInfoView extends BaseView<Record<string, Attrs>> {
       .sort((a, b) => a - b);
     this.blocks.setData(
       groups.map((group) => ({
-        title: t(group <= CLASSES ? `DX__INFO_${14 + group}` : 'UI_HERO_13'),
+        title: group <= CLASSES ? classTitle(group) : t('UI_HERO_13'),
         rows: order.flatMap(({ addAttributes: key }) => {
           const total = this.data[group]![key];
           return total ? [{ name: getHeroPropString(key), num: `+${written(total)}` }] : [];

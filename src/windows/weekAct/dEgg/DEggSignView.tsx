@@ -3,7 +3,7 @@ import { BaseView } from '../../../base/BaseView';
 import type { RewardRecord } from '../../../common/CommonItem';
 import { FullScreen, Heading, Panel, RedDot, TextButton, Words } from '../../../common/kit';
 import { RewardStrip } from '../../../common/RewardStrip';
-import { pictures } from '../../../common/theme';
+import { colors, pictures } from '../../../common/theme';
 import { DataCfg } from '../../../data/DataCfg';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
@@ -33,7 +33,6 @@ function signDays(): Day[] {
 }
 
 export class DEggSignItem extends BaseItem<Day> {
-  today!: Node;
   dayLab!: Label;
   rewards!: BaseContent<RewardRecord>;
   btn!: Node;
@@ -41,7 +40,7 @@ export class DEggSignItem extends BaseItem<Day> {
 
   override onData(): void {
     const { id, isToday, isGot, isGoted, rewardType, rewardNum } = this.data;
-    this.today.active = isToday;
+    this.node.color = isToday ? 0xffe7a3 : colors.white;
     this.dayLab.text = t('JCFL_4', id);
     this.rewards.setData(
       rewardType.map((type, i) => ({ type, num: rewardNum[i]!, isGot, isGoted, claim: () => this.onClickBtnGot() })),
@@ -68,7 +67,6 @@ export class DEggSignItem extends BaseItem<Day> {
 prefab(
   DEggSignItem,
   <Panel kind="card" width={706} height={156}>
-    <Sprite bindNode="today" picture="images/kit/glow_frame" width={722} height={172} />
     <Words bind="dayLab" font="title" size={28} width={130} height={60} x={-270} />
     <RewardStrip bind="rewards" width={340} scale={0.94} x={-30} />
     <TextButton bindNode="btn" text="TASK_INFO_8" width={170} height={78} size={28} x={246} onClick="onClickBtnGot" />

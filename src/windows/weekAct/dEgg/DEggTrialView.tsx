@@ -82,7 +82,7 @@ export class DEggTrialView extends BaseView<Dungeon> {
     const { node } = this.boss;
     Tween.stopOf(node);
     node.scale = 0;
-    tween(node).to(0.2, { scaleX: -1.15, scaleY: 1.15 }).start();
+    tween(node).to(0.2, { scaleX: -1, scaleY: 1 }).start();
     this.rewards._items.forEach(({ node: card }, i) => {
       Tween.stopOf(card);
       card.scale = 0;
@@ -116,7 +116,7 @@ export default prefab(
   <FullScreen title="activity_dan_info_41" background="images/windows/weekAct/festival">
     <EndsIn bind="clock" top={122} centerX={0} />
     <node centerX={0} centerY={110} width={700} height={560}>
-      <Sprite picture={pictures.ribbon} width={320} height={76} y={250}>
+      <Sprite picture={pictures.ribbon} width={320} height={76} y={304}>
         <Heading bind="stageLab" size={34} width={220} height={50} y={4} />
       </Sprite>
       <Sprite picture="images/kit/rays" width={680} height={680} opacity={90} />

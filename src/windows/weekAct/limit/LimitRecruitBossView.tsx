@@ -94,7 +94,7 @@ export default prefab(
       <Sprite picture={pictures.medal(1)} width={76} height={76} />
       <Heading text="LK_YXTZ_22" size={21} width={150} height={32} y={-50} />
     </ComButton>
-    <node centerX={0} centerY={-30} width={10} height={10}>
+    <node centerX={0} centerY={-90} width={10} height={10}>
       <WalkingHeroes bind="walkers" />
     </node>
     <node left={0} right={0} bottom={14} height={330}>
