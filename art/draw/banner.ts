@@ -14,6 +14,8 @@ export interface Scene {
   land: string;
   /** Heroes from the right edge inwards; the first stands in front. */
   heroes?: readonly (number | string)[];
+  /** Height of what will lie in front of the heroes: they stand smaller and above it. */
+  foreground?: number;
   /** Anything else, in banner units, above land and heroes. */
   more?: string;
   /** Corner radius; 0 for pictures that fill their place. */
@@ -24,17 +26,18 @@ export interface Scene {
 export const landOf = (chapter: number): string => chapters[(chapter - 1) % chapters.length]!().join('');
 
 /** A wide picture with room for words on its left. */
-export function banner({ width, height, land, heroes = [], more = '', r = 22 }: Scene): Drawing {
+export function banner({ width, height, land, heroes = [], foreground = 0, more = '', r = 22 }: Scene): Drawing {
   const wide = side * 0.62;
   const tall = (wide * height) / width;
-  const size = height * 0.86;
+  const free = height - foreground;
+  const size = free * 0.86;
   const people = heroes
     .map((id, i) => {
       const look = looks[id];
       const scale = (size * (i ? 0.86 : 1)) / 300;
       const x = width - height * 0.52 - i * height * 0.62;
       return look
-        ? `<g transform="translate(${x} ${height + 124 * scale}) scale(${-scale} ${scale})">${still(drawBust(look), -190, -440, 380, 400)}</g>`
+        ? `<g transform="translate(${x} ${free + 124 * scale}) scale(${-scale} ${scale})">${still(drawBust(look), -190, -440, 380, 400)}</g>`
         : '';
     })
     .reverse()

@@ -52,19 +52,19 @@ const background: Picture = {
   scale: 0.8,
 };
 
-const scene = (name: string, chapter: number, hero: number, more: string, height = 190): Picture => ({
+const scene = (name: string, chapter: number, hero: number, more = '', height = 190, foreground = 0): Picture => ({
   path: `images/windows/shop/${name}`,
   sheet: 'shop-banners',
-  ...banner({ width: 710, height, land: landOf(chapter), heroes: [hero], more }),
+  ...banner({ width: 710, height, land: landOf(chapter), heroes: [hero], foreground, more }),
 });
 
 const recipe: Recipe = function* () {
   yield background;
   for (const [i, [name, color]] of tabs.entries()) yield picture(`tab_${i}`, 64, 64, shiny(name, 32, 32, 54, color, 4));
   yield scene('banner_deals', 2, 105, sized(present('#e5533f', '#ffd35c'), 92, 392, 84));
-  yield scene('banner_growth', 1, 101, '', 236);
-  yield scene('banner_honor', 4, 201, '', 236);
-  yield scene('banner_noble', 6, 301, '');
+  yield scene('banner_growth', 1, 101, '', 236, 64);
+  yield scene('banner_honor', 4, 201, '', 236, 64);
+  yield scene('banner_noble', 6, 301);
   yield {
     path: 'images/windows/shop/banner_gift',
     sheet: 'shop-banners',

@@ -151,6 +151,7 @@ export default prefab(
     <Sprite picture={pictures.titlePlate} width={480} height={74} top={-20} centerX={0}>
       <Heading bind="titleLab" size={28} width={390} height={44} y={4} />
     </Sprite>
+    <Sprite picture="images/windows/shop/noble" width={300} height={300} bottom={340} centerX={0} opacity={60} />
     <node
       left={30}
       right={30}

@@ -275,12 +275,14 @@ export default prefab(
         bindNode="buyBtn"
         labelBind="priceLab"
         kind="confirm"
+        size={30}
         width={210}
+        height={72}
         x={226}
-        y={-66}
+        y={-72}
         onClick="onClickBuy"
       />
-      <Sprite bindNode="activated" picture={pictures.ribbon} width={230} height={70} x={226} y={-66}>
+      <Sprite bindNode="activated" picture={pictures.ribbon} width={230} height={70} x={226} y={-72}>
         <Heading text="SC_ZL_INFO_16" size={26} width={160} height={44} y={4} />
       </Sprite>
     </Sprite>
