@@ -216,7 +216,7 @@ export default prefab(
     <node centerX={0} centerY={-70} width={10} height={10}>
       <Side side="left" x={-190} />
       <Side side="right" x={190} />
-      <Heading text="LK_ZH_4" size={25} width={260} height={38} x={-190} y={350} />
+      <Heading text="LK_ZH_4" size={25} width={260} height={38} x={-190} y={-136} />
       <Sprite bindNode="arrow" picture="images/windows/weekAct/ui/lk/exchange" width={104} height={104} y={140} />
     </node>
     <node centerX={0} bottom={150} width={10} height={260}>

@@ -170,7 +170,7 @@ export class LKActView extends LivePart {
     });
     this.tipNext.active = round > 0 && round < GUESTS;
     const [x, y] = spots[Math.min(round, GUESTS - 1)]!;
-    this.tipNext.setPosition(x, y + 210);
+    this.tipNext.setPosition(x, y + 276);
   }
 
   private drawPass(): void {

@@ -121,6 +121,10 @@ const bagLights: Record<string, number> = {
   [ResourceType.AllBag]: 0xfff3a8,
 };
 
+/** Beasts are dark, and so is the cave. */
+const MONSTER_LIGHT = 0xff8a5c;
+const ELITE_LIGHT = 0xffd75c;
+
 const tool = paths.getLKDigCellIcon;
 export const isChest = (code: number): boolean => code in chests;
 export const isSupply = (code: number): boolean => code in supplies;
@@ -158,7 +162,11 @@ export function getCellLook(cell: number): CellLook | null {
   if (code === Dig.EliteMonster && pass) return { picture: tool(Tool.Key) };
   const hero = monster?.[cell];
   if (!hero) return null;
-  return { picture: paths.getHeroHeadIcon(hero), badge: code === Dig.EliteMonster ? tool(Tool.Import) : undefined };
+  const isElite = code === Dig.EliteMonster;
+  return {
+    ...{ picture: paths.getHeroHeadIcon(hero), badge: isElite ? tool(Tool.Import) : undefined },
+    glow: isElite ? ELITE_LIGHT : MONSTER_LIGHT,
+  };
 }
 
 // Rows
