@@ -43,15 +43,17 @@ const unread = ({ lines, readAt }: Conversation, uid: number) =>
 export const chatDot = (world: World, uid: number): number =>
   Number(Object.entries(world.conversations).some(([key, talk]) => hasPart(key, uid) && unread(talk, uid)));
 
+/** Those whom the player has heard from, and those whose conversation he has opened himself. */
 function partners(turn: Turn): ChatPartner[] {
   return Object.entries(turn.world.conversations)
-    .filter(([key, { lines }]) => hasPart(key, turn.uid) && lines.length > 0)
+    .filter(([key, { lines, readAt }]) => hasPart(key, turn.uid) && (lines.length > 0 || readAt[turn.uid]))
     .flatMap(([key, { lines, readAt }]) => {
       const partner = personOf(turn, partnerIn(key, turn.uid));
       if (!partner) return [];
       const { u: uid, n: name, h: headImg } = partner;
-      const updateAt = lines.find((line) => line.uid === uid)?.at ?? lines[0]!.at;
-      return [{ uid, name, headImg, updateAt, readAt: readAt[turn.uid] ?? 0 }];
+      const seenAt = readAt[turn.uid] ?? 0;
+      const updateAt = (lines.find((line) => line.uid === uid) ?? lines[0])?.at ?? seenAt;
+      return [{ uid, name, headImg, updateAt, readAt: seenAt }];
     })
     .sort((a, b) => b.updateAt - a.updateAt);
 }
@@ -87,9 +89,11 @@ export const chat: Routes = {
     chatDot: chatDot(turn.world, turn.uid),
   }),
 
-  [ServerMsg.chat_show_private_msg]({ uid, world, form, now }) {
-    const talk = world.conversations[between(uid, form.whole('fid', 1))];
-    if (!talk) return { list: [] };
+  [ServerMsg.chat_show_private_msg](turn) {
+    const { uid, world, form, now } = turn;
+    const fid = form.whole('fid', 1);
+    if (fid === uid || !personOf(turn, fid)) return { list: [] };
+    const talk = (world.conversations[between(uid, fid)] ??= { lines: [], readAt: {} });
     talk.readAt[uid] = epochSeconds(now);
     return { list: talk.lines };
   },

@@ -104,6 +104,9 @@ test('talk reaches those whom it is meant for', () => {
   const pushed: string[] = [];
   game.onPush = ({ uid, type }) => pushed.push(`${uid} ${type}`);
   expect(ann.ask('/chat/send-zone-msg', 'msg=hi%20<b>you&type=local').accessMsg).toBe('hi  b you');
+  ann.ask('/chat/show-private-msg', `fid=${bob.login.uid}`);
+  const partnersOf = (player: typeof ann) => player.ask('/chat/show-recent-chat').recentChatList.length;
+  expect([partnersOf(ann), partnersOf(bob)]).toEqual([1, 0]);
   ann.ask('/chat/send-private-msg', `msg=psst&fid=${bob.login.uid}`);
   expect(pushed).toEqual([`${bob.login.uid} chat:localZone`, `${bob.login.uid} chat:private`]);
   expect(bob.ask('/chat/show-recent-chat').chatDot).toBe(1);
