@@ -26,7 +26,6 @@ export function setTextInputHost(value: TextInputHost): void {
 
 /** A field for text. Too long texts are cut when an entry is complete, never while an input method composes. */
 export class EditBox extends Component {
-  placeholder = '';
   maxLength = 0;
   multiline = false;
   secret = false;
@@ -38,6 +37,7 @@ export class EditBox extends Component {
   /** The player has finished: Enter, or a tap elsewhere. */
   onConfirm: ((text: string) => void) | null = null;
   private value = '';
+  private hint = '';
   private label: Label | null = null;
   private open: { close(): void } | null = null;
 
@@ -46,6 +46,15 @@ export class EditBox extends Component {
   }
   set text(text: string) {
     this.value = this.cut(text);
+    this.show();
+  }
+
+  /** Stands in the field while it is empty. */
+  get placeholder(): string {
+    return this.hint;
+  }
+  set placeholder(hint: string) {
+    this.hint = hint;
     this.show();
   }
 
@@ -109,6 +118,6 @@ export class EditBox extends Component {
     label.vertical = this.multiline ? 'top' : 'center';
     label.fontSize = this.fontSize;
     label.node.color = this.value ? this.textColor : this.placeholderColor;
-    label.text = this.value ? (this.secret ? '•'.repeat([...this.value].length) : this.value) : this.placeholder;
+    label.text = this.value ? (this.secret ? '•'.repeat([...this.value].length) : this.value) : this.hint;
   }
 }
