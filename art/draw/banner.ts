@@ -44,7 +44,7 @@ export function banner({ width, height, land, heroes = [], foreground = 0, more 
     .join('');
   const svg =
     `<clipPath id="banner"><rect width="${width}" height="${height}" rx="${r}"/></clipPath><g clip-path="url(#banner)">` +
-    `<g transform="scale(${width / wide}) translate(${-side * 0.3} ${tall - feet - 30})">${land}</g>` +
+    `<g transform="scale(${width / wide}) translate(${-side * 0.3} ${Math.min(0, tall - feet - 30)})">${land}</g>` +
     `<linearGradient id="veil"><stop stop-color="#1d1433" stop-opacity=".62"/><stop offset=".62" stop-color="#1d1433" stop-opacity="0"/></linearGradient><rect width="${width}" height="${height}" fill="url(#veil)"/>` +
     `${people}${more}</g>` +
     (r
