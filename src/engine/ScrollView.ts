@@ -142,6 +142,8 @@ export class ScrollView extends Component {
   }
 
   private place(x: number, y: number): void {
+    // Whoever scrolls late, after the window has closed, scrolls nothing.
+    if (!this.isValid) return;
     const content = this.content;
     const box = this.node.localBox;
     content.setPosition(

@@ -1,6 +1,6 @@
 import { afterEach, describe, expect, it } from 'vitest';
 import { BaseItem } from '../../base/BaseItem';
-import { build, input, prefab, stage } from '../../engine';
+import { build, input, prefab, ScrollView, stage } from '../../engine';
 import { BaseContent } from './BaseContent';
 import { BaseList } from './BaseList';
 import { ExBaseList } from './ExBaseList';
@@ -155,4 +155,11 @@ describe('the short list', () => {
     expect([nodes.map((node) => node.scale), ended]).toEqual([[1, 1, 1, 1], 1]);
     expect(nodes.map((node) => node.active)).toEqual([true, true, false, false]);
   });
+});
+
+it('lets a view be scrolled that has just gone with its window', () => {
+  const view = put<ScrollView>(<ScrollView width={300} height={1000} />);
+  view.node.destroy();
+  stage.step(0);
+  expect(() => view.scrollToStart()).not.toThrow();
 });
