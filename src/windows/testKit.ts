@@ -1,5 +1,5 @@
 /** A player with the game's own server behind him, for tests that open windows and use them. */
-import { afterEach, beforeEach, expect, vi } from 'vitest';
+import { afterAll, afterEach, beforeEach, expect, vi } from 'vitest';
 import { configDocument } from '../../server/content';
 import type { GameServer } from '../../server/GameServer';
 import { testPlayer, testServer } from '../../server/testing';
@@ -7,7 +7,7 @@ import { initCfgs } from '../data/DataCfg';
 import { DataProxy } from '../data/DataProxy';
 import { resetGameData } from '../data/GameData';
 import { ServerMsg } from '../data/ServerMsg';
-import { setErrorReporter, stage } from '../engine';
+import { assets, setErrorReporter, stage } from '../engine';
 import { Http } from '../manager/network/Http';
 import { Toast } from '../manager/Toast';
 import { ViewManager } from '../manager/ViewManager';
@@ -63,6 +63,8 @@ export function playEachTest(): Play {
     vi.restoreAllMocks();
     expect(errors.splice(0)).toEqual([]);
   });
+  // What the last test has set off may still be on its way.
+  afterAll(() => until(() => assets.inFlight === 0));
   return play;
 }
 

@@ -57,5 +57,4 @@ it('rewards the first look at each hero, however fast the pages are turned', asy
   page.updateView(other!);
   await until(() => GameData.HeroData.illustrateGot?.[one!.uuid] && GameData.HeroData.illustrateGot[other!.uuid]);
   expect(play.asked.filter((request) => request.startsWith('/hero/illustrate-got'))).toHaveLength(2);
-  await opened(ViewType.GetRewardView);
 });

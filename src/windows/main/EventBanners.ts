@@ -30,9 +30,11 @@ class Slot<Banner extends Component> {
     private readonly place: { x: number; y: number },
   ) {}
 
-  get(onMade?: (banner: Banner) => void): Promise<Banner | null> {
+  /** Nothing once the hub is gone. */
+  async get(onMade?: (banner: Banner) => void): Promise<Banner | null> {
     this.banner ??= this.make(onMade);
-    return this.banner;
+    const banner = await this.banner;
+    return banner?.isValid ? banner : null;
   }
 
   private async make(onMade?: (banner: Banner) => void): Promise<Banner | null> {
