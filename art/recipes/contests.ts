@@ -119,8 +119,8 @@ function* tower(): Iterable<Picture> {
     ] as const
   ).entries()) {
     yield {
-      ...picture(`activity/trials/ui/map${i + 1}`, 660, 220, ''),
-      ...banner({ width: 660, height: 220, land: landOf(chapter), more: sign(mark, 560, 110, 130, cream, 5) }),
+      ...picture(`activity/trials/ui/map${i + 1}`, 660, 300, ''),
+      ...banner({ width: 660, height: 300, land: landOf(chapter), more: sign(mark, 556, 112, 150, cream, 5) }),
     };
   }
 }

@@ -10,7 +10,7 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
 import { visitDots } from '../weekAct/limit/visit';
-import { fairRound, guestHeroes, keepFair } from '../weekAct/lk/fair';
+import { fairRound, keepFair, ROUNDS } from '../weekAct/lk/fair';
 import { getCardName } from '../weekAct/lk/puzzles';
 import { weekActivities } from '../weekAct/weekActivities';
 
@@ -80,21 +80,18 @@ export const eventRows: Partial<Record<Event, EventRow>> = {
   },
   [Event.LK]: {
     page: ViewType.LKActView,
-    tab: 'LK_HDRK_1',
+    tab: 'LK_LDRK_1',
     icon: icon('linkage'),
     picture: () => `LK_${fairRound()}`,
     hasDot: () => !!GameData.linkageData.linkage?.dot,
     show: { get: ServerMsg.linkage_show },
     keep: keepFair,
     banner: {
-      title: () => t('LK_HDRK_1'),
+      title: () => t('LK_LDRK_1'),
       left: () => GameData.linkageData.linkage?.roundValid ?? 0,
       goesOn: true,
     },
-    greeting: {
-      name: () => getCardName(fairRound()),
-      heroId: () => guestHeroes()[fairRound() - 1] ?? 0,
-    },
+    greeting: { name: () => (fairRound() < ROUNDS ? getCardName(fairRound()) : '') },
   },
   [Event.LimitRecruit]: {
     page: ViewType.LimitRecruitActView,

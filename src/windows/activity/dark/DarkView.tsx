@@ -10,7 +10,7 @@ import { DataCfg } from '../../../data/DataCfg';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
-import { ResourceType } from '../../../data/GameEnum';
+import { HeroAnim, ResourceType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
 import {
   type Label,
@@ -19,6 +19,7 @@ import {
   type Point,
   prefab,
   RichText,
+  Skeleton,
   Sprite,
   TouchStop,
   Tween,
@@ -45,6 +46,8 @@ import { loadMonsters } from './monsters';
 import { listOf, openSlots, ROW, troopOf } from './troop';
 
 const HIDDEN = -700;
+/** The finger holds a hero by the middle. */
+const GRIP = 60;
 
 /** The player's record, in one line each. */
 const gold = (text: string, value: string | number) =>
@@ -63,6 +66,8 @@ export class DarkView extends BaseView {
   skillSpr!: Sprite;
   strip!: BaseContent<TroopSlot>;
   dragArea!: Node;
+  /** The hero under the finger. */
+  carried!: Skeleton;
   powerLab!: Label;
   setup!: TroopSetup;
   private _listHeros: number[] = [];
@@ -85,6 +90,7 @@ export class DarkView extends BaseView {
 
   onLoad(): void {
     this.dragArea.on('touchstart', this.dragStart, this);
+    this.dragArea.on('touchmove', this.drag, this);
     for (const end of ['touchend', 'touchcancel']) this.dragArea.on(end, this.dragEnd, this);
   }
 
@@ -137,7 +143,7 @@ export class DarkView extends BaseView {
     this.leftLab.text = t('UI_FUNCTION_34', dark.fCnt);
     this.clearBtn.active = dark.fCnt >= 1 && score >= DataCfg.constConfig.darknessKill;
     this.updateSkill();
-    this.updateList();
+    if (!this._isShowTeam) this.updateList();
   }
 
   private updateCoins(): void {
@@ -225,14 +231,27 @@ export class DarkView extends BaseView {
   private dragStart({ at: point }: { at: Point }): void {
     this.dragged = this._isShowTeam ? this.slotAt(point) : -1;
     const item = this.strip._items[this.dragged] as DarkTroopHeroItem | undefined;
-    if (item && this._listHeros[this.dragged]) item.node.scale = 1.12;
-    else this.dragged = -1;
+    if (!item || !this._listHeros[this.dragged]) {
+      this.dragged = -1;
+      return;
+    }
+    item.figure.node.active = false;
+    this.carried.path = item.figure.path;
+    this.carried.play(HeroAnim.Idle, true);
+    this.carried.node.active = true;
+    this.drag({ at: point });
+  }
+
+  private drag({ at: point }: { at: Point }): void {
+    const { x, y } = this.dragArea.toLocal(point);
+    this.carried.node.setPosition(x, y - GRIP);
   }
 
   private dragEnd({ at: point }: { at: Point }): void {
     const from = this.dragged;
     this.dragged = -1;
-    for (const { node } of this.strip._items) node.scale = 1;
+    this.carried.node.active = false;
+    for (const item of this.strip._items as DarkTroopHeroItem[]) item.figure.node.active = true;
     const to = this.slotAt(point);
     if (!this._isShowTeam) {
       if (to >= 0 && to < this.open) {
@@ -426,7 +445,9 @@ export default prefab(
       />
       <Sprite picture="images/kit/power" width={42} height={42} x={-56} y={182} />
       <Heading bind="powerLab" size={30} x={16} y={182} />
-      <node bind="dragArea" width={704} height={350} y={-26} />
+      <node bind="dragArea" width={704} height={350} y={-26}>
+        <Skeleton bind="carried" scale={0.42} active={false} />
+      </node>
     </Sprite>
     <node bind="mainPanel" left={0} right={0} bottom={0} height={440}>
       <Layout direction="row" width={660} height={136} spacing={22} y={110}>

@@ -8,7 +8,7 @@ import { DataCfg } from '../../../data/DataCfg';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
-import { GotoType, ResourceType } from '../../../data/GameEnum';
+import { ResourceType } from '../../../data/GameEnum';
 import { Global } from '../../../data/Global';
 import { getResourceName } from '../../../data/rewards';
 import { ServerMsg } from '../../../data/ServerMsg';
@@ -26,7 +26,7 @@ import {
   tween,
 } from '../../../engine';
 import { act } from '../../../manager/act';
-import { gotoView } from '../../../manager/jumps';
+import { features } from '../../../manager/features';
 import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
@@ -42,6 +42,8 @@ import { SanctumPoint } from './SanctumPoint';
 import { SanctumSelectBuff } from './SanctumSelectBuff';
 
 const SANCTUARY_TAB = 402;
+/** The shop's page of diamonds. */
+const diamonds = { type: 3 };
 
 /** The day's way through the sanctum. */
 export class SanctumView extends BaseView {
@@ -245,7 +247,7 @@ export class SanctumView extends BaseView {
 }
 
 function tipDiamond(): void {
-  const data = { des: t('MMSS_INFO_9'), btnLab: t('MMSS_INFO_10'), callback: () => gotoView(GotoType.Shop) };
+  const data = { des: t('MMSS_INFO_9'), btnLab: t('MMSS_INFO_10'), callback: () => features.openShopView(diamonds) };
   ViewManager._ins.showView(ViewType.CommonTipView, { data });
 }
 

@@ -153,7 +153,7 @@ const Arrow = ({ bind, step, x }: { bind: string; step: number; x: number }) => 
 export default prefab(
   TrialsLevelView,
   <Dialog titleBind="title" width={660} spacing={18}>
-    <Sprite bind="map" width={600} height={200} />
+    <Sprite bind="map" width={600} height={272} />
     <node width={560} height={110}>
       <Arrow bind="leftBtn" step={-1} x={-200} />
       <Words text="UI_FUNCTION_21" size={24} color={colors.inkSoft} y={38} />

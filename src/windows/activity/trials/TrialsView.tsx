@@ -82,10 +82,10 @@ export class TrialsItem extends BaseItem<FamUnlocksRow> {
 }
 prefab(
   TrialsItem,
-  <ComButton width={690} height={270} pressScale={0.98} onClick="onClickBtnItem">
-    <Sprite picture="images/windows/activity/tower/storey" width={690} height={260} />
-    <Sprite bind="map" width={660} height={220} y={2} />
-    <Heading bind="nameLab" size={36} width={420} height={52} x={-100} y={74} align="left" />
+  <ComButton width={690} height={350} pressScale={0.98} onClick="onClickBtnItem">
+    <Sprite picture="images/windows/activity/tower/storey" width={690} height={350} />
+    <Sprite bind="map" width={660} height={300} y={4} />
+    <Heading bind="nameLab" size={36} width={420} height={52} x={-100} y={112} align="left" />
     <node bind="openNode">
       <Layout
         direction="row"
@@ -93,12 +93,12 @@ prefab(
         height={124}
         scale={0.72}
         x={-156}
-        y={-14}
+        y={12}
         spacing={10}
         justify="start"
         with={<BaseContent bind="rewardList" item={CommonRewardItem} />}
       />
-      <Sprite picture={pictures.pill} width={330} height={42} x={-146} y={-82}>
+      <Sprite picture={pictures.pill} width={330} height={42} x={-146} y={-102}>
         <Heading bind="countLab" font="text" size={22} width={310} height={34} />
         <Heading bindNode="noCount" text="UI_FUNCTION_16" font="text" size={22} width={310} height={34} />
       </Sprite>
@@ -109,13 +109,13 @@ prefab(
         height={78}
         size={28}
         x={218}
-        y={-56}
+        y={-90}
         onClick="onClickBtnItem"
       >
         <RedDot bindNode="redpoint" />
       </TextButton>
     </node>
-    <Sprite bindNode="lockNode" picture="images/kit/panel_dark" width={560} height={70} y={-50}>
+    <Sprite bindNode="lockNode" picture="images/kit/panel_dark" width={560} height={70} y={-60}>
       <Sprite picture={pictures.lock} width={44} height={48} x={-238} />
       <Words bind="lockLab" size={25} width={440} height={44} x={20} color={colors.white} />
     </Sprite>
