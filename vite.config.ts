@@ -30,7 +30,7 @@ export default defineConfig({
   test: {
     include: ['{src,art,server,scripts}/**/*.test.{ts,tsx}'],
     environment: 'node',
-    setupFiles: ['src/engine/headless.ts'],
+    setupFiles: ['src/engine/headless.ts', 'src/module/i18n/inTests.ts'],
     // A busy machine is slow, not wrong.
     testTimeout: 60_000,
   },

@@ -2,7 +2,6 @@ import { reportError } from '../../engine/EventTarget';
 import { chooseFonts } from './fonts';
 import type { LocalizedLabel } from './LocalizedLabel';
 import type { LocalizedSprite } from './LocalizedSprite';
-import zh from './tables/zh';
 
 export type Parameter = string | number;
 /** By placeholder number, from 1. */
@@ -12,17 +11,16 @@ type Table = Record<string, string>;
 
 const tables = new Map<string, () => Promise<{ default: Table }>>([
   ['en', () => import('./tables/en')],
-  ['zh', async () => ({ default: zh })],
+  ['zh', () => import('./tables/zh')],
   ['tw', () => import('./tables/tw')],
 ]);
-
-const textsOf = (table: Table) => new Map(Object.entries(table));
 
 class I18n {
   i18nLanguage = 'zh';
   readonly labels = new Set<LocalizedLabel>();
   readonly sprites = new Set<LocalizedSprite>();
-  private texts = textsOf(zh);
+  /** Empty until a language is chosen: the start of the game waits for it. */
+  private texts = new Map<string, string>();
   private wanted = this.i18nLanguage;
 
   /**
@@ -34,7 +32,7 @@ class I18n {
     const { default: table } = await (tables.get(code) ?? tables.get('en')!)();
     if (this.wanted !== code) return;
     this.i18nLanguage = code;
-    this.texts = textsOf(table);
+    this.texts = new Map(Object.entries(table));
     chooseFonts(code);
     this.updateSceneRenderers();
   }
