@@ -29,7 +29,7 @@ export class ResourceAddView extends BaseView<ResourceAddRecord> {
   ownedLab!: Label;
   countLab!: Label;
   price!: CommonCoinNeedItem;
-  private count = 1;
+  protected count = 1;
 
   override onOpen(): void {
     const { resource, buyCoin, title } = this.data;
@@ -37,14 +37,14 @@ export class ResourceAddView extends BaseView<ResourceAddRecord> {
     this.ownedLab.text = t('UI_STANDARD_66', DataProxy.getResourceCnt(resource));
     this.card.data = { type: resource };
     this.nameLab.text = title || getResourceName(resource);
-    this.choose(1);
+    this.setBuyCnt(1);
   }
 
   override onClose(): void {
     hideTopCoinView();
   }
 
-  private choose(count: number): void {
+  setBuyCnt(count: number): void {
     this.count = Math.max(1, count);
     const { buyCoin, buyCoinNum, limitNum } = this.data;
     this.price.data = { type: buyCoin, num: buyCoinNum * this.count };
@@ -55,12 +55,12 @@ export class ResourceAddView extends BaseView<ResourceAddRecord> {
     playClickSound();
     const { limitNum } = this.data;
     if (limitNum && this.count + 1 > limitNum) Toast.show(t('JJC_INFO_3'));
-    else this.choose(this.count + 1);
+    else this.setBuyCnt(this.count + 1);
   }
 
   onClickBtnLess(): void {
     playClickSound();
-    this.choose(this.count - 1);
+    this.setBuyCnt(this.count - 1);
   }
 
   onClickBtnBuy(): void {

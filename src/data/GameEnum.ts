@@ -255,3 +255,18 @@ export enum EHeroMenuType {
   Glyphs,
   Artifact,
 }
+
+/** The shop's tabs. */
+export enum EShopType {
+  DailyDeal,
+  WarOrder,
+  Welfare,
+  DiamondStore,
+  Privilege,
+}
+
+/** Rows of `shopWarOrders`. */
+export enum EWarOrderType {
+  GrowthFund,
+  HonorFund,
+}

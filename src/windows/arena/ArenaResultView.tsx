@@ -1,7 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { colors } from '../../common/theme';
 import { prefab } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
@@ -34,8 +33,7 @@ export class ArenaResultView extends BaseView<DuelEnd & { settlementList: [Settl
   }
 
   override onClickClose(): void {
-    playClickSound();
-    this.close();
+    super.onClickClose();
     ViewManager._ins.destroyView(ViewType.FightView);
   }
 }

@@ -9,7 +9,7 @@ import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
-import { MusicType, ResourceType } from '../../data/GameEnum';
+import { EShopType, EWarOrderType, MusicType, ResourceType } from '../../data/GameEnum';
 import { GuideEventType, GuidePvpStep } from '../../data/guide';
 import { ServerMsg } from '../../data/ServerMsg';
 import type { RankRow } from '../../data/state';
@@ -33,7 +33,6 @@ import { ArenaRewardType, type ArenaRewardView } from './ArenaRewardView';
 /** Chests stand here on the track, from its start. */
 const BOXES = [0.2, 0.44, 0.68, 0.92];
 const TRACK = 560;
-const shopFund = { type: 1, childType: 1 };
 
 /** The ladder of the player's server. */
 export class ArenaView extends BaseView {
@@ -172,7 +171,7 @@ export class ArenaView extends BaseView {
 
   onClickShop(): void {
     playClickSound();
-    features.openShopView(shopFund);
+    features.openShopView({ type: EShopType.WarOrder, childType: EWarOrderType.HonorFund });
   }
 
   onClickHelp(): void {

@@ -1,7 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import type { HeadRecord } from '../../common/CommonHead';
 import { prefab } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { formatNum } from '../../module/tools/numbers';
@@ -24,8 +23,7 @@ export class ArenaCrossFightEndView extends BaseView<CrossFightResult> {
   }
 
   override onClickClose(): void {
-    playClickSound();
-    this.close();
+    super.onClickClose();
     ViewManager._ins.destroyView(ViewType.FightView);
   }
 }

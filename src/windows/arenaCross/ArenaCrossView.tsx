@@ -234,8 +234,7 @@ export class ArenaCrossView extends BaseView {
   }
 
   override onClickClose(): void {
-    playClickSound();
-    this.close();
+    super.onClickClose();
     ViewManager._ins.destroyView(ViewType.ArenaCrossFirstTroopView);
     ViewManager._ins.destroyView(ViewType.ArenaCrossEndView);
   }

@@ -136,8 +136,7 @@ export class FishingView extends BaseView {
   }
 
   override onClickClose(): void {
-    playClickSound();
-    this.close();
+    super.onClickClose();
     if (!Global.isAutoFishing) return;
     EventCenter.dispatchEvent(EventConst.FISHING_AUTO);
     EventCenter.dispatchEvent(EventConst.UPDATE_DOT);

@@ -442,8 +442,7 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
   }
 
   override onClickClose(): void {
-    playClickSound();
-    this.close();
+    super.onClickClose();
     features.showGuide(GuideEventType.GuideFirst, GuideFirstStep.HeroTeam_1_1);
   }
 }

@@ -3,7 +3,7 @@ import { isAuditHide } from '../../data/builds';
 import { ERotationBannerType, isEventShown } from '../../data/calendar';
 import { DataProxy } from '../../data/DataProxy';
 import { GameData, GameDataBoolean } from '../../data/GameData';
-import { GotoType } from '../../data/GameEnum';
+import { EShopType, GotoType } from '../../data/GameEnum';
 import { Global } from '../../data/Global';
 import { GuideEventType } from '../../data/guide';
 import { ServerMsg } from '../../data/ServerMsg';
@@ -85,8 +85,6 @@ export function showDisplayWindow(isLogin: boolean): void {
 
 /** Scenes of the host from which a player comes by way of one of the game's cards. */
 const CARD_SCENES = ['023040', '103040'];
-/** Of the shop. */
-const WELFARE_PAGE = 2;
 
 /** The card's number comes from outside: it only ever chooses one of these three pages. */
 export function ttPageGoto(): void {
@@ -99,5 +97,5 @@ export function ttPageGoto(): void {
   if (isIn(sign) && isEventShown(ERotationBannerType.NewPlayerAct)) {
     ViewManager._ins.showView(ViewType.RotateActivityView, { data: { type: ERotationBannerType.NewPlayerAct } });
   } else if (isIn(play)) gotoView(GotoType.VarietyShop);
-  else if (isIn(welfare)) features.openShopView({ type: WELFARE_PAGE });
+  else if (isIn(welfare)) features.openShopView({ type: EShopType.Welfare });
 }

@@ -5,7 +5,7 @@ import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
-import { ResourceType } from '../../data/GameEnum';
+import { type EShopType, EWarOrderType, ResourceType } from '../../data/GameEnum';
 import { Global, I18Global } from '../../data/Global';
 import { type RewardItem, transResDataToList } from '../../data/rewards';
 import { ServerMsg } from '../../data/ServerMsg';
@@ -18,21 +18,6 @@ import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
 import { formBody } from '../../module/tools/form';
 import { PayManager } from '../../platform/PayManager';
-
-/** The shop's tabs. */
-export enum EShopType {
-  DailyDeal,
-  WarOrder,
-  Welfare,
-  DiamondStore,
-  Privilege,
-}
-
-/** Rows of `shopWarOrders`. */
-export enum EWarOrderType {
-  GrowthFund,
-  HonorFund,
-}
 
 export interface ShopOpening {
   type?: EShopType;

@@ -9,7 +9,7 @@ import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
-import { ResourceType } from '../../data/GameEnum';
+import { EShopType, type EWarOrderType, ResourceType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
 import { isConditionMet } from '../../data/unlock';
 import {
@@ -40,7 +40,7 @@ import { t } from '../../module/i18n/i18n';
 import type { DailyDealView } from './DailyDealView';
 import { EShopDiamondType } from './DiamondStoreItem';
 import type { DiamondStoreView } from './DiamondStoreView';
-import { EShopType, type EWarOrderType, type ShopOpening } from './ShopCtl';
+import type { ShopOpening } from './ShopCtl';
 import { haveDailyDealRed, havePrivilegeRed, haveWarOrderRed, haveWelfareRed } from './shopDots';
 
 /** What a tab shows. It is told each time the player comes to it. */

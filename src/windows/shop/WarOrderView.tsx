@@ -9,7 +9,7 @@ import { type ButtonKind, colors, pictures } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
-import { ResourceType } from '../../data/GameEnum';
+import { EWarOrderType, ResourceType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
 import type { FundTier } from '../../data/tables';
 import { Component, type Label, Layout, type Node, prefab, RichText, Sprite } from '../../engine';
@@ -22,7 +22,6 @@ import { t } from '../../module/i18n/i18n';
 import { LocalizedLabel, setText } from '../../module/i18n/LocalizedLabel';
 import { formatNum } from '../../module/tools/numbers';
 import {
-  EWarOrderType,
   getPrice,
   getWarOrderAllBuyDiamond,
   getWarOrderAllBuyMedel,

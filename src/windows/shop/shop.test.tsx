@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { FootTab } from '../../common/FootTab';
 import { DataProxy } from '../../data/DataProxy';
 import { GameData } from '../../data/GameData';
+import { EShopType } from '../../data/GameEnum';
 import { Global, I18Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
 import { host, type NativeShell } from '../../manager/host';
@@ -9,7 +10,7 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { playEachTest, until } from '../testKit';
 import { getPrivilegeItemData, PrivilegeMark } from './privileges';
-import { EShopType, getPrice, openShopView, shopBuy } from './ShopCtl';
+import { getPrice, openShopView, shopBuy } from './ShopCtl';
 import type { ShopView } from './ShopView';
 import { havePrivilegeBtnRed, isHaveDotGrowth } from './shopDots';
 

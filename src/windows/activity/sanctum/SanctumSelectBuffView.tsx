@@ -150,8 +150,7 @@ export class SanctumSelectBuffView extends BaseView {
   /** With room for another effect the player has to choose one. */
   override onClickClose(): void {
     if (!this.isReplacing) return;
-    playClickSound();
-    this.close();
+    super.onClickClose();
   }
 }
 

@@ -8,7 +8,7 @@ import { DataCfg } from '../../../data/DataCfg';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
-import { ResourceType } from '../../../data/GameEnum';
+import { EShopType, ResourceType } from '../../../data/GameEnum';
 import { Global } from '../../../data/Global';
 import { getResourceName } from '../../../data/rewards';
 import { ServerMsg } from '../../../data/ServerMsg';
@@ -42,8 +42,6 @@ import { SanctumPoint } from './SanctumPoint';
 import { SanctumSelectBuff } from './SanctumSelectBuff';
 
 const SANCTUARY_TAB = 402;
-/** The shop's page of diamonds. */
-const diamonds = { type: 3 };
 
 /** The day's way through the sanctum. */
 export class SanctumView extends BaseView {
@@ -247,7 +245,11 @@ export class SanctumView extends BaseView {
 }
 
 function tipDiamond(): void {
-  const data = { des: t('MMSS_INFO_9'), btnLab: t('MMSS_INFO_10'), callback: () => features.openShopView(diamonds) };
+  const data = {
+    des: t('MMSS_INFO_9'),
+    btnLab: t('MMSS_INFO_10'),
+    callback: () => features.openShopView({ type: EShopType.DiamondStore }),
+  };
   ViewManager._ins.showView(ViewType.CommonTipView, { data });
 }
 

@@ -8,7 +8,6 @@ import type { GuildWarData } from '../../../data/state';
 import { escapeRich, type Label, prefab, RichText } from '../../../engine';
 import { Http } from '../../../manager/network/Http';
 import { getRewardShow } from '../../../manager/openers';
-import { playClickSound } from '../../../manager/SoundManager';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
@@ -49,8 +48,7 @@ export class GuildWarGetRewardView extends BaseView<Settlement> {
   }
 
   override onClickClose(): void {
-    playClickSound();
-    this.close();
+    super.onClickClose();
     Http._ins.postReq(ServerMsg.guild_war_commit_record, '', (answer) => {
       if (Object.keys(answer.rewards ?? {}).length > 0) getRewardShow(answer);
       refreshWarData(answer);

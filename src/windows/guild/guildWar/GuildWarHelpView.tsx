@@ -10,7 +10,7 @@ export class GuildWarHelpView extends HelpView {
   }
 
   override onClickClose(): void {
-    this.close();
+    super.onClickClose();
     EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWAR_CHECK);
   }
 }

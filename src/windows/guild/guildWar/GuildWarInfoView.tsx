@@ -117,8 +117,7 @@ export class GuildWarInfoView extends BaseView<WarStage> {
   }
 
   override onClickClose(): void {
-    playClickSound();
-    this.close();
+    super.onClickClose();
     EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWAR_CHECK);
   }
 }

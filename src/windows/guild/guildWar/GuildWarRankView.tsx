@@ -170,8 +170,7 @@ export class GuildWarRankView extends BaseView<{ guildData?: Ranking; playerData
   }
 
   override onClickClose(): void {
-    playClickSound();
-    this.close();
+    super.onClickClose();
     EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWAR_CHECK);
   }
 }

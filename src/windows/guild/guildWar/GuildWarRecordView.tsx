@@ -119,8 +119,7 @@ export class GuildWarRecordView extends BaseView<WarRecord[]> {
   }
 
   override onClickClose(): void {
-    playClickSound();
-    this.close();
+    super.onClickClose();
     EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWAR_CHECK);
   }
 }

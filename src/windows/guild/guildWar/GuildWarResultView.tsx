@@ -50,8 +50,7 @@ export class GuildWarResultView extends BaseView<BattleEnd> {
   }
 
   override onClickClose(): void {
-    playClickSound();
-    this.close();
+    super.onClickClose();
     ViewManager._ins.destroyView(ViewType.FightView);
     EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWARVIEW);
   }

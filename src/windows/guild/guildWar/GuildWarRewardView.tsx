@@ -130,8 +130,7 @@ export class GuildWarRewardView extends BaseView {
   }
 
   override onClickClose(): void {
-    playClickSound();
-    this.close();
+    super.onClickClose();
     EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWAR_CHECK);
   }
 }

@@ -62,7 +62,7 @@ export class SpringWishRecruitView extends DrawShow<Wishes> {
 
   override onClickClose(): void {
     const { _isUp, _isReset } = this.data;
-    this.close();
+    super.onClickClose();
     if (!_isUp) return;
     if (_isReset) EventCenter.dispatchEvent(EventConst.SPRING_WISH_RESET);
     else ViewManager._ins.showView(ViewType.SpringWishUpgradeView);
