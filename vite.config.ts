@@ -6,9 +6,7 @@ const jsxRuntime = fileURLToPath(new URL('./src/engine/jsx-runtime.ts', import.m
 
 export default defineConfig({
   plugins: [phraseTables()],
-  resolve: {
-    alias: [{ find: /^@jsx\/jsx-(dev-)?runtime$/, replacement: jsxRuntime }],
-  },
+  resolve: { alias: [{ find: /^@jsx\/jsx-(dev-)?runtime$/, replacement: jsxRuntime }] },
   // What the art build makes.
   publicDir: '.cache/public',
   // Windows are loaded when they open; a package found only then would load the page anew.
@@ -23,10 +21,7 @@ export default defineConfig({
       'opencc-js/cn2t',
     ],
   },
-  build: {
-    outDir: 'dist/client',
-    chunkSizeWarningLimit: 900,
-  },
+  build: { outDir: 'dist/client', chunkSizeWarningLimit: 900 },
   test: {
     include: ['{src,art,server,scripts}/**/*.test.{ts,tsx}'],
     environment: 'node',

@@ -34,11 +34,7 @@ process.env.VITE_GAME_SERVER = `http://localhost:${port}`;
 process.env.VITE_PUSH_SERVER = `ws://localhost:${port}/ws`;
 const cacheDir = `.cache/look/vite-${process.pid}`;
 mkdirSync(cacheDir, { recursive: true });
-const vite = await createVite({
-  cacheDir,
-  logLevel: 'error',
-  server: { port: 0, hmr: false, watch: null },
-});
+const vite = await createVite({ cacheDir, logLevel: 'error', server: { port: 0, hmr: false, watch: null } });
 await vite.listen();
 
 const browser = await chromium.launch({

@@ -10,10 +10,7 @@ function publish(name: string, content: object) {
   return { path: `/config/${name}-${digest}.json`, text };
 }
 
-export const documents = {
-  configuration: publish('game', configDocument),
-  horde: publish('horde', hordeMonsters()),
-};
+export const documents = { configuration: publish('game', configDocument), horde: publish('horde', hordeMonsters()) };
 
 export const documentAt = (path: string): string | undefined =>
   Object.values(documents).find((document) => document.path === path)?.text ?? legalTextAt(path);

@@ -61,9 +61,7 @@ export function addEyes(rig: Rig, bone: string, eyes: readonly (readonly [x: num
   rig.picture(
     'eyes',
     draw((x, y, r) => disc(x, y, r, '#ffffff', 5) + disc(x + r * 0.34, y + r * 0.1, r * 0.42, ink, 0)),
-    {
-      name: 'open',
-    },
+    { name: 'open' },
   );
   rig.picture(
     'eyes',

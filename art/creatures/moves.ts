@@ -25,8 +25,19 @@ export interface BeastStance {
 type BeastMove = Move<BeastStance>;
 
 export const restStance: Stance<BeastStance> = {
-  ...{ x: 0, y: 0, lean: 0, tall: 1, head: 0, jaw: 0, step: 0, stride: 0 },
-  ...{ flap: 0, claw: 0, thrust: 0, claw2: 0, glow: 0 },
+  x: 0,
+  y: 0,
+  lean: 0,
+  tall: 1,
+  head: 0,
+  jaw: 0,
+  step: 0,
+  stride: 0,
+  flap: 0,
+  claw: 0,
+  thrust: 0,
+  claw2: 0,
+  glow: 0,
 };
 
 export interface Manner {
@@ -153,8 +164,12 @@ export function beastMoves({
       loop: true,
       keys: [[0, {}]],
       sway: (turn) => ({
-        ...{ tall: sin(turn) * 0.03, head: sin(turn - 0.8) * 2.5, lean: sin(turn - 0.4) },
-        ...{ claw: sin(turn - 1) * 5, claw2: sin(turn - 1.6) * 5, jaw: max(0, sin(turn)) * 0.05 },
+        tall: sin(turn) * 0.03,
+        head: sin(turn - 0.8) * 2.5,
+        lean: sin(turn - 0.4),
+        claw: sin(turn - 1) * 5,
+        claw2: sin(turn - 1.6) * 5,
+        jaw: max(0, sin(turn)) * 0.05,
       }),
       shows: { eyes: 'open 1.3 shut 1.42 open' },
     },

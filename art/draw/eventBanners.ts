@@ -29,7 +29,11 @@ export function* eventBanners(key: string, { land, heroes = [], thing }: EventSc
     path: `${folder}/banner_${key}`,
     sheet: 'event-banners',
     ...banner({
-      ...{ width: 236, height: 116, land, r: 18, heroes: heroes.slice(0, 1) },
+      width: 236,
+      height: 116,
+      land,
+      r: 18,
+      heroes: heroes.slice(0, 1),
       more: lit(thing, heroes.length ? 78 : 150, 50, 64) + foot(236, 116, 52),
     }),
   };

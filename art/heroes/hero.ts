@@ -107,10 +107,7 @@ function arm(rig: Rig, weapon: Weapon): void {
   rig.picture(
     'trail',
     shape(`M70 -138 L${far} -128 L${far + 26} -118 L${far} -108 L70 -98 Q120 -118 70 -138Z`, '#ffffff', 0),
-    {
-      name: 'jab',
-      sharpness: 0.6,
-    },
+    { name: 'jab', sharpness: 0.6 },
   );
   const tip = rig.placeOf('glow');
   rig.picture('glow', glow(tip.x, -tip.y, 52, weapon.light ?? '#fff0b0'), { sharpness: 0.6 });

@@ -13,11 +13,28 @@ export function movesOf(way: Way): Record<string, HeroMove> {
 }
 
 const standing: Rest = {
-  ...{ x: 0, y: -3, lean: 0, bend: 0, head: 0 },
-  ...{ arm: -62, stretch: 0.72, weapon: 50 },
-  ...{ arm2: -112, stretch2: 0.84, item: 0, grab: 0, pull: 0 },
-  ...{ footX: 21, footY: 0, footTurn: 0, foot2X: -21, foot2Y: 0, foot2Turn: 0 },
-  ...{ tall: 1, brow: 0, glow: 0 },
+  x: 0,
+  y: -3,
+  lean: 0,
+  bend: 0,
+  head: 0,
+  arm: -62,
+  stretch: 0.72,
+  weapon: 50,
+  arm2: -112,
+  stretch2: 0.84,
+  item: 0,
+  grab: 0,
+  pull: 0,
+  footX: 21,
+  footY: 0,
+  footTurn: 0,
+  foot2X: -21,
+  foot2Y: 0,
+  foot2Turn: 0,
+  tall: 1,
+  brow: 0,
+  glow: 0,
 };
 
 /** At ease but ready, by what the hands hold. */
@@ -50,8 +67,12 @@ const steps =
     const near = foot(turn);
     const far = foot(turn + PI);
     return {
-      ...{ footX: near.x - 8, footY: near.y, footTurn: near.turn },
-      ...{ foot2X: far.x + 8, foot2Y: far.y, foot2Turn: far.turn },
+      footX: near.x - 8,
+      footY: near.y,
+      footTurn: near.turn,
+      foot2X: far.x + 8,
+      foot2Y: far.y,
+      foot2Turn: far.turn,
       y: cos(2 * turn + 0.9) * 6 * pace,
       tall: cos(2 * turn + 0.5) * 0.02 * pace,
       bend: cos(2 * turn) * 2 * pace,

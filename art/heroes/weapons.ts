@@ -81,8 +81,17 @@ const ball = (x: number, r: number, color: string) =>
 
 /** Small things in the hand are drawn larger, so that they can be read on a phone. */
 const sizes: Record<Way, number> = {
-  ...{ blade: 1.14, great: 1.06, spear: 1.12, hurl: 1.12, shield: 1, bow: 1.04 },
-  ...{ gun: 1.12, throw: 1.4, staff: 1.08, wand: 1.4, play: 1.2 },
+  blade: 1.14,
+  great: 1.06,
+  spear: 1.12,
+  hurl: 1.12,
+  shield: 1,
+  bow: 1.04,
+  gun: 1.12,
+  throw: 1.4,
+  staff: 1.08,
+  wand: 1.4,
+  play: 1.2,
 };
 
 function row(way: Way, length: number, half: number, svg: string, more: Partial<Weapon> = {}): Weapon {
@@ -263,10 +272,7 @@ export const weapons = {
     80,
     18,
     bowLimbs(82, '#4a4360', 40) + shape('M-12 -82 L-30 -96 L-4 -92Z M-12 82 L-30 96 L-4 92Z', '#8d6bd0', 5),
-    {
-      string: 82,
-      arrow: arrow('#8d6bd0', '#c9a8ff'),
-    },
+    { string: 82, arrow: arrow('#8d6bd0', '#c9a8ff') },
   ),
   crossbow: row(
     'gun',

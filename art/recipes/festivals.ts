@@ -9,7 +9,10 @@ import { lanternSquare } from './rooms';
 
 const page = (name: string, width: number, height: number, svg: string): Picture => ({
   path: `images/windows/weekAct/${name}`,
-  ...{ width, height, svg, sheet: 'festivals' },
+  width,
+  height,
+  svg,
+  sheet: 'festivals',
 });
 
 /** A way on the festival's page: a coloured plate with a thing in its light. */
@@ -79,7 +82,10 @@ const greeting = (name: string, land: string, heroes: number[], thing: EmojiName
   path: `images/windows/weekAct/greeting_${name}`,
   sheet: 'festival-greetings',
   ...banner({
-    ...{ width: 590, height: 300, land, heroes },
+    width: 590,
+    height: 300,
+    land,
+    heroes,
     more: spot(200, 150, 130, 110, '#ffe9a8', 0.85) + emoji(thing, 200, 150, 150, 5),
   }),
 });
@@ -103,7 +109,10 @@ const recipe: Recipe = function* () {
   for (const [key, thing] of Object.entries(materials)) {
     yield {
       path: `images/commonItem/icon_${key}`,
-      ...{ width: 96, height: 96, sheet: 'festivals', svg: emoji(thing, 48, 48, 84, 4) },
+      width: 96,
+      height: 96,
+      sheet: 'festivals',
+      svg: emoji(thing, 48, 48, 84, 4),
     };
   }
 };

@@ -26,7 +26,10 @@ import { arena, festivals } from './rooms';
 
 const picture = (name: string, width: number, height: number, svg: string, sheet = 'fair'): Picture => ({
   path: `images/windows/weekAct/${name}`,
-  ...{ width, height, svg, sheet },
+  width,
+  height,
+  svg,
+  sheet,
 });
 
 /** The guest of each round; in the last one all come together. */
@@ -224,7 +227,11 @@ const scenes: readonly { land: () => string; thing: EmojiName; heroes: readonly 
 function* puzzle(number: number): Iterable<Picture> {
   const { land, thing, heroes } = scenes[number - 1]!;
   const scene = banner({
-    ...{ width: BOARD, height: BOARD, land: land(), heroes, r: 0 },
+    width: BOARD,
+    height: BOARD,
+    land: land(),
+    heroes,
+    r: 0,
     more: spot(150, 150, 150, 140, '#ffe9a8', 0.75) + emoji(thing, 150, 150, 190, 6),
   });
   const drawn = still(scene.svg, 0, 0, BOARD, BOARD, 1.5);
@@ -243,7 +250,11 @@ function* puzzle(number: number): Iterable<Picture> {
     yield picture(`puzzle/lk_${number}/puzzle${number}_${i + 1}`, PIECE, PIECE, cut(x, y) + edge, `puzzle-${number}`);
   }
   const small = banner({
-    ...{ width: 312, height: 216, land: land(), heroes, r: 18 },
+    width: 312,
+    height: 216,
+    land: land(),
+    heroes,
+    r: 18,
     more: spot(86, 92, 84, 80, '#ffe9a8', 0.75) + emoji(thing, 86, 92, 104, 5),
   });
   yield { ...picture(`card/lk_card_${number}`, 312, 216, ''), ...small, sheet: 'puzzle-cards' };

@@ -244,10 +244,7 @@ function write<P>(channels: Map<string, number[]>, move: Move<P>): AnimationJson
     if (values.every((value) => Math.abs(value - neutral) < rough[kind]! / 2)) continue;
     const kept = thin(values, rough[kind]!);
     const keys = (kept.length === 2 && values[0] === values.at(-1) ? [0] : kept).map(
-      (i): ValueKey => ({
-        ...(i > 0 && { time: timeOf(i, values.length - 1) }),
-        value: round(values[i]!, digits),
-      }),
+      (i): ValueKey => ({ ...(i > 0 && { time: timeOf(i, values.length - 1) }), value: round(values[i]!, digits) }),
     );
     const timeline = (
       { turn: 'rotate', x: 'translatex', y: 'translatey', scaleX: 'scalex', scaleY: 'scaley' } as const

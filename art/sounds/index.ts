@@ -20,8 +20,17 @@ for (const [name, make] of Object.entries(attacks)) add(`attack/${name}`, () => 
 
 /** A hero shows off with the sound of the own weapon, and a chime. */
 const blows: Record<Way, string> = {
-  ...{ blade: 'sword', great: 'axe', spear: 'spear', hurl: 'spear', shield: 'blunt', bow: 'bow' },
-  ...{ gun: 'gun', throw: 'knife', staff: 'staff', wand: 'light', play: 'lute' },
+  blade: 'sword',
+  great: 'axe',
+  spear: 'spear',
+  hurl: 'spear',
+  shield: 'blunt',
+  bow: 'bow',
+  gun: 'gun',
+  throw: 'knife',
+  staff: 'staff',
+  wand: 'light',
+  play: 'lute',
 };
 for (const [id, { weapon }] of Object.entries(looks)) {
   const blow = attacks[blows[weapons[weapon].way]]!;

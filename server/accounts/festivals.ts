@@ -37,13 +37,21 @@ export interface VisitState {
 }
 
 export const blankFestival = (): FestivalState => ({
-  ...{ signed: [], hasGift: false, exchanged: [], bought: {}, hero: 0, misses: 0, notes: [], stage: 0 },
+  signed: [],
+  hasGift: false,
+  exchanged: [],
+  bought: {},
+  hero: 0,
+  misses: 0,
+  notes: [],
+  stage: 0,
   troop: emptyTroop(),
 });
-export const blankSpring = (): SpringState => ({
-  ...{ level: 1, prize: 0, misses: 0, exchanged: {}, bought: {}, notes: [] },
-});
+export const blankSpring = (): SpringState => ({ level: 1, prize: 0, misses: 0, exchanged: {}, bought: {}, notes: [] });
 export const blankVisit = (): VisitState => ({
-  ...{ score: 0, bought: {}, starGifts: [], troop: emptyTroop() },
+  score: 0,
+  bought: {},
+  starGifts: [],
+  troop: emptyTroop(),
   boss: { day: 0, best: 0, got: [], top: [] },
 });

@@ -69,7 +69,15 @@ export const blankLinkage = (): LinkageState => ({
   puzzles: { pieces: {}, done: {}, seen: [], score: 0 },
   boss: { day: 0, best: 0, got: [], seen: 0, troop: emptyTroop(), place: 0 },
   dig: {
-    ...{ week: 0, score: 0, got: [], isHardDone: false, nightmares: 0, bought: 0, boxes: {}, best: 0 },
-    ...{ troop: emptyTroop(), run: null },
+    week: 0,
+    score: 0,
+    got: [],
+    isHardDone: false,
+    nightmares: 0,
+    bought: 0,
+    boxes: {},
+    best: 0,
+    troop: emptyTroop(),
+    run: null,
   },
 });

@@ -34,9 +34,7 @@ function contentsOf({ me, form, now, random }: Turn, item: string, count: number
 
 export const bag: Routes = {
   [ServerMsg.backpack_show]: ({ me }) => ({
-    backpackInfo: {
-      fragmentDot: Number(resourceComposites.some((row) => owned(me, row.itemType) >= row.itemNeedNum)),
-    },
+    backpackInfo: { fragmentDot: Number(resourceComposites.some((row) => owned(me, row.itemType) >= row.itemNeedNum)) },
   }),
 
   [ServerMsg.backpack_exchange](turn) {

@@ -178,7 +178,7 @@ function monstersAt(me: Account, { hard, layer, floor }: DigRun, cell: number) {
   const others = [1, 2, 3, 4].map((n) => 10_001 + ((cell + layer + n) % MONSTERS));
   const ids = [leader, ...others.filter((id) => id !== leader)].slice(0, isElite ? 5 : 3);
   const troop = (strength: number) =>
-    enemyTroop(ids.map((uuid) => ({ ...{ uuid, level: LEVEL, star: 5, quality: 3 }, strength })));
+    enemyTroop(ids.map((uuid) => ({ uuid, level: LEVEL, star: 5, quality: 3, strength })));
   const share = (0.3 + 0.05 * layer + 0.1 * (hard - 1)) * (isElite ? 1.3 : 1);
   return troop((share * powerOf(heroes(me).slice(0, 5))) / troop(1).power).heroes;
 }
@@ -208,7 +208,14 @@ export const digging: Routes = {
       dig.nightmares--;
     }
     dig.run = {
-      ...{ hard, layer: 0, energy: STAMINA, token: 0, points: 0, buffs: {}, battles: {}, offer: [] },
+      hard,
+      layer: 0,
+      energy: STAMINA,
+      token: 0,
+      points: 0,
+      buffs: {},
+      battles: {},
+      offer: [],
       floor: makeFloor(0, random),
     };
     return answer(turn);

@@ -28,7 +28,13 @@ function giftState(me: Account, friend: number, now: number): number {
 }
 
 const entryOf = ({ u, n, l, h, p }: RankRow, seenAt: number, status: number): Friend => ({
-  ...{ uid: u, name: n, level: l!, headImg: h, power: p!, at: epochSeconds(seenAt), status },
+  uid: u,
+  name: n,
+  level: l!,
+  headImg: h,
+  power: p!,
+  at: epochSeconds(seenAt),
+  status,
 });
 const entry = (player: Readonly<Account>, status: number) => entryOf(playerRival(player).row, player.seenAt, status);
 

@@ -220,9 +220,7 @@ export const guild: Routes = {
       ({ id, name }) =>
         String(id) === wanted || (wanted && !/^\d+$/.test(wanted) && name.toLowerCase().includes(wanted)),
     );
-    return {
-      guildSearchList: found.map((one) => ({ ...entry(turn, one), guildMember: membersOf(turn, one) })),
-    };
+    return { guildSearchList: found.map((one) => ({ ...entry(turn, one), guildMember: membersOf(turn, one) })) };
   },
 
   [ServerMsg.guild_create](turn) {
@@ -351,11 +349,7 @@ export const guild: Routes = {
     earnMedals(own, now, medalsFor.sign, uid);
     let luck = random() * guildSignDraws.reduce((sum, { weight }) => sum + weight, 0);
     const drawn = guildSignDraws.find(({ weight }) => (luck -= weight) < 0) ?? guildSignDraws.at(-1)!;
-    return {
-      rewards: grant(me, { [drawn.latticeType]: drawn.num }),
-      guildSignDot: 0,
-      guildBasic: basicOf(own, uid),
-    };
+    return { rewards: grant(me, { [drawn.latticeType]: drawn.num }), guildSignDot: 0, guildBasic: basicOf(own, uid) };
   },
 
   [ServerMsg.guild_send](turn) {

@@ -107,11 +107,7 @@ function occupy(turn: Turn, pos: number, isWon: boolean) {
   me.war.held = { pos, since: now, seen: now, safeUntil: isWon ? now + 3_600_000 : 0 };
   if (fields[pos - 1] !== TRAINING) take(turn, pos, uid, now, isWon);
   if (old) tellMap(turn, old);
-  return {
-    ...(old && { before: fieldRecord(turn, old) }),
-    after: fieldRecord(turn, pos),
-    ...ownState(turn),
-  };
+  return { ...(old && { before: fieldRecord(turn, old) }), after: fieldRecord(turn, pos), ...ownState(turn) };
 }
 
 /** A field with somebody on it whom the player may fight now. */
@@ -130,12 +126,7 @@ export const guildWar: Routes = {
     enter(turn);
     const { held } = turn.me.war;
     const { medal = 0 } = held ? gradeOfField(fields[held.pos - 1]!) : {};
-    return {
-      list: fields.map((_, i) => fieldRecord(turn, i + 1)),
-      ...ownState(turn),
-      medal,
-      warInfo: warInfo(turn),
-    };
+    return { list: fields.map((_, i) => fieldRecord(turn, i + 1)), ...ownState(turn), medal, warInfo: warInfo(turn) };
   },
 
   [ServerMsg.guild_war_train](turn) {

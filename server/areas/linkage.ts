@@ -102,7 +102,10 @@ const progressOf = (points: number): [number, number] => [
 function passport(me: Account, now: number) {
   const { round, points, free, paid, isDeluxe, isSeen } = passOf(me, now);
   return {
-    ...{ round, pLvl: levelOf(points), pProgress: progressOf(points), pBuy: Number(isDeluxe) },
+    round,
+    pLvl: levelOf(points),
+    pProgress: progressOf(points),
+    pBuy: Number(isDeluxe),
     buy: Number(points < TOP_POINTS),
     nGot: flags(free),
     pGot: flags(paid),
@@ -171,7 +174,9 @@ function linkageJigsaw(me: Account, now: number): LkPuzzleData {
     fragments: Object.fromEntries(
       open.map((puzzle) => [puzzle, upTo(PIECES).map((piece) => Number(pieces[puzzle]?.includes(piece) ?? false))]),
     ),
-    ...{ score, newTips, rewardTips },
+    score,
+    newTips,
+    rewardTips,
     jigsawDot: Number(newTips.length > 0 || rewardTips.length > 0 || score >= constConfig.randomBagScore),
   };
 }
@@ -199,7 +204,8 @@ export function linkageData(me: Account, now: number): LinkageData {
   const dot = Number(Object.values(dots).some(Boolean));
   return {
     linkage: isOpen ? { round, roundValid: roundSeconds, valid: seconds, create: opensAt, dot } : undefined,
-    ...{ pLvl, pProgress },
+    pLvl,
+    pProgress,
     ...dots,
     ...digSeason(now),
   };

@@ -77,7 +77,17 @@ function loginAnswer(me: Account, newUser: boolean, { now, address, store }: Vis
       'doubleDanDot',
     ),
     ...picked(spring(me, now), 'springCreate', 'springEnd', 'springValid', 'springShow', 'springDot'),
-    ...{ token, uid, headImg, roleLevel, name, zone, mergeZone: zone, isMusic, isSoundEffects, starUpTip, clientData },
+    token,
+    uid,
+    headImg,
+    roleLevel,
+    name,
+    zone,
+    mergeZone: zone,
+    isMusic,
+    isSoundEffects,
+    starUpTip,
+    clientData,
     ...seasonClock(now),
     guildId: me.guild.id,
     noticeDot: Number(me.noticesRead < notices.length),
@@ -93,9 +103,16 @@ function loginAnswer(me: Account, newUser: boolean, { now, address, store }: Vis
 
 const support = '拾光客服';
 const envConf = {
-  ...{ updateConfig: 0, shareLimitTime: '2500', shareLimitMinTime: '1800', qq: '100200300' },
-  ...{ KF_KESTOWX: support, KF_TOVAWX: support, KF_TOVADY: support, KF_TOVAZFB: support },
-  ...{ KF_KESTOH5: support, KF_TOVAH5: support },
+  updateConfig: 0,
+  shareLimitTime: '2500',
+  shareLimitMinTime: '1800',
+  qq: '100200300',
+  KF_KESTOWX: support,
+  KF_TOVAWX: support,
+  KF_TOVADY: support,
+  KF_TOVAZFB: support,
+  KF_KESTOH5: support,
+  KF_TOVAH5: support,
 };
 
 export const openRoutes: Record<string, (visit: Visit) => object> = {

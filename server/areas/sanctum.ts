@@ -72,7 +72,10 @@ function guardians(me: Account, sanctum: Account['sanctum']): SanctumLevel['enem
   const troop = (strength: number) =>
     enemyTroop(
       guardiansAt(seedOf(me), point, kind).map((uuid, seat) => ({
-        ...{ uuid, level: LEAST_LEVEL, star: 10, quality: 3 },
+        uuid,
+        level: LEAST_LEVEL,
+        star: 10,
+        quality: 3,
         strength: strength * (kind === BOSS && seat === BOSS_SEAT ? 2 : 1),
       })),
     );

@@ -9,10 +9,7 @@ import { cleanName } from './player';
 
 export function avatarHeros(me: Account): AvatarHerosData {
   const heads = heroIds.filter((id) => id !== Number(me.headImg));
-  return {
-    activeHeros: heads.filter((id) => heroOf(me, id)),
-    unactiveHeros: heads.filter((id) => !heroOf(me, id)),
-  };
+  return { activeHeros: heads.filter((id) => heroOf(me, id)), unactiveHeros: heads.filter((id) => !heroOf(me, id)) };
 }
 
 export const settings: Routes = {

@@ -93,9 +93,7 @@ const sales: Record<string, Sale> = {
   ...Object.fromEntries(
     shopStarDiamonds.map(({ id, productIdentifying, rewardNum1, rewardNum2 }): [string, Sale] => [
       productIdentifying,
-      (me) => ({
-        starDiamond: rewardNum2[0]! + (purse(me.shop.stars, shopStarDiamonds, id) ? rewardNum1[0]! : 0),
-      }),
+      (me) => ({ starDiamond: rewardNum2[0]! + (purse(me.shop.stars, shopStarDiamonds, id) ? rewardNum1[0]! : 0) }),
     ]),
   ),
   ...Object.fromEntries(

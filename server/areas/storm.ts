@@ -55,7 +55,15 @@ function keepSeason({ me, now }: Turn): void {
     storm.settled = { grade: [grade, stage], place: storm.place, rewards };
     mailRankReward(me, now, 'storm', rankingRankRewards, storm.place);
     Object.assign(storm, {
-      ...{ season: 0, place: 0, fights: 0, wins: 0, streak: 0, best: 1, got: [], records: [], match: null },
+      season: 0,
+      place: 0,
+      fights: 0,
+      wins: 0,
+      streak: 0,
+      best: 1,
+      got: [],
+      records: [],
+      match: null,
       points: restartPoints(storm.points),
     });
   }

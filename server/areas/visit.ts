@@ -156,7 +156,13 @@ export const visitSales: Record<string, Sale> = { ...packs, ...Object.fromEntrie
 
 /** Heroes to try out, the visitor first. */
 const guestHero = (uuid: number): HeroState => ({
-  ...{ uuid, l: 120, s: 10, q: 4, e: {}, g: [0, 0, 0, 0, 0, 0], ld: {} },
+  uuid,
+  l: 120,
+  s: 10,
+  q: 4,
+  e: {},
+  g: [0, 0, 0, 0, 0, 0],
+  ld: {},
   atf: { a: 0, q: 0, s: 0, u: 0 },
 });
 const FRIENDS = [203, 208, 305, 303];

@@ -25,7 +25,14 @@ const clubTask = (
   rewardValue: number,
   more: Partial<GameClubTasksRow> = {},
 ): GameClubTasksRow => ({
-  ...{ id, taskDescribe, taskValue, taskScore, rewardValue, rewardType: 'diamond', isDaily: 1, ifLink: 0 },
+  id,
+  taskDescribe,
+  taskValue,
+  taskScore,
+  rewardValue,
+  rewardType: 'diamond',
+  isDaily: 1,
+  ifLink: 0,
   ...more,
 });
 export const gameClubTasks: GameClubTasksRow[] = [
@@ -85,8 +92,5 @@ export const survey: Question[] = [
       ['My heroes need a holiday', '我的英雄们需要放假'],
     ],
   },
-  {
-    type: QuestionKind.text,
-    question: ['What should the harbour build next?', '港口接下来应该建些什么？'],
-  },
+  { type: QuestionKind.text, question: ['What should the harbour build next?', '港口接下来应该建些什么？'] },
 ];

@@ -400,7 +400,9 @@ export const hordeMonsters = (): Pick<HeroRecord, 'uuid' | 'attrs' | 's' | 'q'>[
     }),
   ).heroes.map(({ uuid, attrs, s, q }, i) => ({
     uuid: bossAt(i + 1) ? uuid : FIRST_MONSTER + kindAt(i + 1) - 1,
-    ...{ attrs, s, q },
+    attrs,
+    s,
+    q,
   }));
 
 export const MOST_KILLS = 3 * MONSTERS;

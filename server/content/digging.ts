@@ -107,7 +107,9 @@ const scorePrizes: Amounts[] = [
 ];
 export const linkageDigScoreRewards: LinkageDigScoreRewardsRow[] = upTo(ROUNDS).flatMap((timeNum) =>
   [200, 600, 1500, 3000, 6000].map((needPoint, i) => ({
-    ...{ timeNum, id: timeNum * 10 + i + 1, needPoint },
+    timeNum,
+    id: timeNum * 10 + i + 1,
+    needPoint,
     ...listed(scorePrizes[i]!),
   })),
 );
@@ -164,18 +166,26 @@ const shield = (share: number, seconds = 8): Effect => ({
   row: { text: ['HERO_BUFF_24'], buffRes: 'shield', contactShield: 1, layerNum: 3 },
 });
 const buff = (id: number, each: number, star: Effect, toldMore: number[], more: Effect): DigBuff => ({
-  ...{ id, star, more, toldMore },
+  id,
+  star,
+  more,
+  toldMore,
   told: (stars) => [each * stars],
 });
 
 export const digBuffs: DigBuff[] = [
   buff(101, 5, { raises: { damagePre: 0.05 } }, [10, 10], { raises: { finalHurt: 0.1 }, seconds: 10 }),
   buff(102, 8, { raises: { defensePre: 0.08 } }, [10, 5], {
-    ...{ when: When.everySeconds, number: 10, times: 99, target: To.frontTwo },
+    when: When.everySeconds,
+    number: 10,
+    times: 99,
+    target: To.frontTwo,
     ...shield(0.05),
   }),
   buff(103, 2, { when: When.everySeconds, number: 10, times: 99, ...heal(0.02) }, [30, 10], {
-    ...{ when: When.lowLife, number: 0.3, times: 1 },
+    when: When.lowLife,
+    number: 0.3,
+    times: 1,
     ...heal(0.1),
   }),
   buff(104, 4, { raises: { attackSpeedPre: 0.04 } }, [10], { raises: { critical: 0.1 } }),
@@ -184,20 +194,29 @@ export const digBuffs: DigBuff[] = [
   buff(107, 4, { lowers: { damagePre: 0.04 } }, [10, 15], { lowers: { attackSpeedPre: 0.15 }, seconds: 10 }),
   buff(108, 5, { lowers: { defensePre: 0.05 } }, [8], { lowers: {}, row: { additionalHurt: 0.08 } }),
   buff(109, 8, { when: When.lowLife, number: 0.3, times: 1, ...shield(0.08) }, [20, 10], {
-    ...{ when: When.lowLife, number: 0.3, times: 1 },
-    ...{ raises: { damagePre: 0.2 }, seconds: 10 },
+    when: When.lowLife,
+    number: 0.3,
+    times: 1,
+    raises: { damagePre: 0.2 },
+    seconds: 10,
   }),
   buff(110, 8, { when: When.ownFalls, raises: { damagePre: 0.08 } }, [10, 5], {
-    ...{ when: When.ownFalls, raises: { attackSpeedPre: 0.1 } },
+    when: When.ownFalls,
+    raises: { attackSpeedPre: 0.1 },
     row: { retainLifePre: 0.05 },
   }),
   buff(111, 1, { when: When.enemyFalls, ...heal(0.01) }, [5], { when: When.enemyFalls, raises: { damagePre: 0.05 } }),
   buff(112, 4, { target: To.frontTwo, raises: { reduceHurt: 0.04 } }, [10, 10], {
-    ...{ target: To.frontTwo, raises: { resistWeight: 0.1, rebound: 0.1 } },
+    target: To.frontTwo,
+    raises: { resistWeight: 0.1, rebound: 0.1 },
   }),
   buff(113, 2, { raises: { dodge: 0.02 } }, [8], { raises: { attackSpeedPre: 0.08 } }),
   buff(114, 8, { when: When.everySeconds, number: 10, times: 99, raises: { damagePre: 0.08 }, seconds: 5 }, [10, 5], {
-    ...{ when: When.everySeconds, number: 10, times: 99, raises: { attackSpeedPre: 0.1 }, seconds: 5 },
+    when: When.everySeconds,
+    number: 10,
+    times: 99,
+    raises: { attackSpeedPre: 0.1 },
+    seconds: 5,
   }),
   buff(115, 2, { raises: { sucking: 0.02 } }, [15], { raises: { cureEffect: 0.15 } }),
   buff(116, 6, { when: When.everySeconds, number: 12, times: 99, lowers: { attackSpeedPre: 0.06 }, seconds: 4 }, [10], {
@@ -230,7 +249,13 @@ function skillRows(id: number, effect: Effect, stars: number[], row: (star: numb
   return stars.map((star): ExploreBuffsRow => {
     const isBase = star === 1;
     return {
-      ...{ hostSkill: id, skillLevel: star, name: '', describe: '', talentNum: [], picture: '', assistantSkill: 0 },
+      hostSkill: id,
+      skillLevel: star,
+      name: '',
+      describe: '',
+      talentNum: [],
+      picture: '',
+      assistantSkill: 0,
       // Rows above the first add to it.
       triggerCondition: isBase ? when : 0,
       triggerConditionNum: [isBase ? number : 0],
@@ -256,9 +281,7 @@ export const exploreBuffs: ExploreBuffsRow[] = [
       assistantSkill: star === 1 ? id + EXTRA : 0,
     })),
     // Its firings are granted by the fifth star.
-    ...skillRows(id + EXTRA, more, stars, (star) => ({
-      isTriggerTimes: star === MORE_FROM ? (more.times ?? 1) : 0,
-    })),
+    ...skillRows(id + EXTRA, more, stars, (star) => ({ isTriggerTimes: star === MORE_FROM ? (more.times ?? 1) : 0 })),
   ]),
   ...blessings.flatMap(([attribute, share], i) =>
     skillRows(1001 + i, { raises: { [attribute]: share } }, [1], () => ({
@@ -271,7 +294,9 @@ export const exploreBuffs: ExploreBuffsRow[] = [
 ];
 
 const raising = (id: number, level: number, { raises = {}, seconds = FOR_THE_BATTLE, row }: Effect): HeroBuffsRow => ({
-  ...{ buffId: battleRow(id), buffLevel: level, addAttributes: Object.keys(raises) },
+  buffId: battleRow(id),
+  buffLevel: level,
+  addAttributes: Object.keys(raises),
   addAttributesNum: Object.values(raises),
   // Texts, times and layers are those of the first row; shares add up.
   ...(level === 1 ? { ...oneLayer, duration: seconds, sureRefresh: 1, ...row } : { retainLifePre: row?.retainLifePre }),
@@ -281,7 +306,9 @@ const lowering = (
   level: number,
   { lowers = {}, seconds = FOR_THE_BATTLE, row }: Effect,
 ): HeroDebuffsRow => ({
-  ...{ debuffId: battleRow(id), debuffLevel: level, reduceAttribute: Object.keys(lowers) },
+  debuffId: battleRow(id),
+  debuffLevel: level,
+  reduceAttribute: Object.keys(lowers),
   reduceAttributeNum: Object.values(lowers),
   ...(level === 1 ? { ...oneLayer, duration: seconds, sureRefresh: 1, ...row } : {}),
 });

@@ -101,7 +101,9 @@ const floors: [price: number, reward: Amounts][][] = [
 ];
 export const doubleDanExchanges: DoubleDanExchangesRow[] = floors.flatMap((offers, i) =>
   offers.map(([price, reward], k) => ({
-    ...{ group: i + 1, id: (i + 1) * 10 + k + 1, price },
+    group: i + 1,
+    id: (i + 1) * 10 + k + 1,
+    price,
     rewardType: Object.keys(reward)[0]!,
     rewardNum: Object.values(reward)[0]!,
   })),
@@ -127,7 +129,10 @@ const packs: [kind: number, price: number, limit: number, holds: Amounts][] = [
 ];
 const FIRST_NAME = 29;
 export const doubleDanGifts: DoubleDanGiftsRow[] = packs.map(([limitType, , limitNum, holds], i) => ({
-  ...{ describe: `activity_dan_info_${FIRST_NAME + i}`, productIdentifying: `pay15${100 + i}`, limitType, limitNum },
+  describe: `activity_dan_info_${FIRST_NAME + i}`,
+  productIdentifying: `pay15${100 + i}`,
+  limitType,
+  limitNum,
   ...listed(holds),
 }));
 export const festivalPrices: Record<string, number> = Object.fromEntries(
@@ -150,7 +155,11 @@ export const trialTroop = (stage: number): Enemy[] => {
   const level = 15 + 9 * stage;
   const star = Math.min(20, Math.floor(stage * 0.8));
   const helper = (place: number): Enemy => ({
-    ...{ uuid: helpers[(stage + place) % helpers.length]!, level, star, quality: 1, strength: 0.7 },
+    uuid: helpers[(stage + place) % helpers.length]!,
+    level,
+    star,
+    quality: 1,
+    strength: 0.7,
   });
   return [{ uuid: trialBoss(stage), level, star, quality: 3, strength: 1.6 }, ...upTo(3).map(helper)];
 };

@@ -69,7 +69,12 @@ const goods: [key: string, amount: number, price: number, limit: number][] = [
 export const linkageShops: LinkageShopsRow[] = rounds.flatMap((timeNum) =>
   [...goods, ...(timeNum < ROUNDS ? ([[`fragment_${guestOf(timeNum)}`, 5, 100, 6]] as typeof goods) : [])].map(
     ([itmeID, number, exchangeNumber, exchangeTime], i) => ({
-      ...{ timeNum, positionId: i + 1, itmeID, number, exchangeNumber, exchangeTime },
+      timeNum,
+      positionId: i + 1,
+      itmeID,
+      number,
+      exchangeNumber,
+      exchangeTime,
       exchangeItem: COIN,
     }),
   ),
@@ -92,7 +97,9 @@ export const linkagePassportRewards: LinkagePassportRewardsRow[] = rounds.flatMa
     const [freeType, freeNum] = isLast ? ['recruitRoll', 10] : first(freeTrack[step]!);
     const [payType, payNum] = isLast ? [`hero_${guestOf(timeNum)}`, 1] : first(deluxeTrack[step]!);
     return {
-      ...{ timeNum, rewardId: timeNum * 100 + level, level },
+      timeNum,
+      rewardId: timeNum * 100 + level,
+      level,
       freeRewardType: [freeType],
       freeRewardNum: [freeNum],
       payRewardType: [payType],
@@ -202,14 +209,15 @@ export const spareScore = (stars: number): number => 4 * stars;
 
 export const linkageJigsawRewards: LinkageJigsawRewardsRow[] = rounds.flatMap((timeNum) => [
   {
-    ...{ timeNum, rewardCount: 1 },
+    timeNum,
+    rewardCount: 1,
     ...listed(
       timeNum < ROUNDS
         ? { [`hero_${guestOf(timeNum)}`]: 1, diamond: 300, recruitRoll: 5 }
         : { diamond: 1000, recruitRoll: 20, [COIN]: 500 },
     ),
   },
-  { ...{ timeNum, rewardCount: 2 }, ...listed({ diamond: 300, recruitRoll: 5, [COIN]: 200, exp_3: 1 }) },
+  { timeNum, rewardCount: 2, ...listed({ diamond: 300, recruitRoll: 5, [COIN]: 200, exp_3: 1 }) },
 ]);
 
 // The Challenge Hall
@@ -219,7 +227,10 @@ const BOSS_LEVEL = 120;
 export const BOSS_LIVES = 400;
 export const bossTroop = (period: number): Enemy[] =>
   (period < ROUNDS ? [guestOf(period)] : guests).map((uuid) => ({
-    ...{ uuid, level: BOSS_LEVEL, star: 5, quality: 3 },
+    uuid,
+    level: BOSS_LEVEL,
+    star: 5,
+    quality: 3,
     strength: 0.8 + period * 0.1,
   }));
 
@@ -250,7 +261,9 @@ const damagePrizes: Amounts[] = [
 ];
 export const linkageChallengeRewards: LinkageChallengeRewardsRow[] = rounds.flatMap((timeNum) =>
   damageSteps.map((damage, i) => ({
-    ...{ timeNum, rewardLevel: i + 1, damageValue: tidy(damage * (1 + 0.2 * (timeNum - 1))) },
+    timeNum,
+    rewardLevel: i + 1,
+    damageValue: tidy(damage * (1 + 0.2 * (timeNum - 1))),
     ...listed(damagePrizes[i]!),
   })),
 );

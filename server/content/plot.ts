@@ -14,7 +14,10 @@ export const plotEnergies = roster.heroSkillEnergies
 type Fighter = [id: number, attack: number, life: number];
 
 const row = (fightSession: number, [heroId, attack, life]: Fighter): PlotHerosRow => ({
-  ...{ fightSession, heroId, star: 15, quality: 4 },
+  fightSession,
+  heroId,
+  star: 15,
+  quality: 4,
   attributeAddition: ['physicsDamage', 'magicDamage', 'life', 'movingSpeed'],
   attributeAdditionNum: [attack, attack, life, 0],
   attributeReduce: [],

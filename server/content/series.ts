@@ -14,10 +14,7 @@ export function tidy(value: number): number {
 }
 
 /** Costs and rewards as the tables write them: two lists side by side. */
-export const listed = (amounts: Amounts) => ({
-  rewardType: Object.keys(amounts),
-  rewardNum: Object.values(amounts),
-});
+export const listed = (amounts: Amounts) => ({ rewardType: Object.keys(amounts), rewardNum: Object.values(amounts) });
 
 /** Adds amounts into a map that is being gathered. */
 export function gather(sum: Amounts, amounts: Amounts, times = 1): Amounts {

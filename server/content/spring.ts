@@ -65,7 +65,11 @@ export const springDrawPools: SpringDrawPoolsRow[] = [
   ...poolPrizes
     .flatMap(({ quality, prizes }) => prizes.map((prize) => ({ prize, quality })))
     .map(({ prize, quality }, i) => ({
-      ...{ id: i + 1, rewardIdentifying: i + 1, rewardQuality: quality, rewardGear: 0, ...only(prize) },
+      id: i + 1,
+      rewardIdentifying: i + 1,
+      rewardQuality: quality,
+      rewardGear: 0,
+      ...only(prize),
       externalIdentifying: Number(floating.has(Object.keys(prize)[0]!)),
     })),
   ...upTo(POOL_LEVELS).flatMap((level) =>
@@ -90,7 +94,9 @@ const offers: [reward: Amounts, limit: number, cost: Amounts][] = [
   [{ diamond: 1000 }, 1, Object.fromEntries(springMaterials.map((key) => [key, 2]))],
 ];
 export const springExchanges: SpringExchangesRow[] = offers.map(([reward, limit, cost], i) => ({
-  ...{ id: i + 1, limit, ...only(reward) },
+  id: i + 1,
+  limit,
+  ...only(reward),
   groupType: Object.keys(cost),
   groupNum: Object.values(cost),
 }));
@@ -117,7 +123,10 @@ const gears: Record<number, [need: number, gifts: Amounts][]> = {
 export const springWelfares: SpringWelfaresRow[] = upTo(seasons.spring.runDays).flatMap((welfareDay) =>
   Object.entries(gears).flatMap(([type, steps]) =>
     steps.map(([complianceNum, gifts], i) => ({
-      ...{ welfareType: Number(type), welfareDay, welfareGear: i + 1, complianceNum },
+      welfareType: Number(type),
+      welfareDay,
+      welfareGear: i + 1,
+      complianceNum,
       ...listed(gifts),
     })),
   ),
@@ -137,7 +146,10 @@ const FREE = 2;
 const DAILY = 1;
 const FIRST_NAME = 39;
 export const springShops: SpringShopsRow[] = packs.map(([price, limitNum, discount, holds], i) => ({
-  ...{ describe: `CRSD_INFO_${FIRST_NAME + i}`, productIdentifying: `pay16${100 + i}`, limitNum, discount },
+  describe: `CRSD_INFO_${FIRST_NAME + i}`,
+  productIdentifying: `pay16${100 + i}`,
+  limitNum,
+  discount,
   buyCondition: price ? 1 : FREE,
   limitType: price ? 2 : DAILY,
   ...listed(holds),

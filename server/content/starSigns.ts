@@ -21,7 +21,9 @@ export const starMarks: StarMarksRow[] = upTo(SIGNS).flatMap((starSignType) =>
       return {
         starSignId: starMarkKey(starSignType, starSignPosition, starSignQuality),
         id: starSignType * 100 + starSignPosition * 10 + starSignQuality,
-        ...{ starSignType, starSignPosition, starSignQuality },
+        starSignType,
+        starSignPosition,
+        starSignQuality,
         starSignLevelMax: starSignQuality === QUALITIES ? 10 : 3,
         attributeType: [stat],
         attributeNum: [Math.round(base[stat] * starSignQuality ** 1.5)],

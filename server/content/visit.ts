@@ -37,7 +37,11 @@ const bossHeroes = [401, 302, 306, 409, 310];
 const BOSS_LEVEL = 120;
 export const TRIAL_LIVES = 400;
 export const visitBoss: Enemy[] = bossHeroes.map((uuid) => ({
-  ...{ uuid, level: BOSS_LEVEL, star: 5, quality: 3, strength: 1 },
+  uuid,
+  level: BOSS_LEVEL,
+  star: 5,
+  quality: 3,
+  strength: 1,
 }));
 export const heroTrials: HeroTrialsRow[] = [{ heroId: bossHeroes, heroBodyRatio: bossHeroes.map(() => 1.15) }];
 export const heroTrialSupers: HeroTrialSupersRow[] = bossHeroes.map((heroId) => ({
@@ -61,7 +65,8 @@ const boxes: [damage: number, gifts: Amounts][] = [
   [4_000_000, { [ROLL]: 2, shareDebris: 3 }],
 ];
 export const heroTrialRewards: HeroTrialRewardsRow[] = boxes.map(([damageValue, gifts], i) => ({
-  ...{ rewardLevel: i + 1, damageValue },
+  rewardLevel: i + 1,
+  damageValue,
   ...listed(gifts),
 }));
 
@@ -104,9 +109,12 @@ const stars: [stars: number, price: number, free: Amounts, paid: Amounts][] = [
   [20, 328, { diamond: 800 }, { [FRAGMENTS]: 350, shareDebris: 50 }],
 ];
 export const heroStarGifts: HeroStarGiftsRow[] = stars.map(([starCondition, , free, paid], i) => ({
-  ...{ productIdentifying: `pay18${100 + i}`, starCondition },
-  ...{ freeRewardType: Object.keys(free), freeRewardNum: Object.values(free) },
-  ...{ paidRewardType: Object.keys(paid), paidRewardNum: Object.values(paid) },
+  productIdentifying: `pay18${100 + i}`,
+  starCondition,
+  freeRewardType: Object.keys(free),
+  freeRewardNum: Object.values(free),
+  paidRewardType: Object.keys(paid),
+  paidRewardNum: Object.values(paid),
 }));
 const TOP_ARTIFACT = 3;
 export const standIn = (key: string, hero: number): string =>
@@ -121,7 +129,10 @@ const packs: [price: number, limit: number, discount: number, holds: Amounts][] 
   [328, 3, 0.6, { [ROLL]: 60, diamond: 3280, shareDebris: 20 }],
 ];
 export const shopLimitRecruits: ShopLimitRecruitsRow[] = packs.map(([, buyNum, discount, holds], i) => ({
-  ...{ giftBagName: `XS_ZM_${i + 1}`, productIdentifying: `pay17${100 + i}`, discount, buyNum },
+  giftBagName: `XS_ZM_${i + 1}`,
+  productIdentifying: `pay17${100 + i}`,
+  discount,
+  buyNum,
   ...listed(holds),
 }));
 

@@ -33,7 +33,14 @@ const MOST_RECORDS = 40;
 
 export const SettledBy = { time: 1, loss: 2, leaving: 3 } as const;
 export const Event = {
-  ...{ beatGuard: 1, tookEmpty: 2, trains: 3, beatPlayer: 4, lostToPlayer: 5, lostToGuard: 6, driven: 7, held: 8 },
+  beatGuard: 1,
+  tookEmpty: 2,
+  trains: 3,
+  beatPlayer: 4,
+  lostToPlayer: 5,
+  lostToGuard: 6,
+  driven: 7,
+  held: 8,
 } as const;
 
 export function phase(now: number): { open: boolean; valid: number } {
@@ -224,7 +231,14 @@ function newWeek({ me, now }: Turn): void {
   ] as const;
   for (const [letter, table, place] of rows) mailRankReward(me, now, letter, table, place);
   Object.assign(war, {
-    ...{ week: weekOf(now), score: 0, held: null, got: [], fight: null, enemies: [], records: [], hasNews: false },
+    week: weekOf(now),
+    score: 0,
+    held: null,
+    got: [],
+    fight: null,
+    enemies: [],
+    records: [],
+    hasNews: false,
     places: { guild: 0, person: 0 },
   });
 }
@@ -285,7 +299,11 @@ const guildScore = (turn: Turn, { members }: Guild): number =>
 export const guildRanking = (turn: Turn) =>
   placed(
     guildsOf(turn).map((guild) => ({
-      ...{ s: guildScore(turn, guild), n: guild.name, l: guild.grade, h: guild.icon, uid: guild.id },
+      s: guildScore(turn, guild),
+      n: guild.name,
+      l: guild.grade,
+      h: guild.icon,
+      uid: guild.id,
     })),
     turn.me.guild.id,
   );

@@ -64,10 +64,9 @@ export function guildsOf(turn: Turn): Guild[] {
     foundedGuilds.forEach((founded, i) => {
       const { notice, ...rest } = founded;
       const first = i * (CAPTAINS_A_GUILD + 1);
-      const members = captains.slice(first, first + CAPTAINS_A_GUILD).map(({ uid }, place) => ({
-        uid,
-        post: place === 0 ? Post.master : place < 3 ? Post.elite : Post.member,
-      }));
+      const members = captains
+        .slice(first, first + CAPTAINS_A_GUILD)
+        .map(({ uid }, place) => ({ uid, post: place === 0 ? Post.master : place < 3 ? Post.elite : Post.member }));
       const id = me.zone * IDS_A_ZONE + i + 1;
       const text = inLanguage(notice, turn.language);
       world.guilds[id] = { ...newGuild(id, me.zone, now), ...rest, notice: text, members };
@@ -78,7 +77,15 @@ export function guildsOf(turn: Turn): Guild[] {
 
 export function newGuild(id: number, zone: number, now: number): Guild {
   return {
-    ...{ id, zone, name: '', icon: 1, notice: '', verify: JoinType.auto, level: 1, grade: 1, medal: 0 },
+    id,
+    zone,
+    name: '',
+    icon: 1,
+    notice: '',
+    verify: JoinType.auto,
+    level: 1,
+    grade: 1,
+    medal: 0,
     earned: { day: dayOf(now), today: 0, before: 0 },
     members: [],
     contributions: { week: weekOf(now), by: {} },
@@ -161,7 +168,12 @@ export function huntRanking(turn: Turn) {
     .map((guild) => ({ guild, hurt: guildHurt(guild, turn.now) }))
     .sort((a, b) => b.hurt - a.hurt || a.guild.id - b.guild.id);
   return rows.map(({ guild, hurt }, i) => ({
-    ...{ rank: hurt > 0 ? i + 1 : 0, gid: guild.id, name: guild.name, icon: guild.icon, grade: guild.grade, hurt },
+    rank: hurt > 0 ? i + 1 : 0,
+    gid: guild.id,
+    name: guild.name,
+    icon: guild.icon,
+    grade: guild.grade,
+    hurt,
     member: [guild.members.length, membersLimit(guild.grade)],
   }));
 }
@@ -286,9 +298,17 @@ export function considerRequests(turn: Turn): void {
 export const basicOf = (guild: Guild | undefined, uid: number): GuildBasic =>
   guild
     ? {
-        ...{ id: guild.id, name: guild.name, icon: guild.icon, grade: guild.grade, notice: guild.notice },
-        ...{ members: guild.members.length, membersLimit: membersLimit(guild.grade) },
-        ...{ medal: guild.medal, needMedal: needMedal(guild.grade), verify: guild.verify, level: guild.level },
+        id: guild.id,
+        name: guild.name,
+        icon: guild.icon,
+        grade: guild.grade,
+        notice: guild.notice,
+        members: guild.members.length,
+        membersLimit: membersLimit(guild.grade),
+        medal: guild.medal,
+        needMedal: needMedal(guild.grade),
+        verify: guild.verify,
+        level: guild.level,
         position: postOf(guild, uid),
       }
     : ({ id: 0 } as GuildBasic);

@@ -63,9 +63,17 @@ function shipOf(turn: Turn, uid: number): Ship {
   const player = turn.account(uid);
   const heroes = crew(turn, uid);
   return {
-    ...{ uid, name: captain?.name ?? player?.name ?? '', head: captain?.head ?? player?.headImg ?? 0 },
-    ...{ level: captain?.level ?? player?.roleLevel ?? 1, power: powerOf(heroes), hero: heroes[0]?.uuid ?? 0 },
-    ...{ hearts: HEARTS, attacks: ATTACKS, loot: 0, foughtUntil: 0, log: [] },
+    uid,
+    name: captain?.name ?? player?.name ?? '',
+    head: captain?.head ?? player?.headImg ?? 0,
+    level: captain?.level ?? player?.roleLevel ?? 1,
+    power: powerOf(heroes),
+    hero: heroes[0]?.uuid ?? 0,
+    hearts: HEARTS,
+    attacks: ATTACKS,
+    loot: 0,
+    foughtUntil: 0,
+    log: [],
   };
 }
 
@@ -75,8 +83,17 @@ function foreignFleet(round: number, fleet: readonly Ship[]): Ship[] {
     const own = Math.max(1, Math.round(level * (0.75 + 0.09 * round)));
     const { heroes, power } = enemyTroop(crewOf(own, i + 1));
     return {
-      ...{ uid: sailorId(round, i + 1), name: sailorName(round, i + 1), head: heroes[0]!.uuid, level: own },
-      ...{ power, hero: heroes[0]!.uuid, hearts: HEARTS, attacks: ATTACKS, loot: 0, foughtUntil: 0, log: [] },
+      uid: sailorId(round, i + 1),
+      name: sailorName(round, i + 1),
+      head: heroes[0]!.uuid,
+      level: own,
+      power,
+      hero: heroes[0]!.uuid,
+      hearts: HEARTS,
+      attacks: ATTACKS,
+      loot: 0,
+      foughtUntil: 0,
+      log: [],
     };
   });
 }
@@ -227,8 +244,13 @@ export function gvgRecord(turn: Turn, guild: Guild): GVGData['gvg'] {
   const mayAttack = where.stage === Stage.battle && !!cup.match?.own.find(({ uid }) => uid === me.uid)?.attacks;
   return {
     ...where,
-    ...{ lock: 0, madel: medalsYesterday(guild, now), mCnt: Math.floor(group * (0.3 + 0.7 * share)), mCeil: group },
-    ...{ sDot, tDot, gvgDot: Number(sDot || tDot || mayAttack) },
+    lock: 0,
+    madel: medalsYesterday(guild, now),
+    mCnt: Math.floor(group * (0.3 + 0.7 * share)),
+    mCeil: group,
+    sDot,
+    tDot,
+    gvgDot: Number(sDot || tDot || mayAttack),
   };
 }
 
@@ -248,14 +270,24 @@ export function pairing(guild: Guild, { match }: Cup): GVGData['gvgGuilds'] {
 }
 
 export const shipRecord = (ship: Ship, now: number): GVGData['gvgMembers'][string]['mbs'][number] => ({
-  ...{ u: ship.uid, n: ship.name, a: ship.head, lvl: ship.level, p: ship.power, s: ship.hearts, fc: ship.attacks },
-  ...{ gs: ship.loot, ft: Math.max(0, Math.ceil((ship.foughtUntil - now) / 1000)), h: ship.hero },
+  u: ship.uid,
+  n: ship.name,
+  a: ship.head,
+  lvl: ship.level,
+  p: ship.power,
+  s: ship.hearts,
+  fc: ship.attacks,
+  gs: ship.loot,
+  ft: Math.max(0, Math.ceil((ship.foughtUntil - now) / 1000)),
+  h: ship.hero,
 });
 
 export function fleets(guild: Guild, { match }: Cup, now: number): GVGData['gvgMembers'] {
   if (!match) return {};
   const entry = (gid: number, fleet: readonly Ship[]) => ({
-    ...{ gid, mc: fleet.length, mbs: fleet.map((ship) => shipRecord(ship, now)) },
+    gid,
+    mc: fleet.length,
+    mbs: fleet.map((ship) => shipRecord(ship, now)),
   });
   const enemy = foreignGuildId(match.round);
   return {

@@ -82,10 +82,7 @@ const triggers: Partial<Record<SKILL_TRIGGER, Trigger>> = {
     asked: (skill) => skill.enemy?.heroType() === HERO_OCCUPATION.WARRIOR && skill.getSkillTriggerWeight(),
   },
   [SKILL_TRIGGER.BEGIN_SECOND]: { begins: true, timer: 'atOnce', offered: waitFor(0) },
-  [SKILL_TRIGGER.BEGIN_ATTACK]: {
-    begins: true,
-    asked: (skill) => !skill.isTriggered || skill.getSkillTriggerWeight(),
-  },
+  [SKILL_TRIGGER.BEGIN_ATTACK]: { begins: true, asked: (skill) => !skill.isTriggered || skill.getSkillTriggerWeight() },
   [SKILL_TRIGGER.BEGIN_SECOND_ONCE]: { begins: true, timer: 'atOnce', offered: waitFor(0) },
   [SKILL_TRIGGER.FRIEND_HP_LOWER]: { asked: hasWeakFriend, frame: hasWeakFriend },
   [SKILL_TRIGGER.BEGIN_SEC_SEC]: { timer: 'later', offered: waitFor(1) },

@@ -25,7 +25,12 @@ it('repeats itself to the letter for the same seed, troops and frames', () => {
 it('ends and tells of each mistake once, whatever the rows hold', () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   const skill = (id: number, row: object) => ({
-    ...{ talentType: id, skillNum: 1, triggerCondition: 1, triggerCondition1: 2, isTriggerTimes: 1, ...row },
+    talentType: id,
+    skillNum: 1,
+    triggerCondition: 1,
+    triggerCondition1: 2,
+    isTriggerTimes: 1,
+    ...row,
   });
   const heroSkills = [
     skill(1, { effectType: [1, 2, 3], target: [1, 6, 0], buffId: [90], buffId1: [1], debuffId: ['x'], debuffId1: [1] }),

@@ -320,7 +320,10 @@ describe('blows hand to hand', () => {
     const heroDebuffs = [1, 2].map((debuffId) => ({ debuffId, debuffLevel: 1, onceLayer: 1, duration: 9 }));
     const { battle, a, b } = touch({}, {}, { tables: { heroDebuffs } });
     const stored = (realId: number) => ({
-      ...{ realId, effectTarget: [], target: SKILL_TARGET.ENEMY_HITED, id1Arr: [1] },
+      realId,
+      effectTarget: [],
+      target: SKILL_TARGET.ENEMY_HITED,
+      id1Arr: [1],
       skillInfo: { talentType: 1, triggerCondition: 0, isDisappear: 0 } as never,
     });
     a.debuffData.push(stored(1));

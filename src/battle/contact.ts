@@ -12,10 +12,9 @@ export const coreOf = ({ x, y }: BaseHero): Polygon => boxCorners(x - 10, y, 20,
 
 /** Where the fighter's weapon is right now. */
 function weaponOf({ skeleton, x, y, bodyScale, heroDirection }: BaseHero): Polygon {
-  return skeleton.slotVertices('weapon').map((point) => ({
-    x: x + point.x * bodyScale * heroDirection,
-    y: y + point.y * bodyScale,
-  }));
+  return skeleton
+    .slotVertices('weapon')
+    .map((point) => ({ x: x + point.x * bodyScale * heroDirection, y: y + point.y * bodyScale }));
 }
 
 /** A swing strikes every enemy that the weapon touches, on the body or on the weapon; tells whether it met anyone. */

@@ -10,7 +10,10 @@ function gauge(rules: readonly (readonly [E, number])[], energy: Record<string, 
     tables: {
       heroSkillEnergies: [
         {
-          ...{ heroId: 1, energyLevel: 1, initialEnergy: 100, energyLimit: 1000 },
+          heroId: 1,
+          energyLevel: 1,
+          initialEnergy: 100,
+          energyLimit: 1000,
           energyRestoreType: rules.map(([type]) => type),
           energyRestoreNum1: rules.map(([, amount]) => amount),
         },

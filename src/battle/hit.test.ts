@@ -60,8 +60,13 @@ describe('damage formula', () => {
     const { a, b } = duel({ a: { physicsDamage: 200 }, b: { defense: 100 } });
     const block = {
       bepEnemyProp: a.getPropObj(),
-      ...{ bepLimit: 150, bepregular: 0, bephitedPhysics: 200, bephitedMagic: 0 },
-      ...{ beplifeCurPer: 400, beplifeMaxPer: 1000, beplifeLossPer: 600 },
+      bepLimit: 150,
+      bepregular: 0,
+      bephitedPhysics: 200,
+      bephitedMagic: 0,
+      beplifeCurPer: 400,
+      beplifeMaxPer: 1000,
+      beplifeLossPer: 600,
     } as ExplosionBlock;
     const part = (kind: number, num: number) => getBuffExplodeReduceHp(b, kind, num, block, true);
     expect([part(1, 40), part(2, 0.5), part(3, 1), part(4, 0.1), part(5, 0.1), part(6, 1), part(9, 1)]).toEqual([
@@ -132,10 +137,7 @@ describe('a blow', () => {
   });
 
   it('comes back to who dealt it, without killing, and feeds the attacker', () => {
-    const { battle, a, b } = duel({
-      a: { physicsDamage: 500, sucking: 0.2, lifeCurrent: 100 },
-      b: { rebound: 0.9 },
-    });
+    const { battle, a, b } = duel({ a: { physicsDamage: 500, sucking: 0.2, lifeCurrent: 100 }, b: { rebound: 0.9 } });
     strike(a, b);
     expect(battle.battleData.map(({ type, index }) => [type, index])).toEqual([
       [ATTACK, 0],

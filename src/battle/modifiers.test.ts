@@ -53,15 +53,29 @@ it('lets a boss rage step by step', () => {
 it('calls units one after the other, with a share of their summoner', () => {
   const heroSummoners = [
     {
-      ...{ callId: 1, callLevel: 1, callType: [301, 302], callNum: [2, 1], callTimeInterval: 0.5, callSustainTime: 2 },
-      ...{ callInheritType: ['life', 'life', 'nonsense'], callInheritNum: [0.25, 0.25, 9] },
-      ...{ callAdditionType: ['life'], callAdditionNum: [7], callPosition: 100, callPosition1: 3 },
+      callId: 1,
+      callLevel: 1,
+      callType: [301, 302],
+      callNum: [2, 1],
+      callTimeInterval: 0.5,
+      callSustainTime: 2,
+      callInheritType: ['life', 'life', 'nonsense'],
+      callInheritNum: [0.25, 0.25, 9],
+      callAdditionType: ['life'],
+      callAdditionNum: [7],
+      callPosition: 100,
+      callPosition1: 3,
     },
   ];
   const heroSkills = [
     {
-      ...{ talentType: 1, skillNum: 1, triggerCondition: 1, triggerCondition1: SKILL_TRIGGER_CON1.IMMEDIATELY },
-      ...{ effectType: [SKILL_EFFECT_TYPE.SUMMON], callId: [1], callId1: [1] },
+      talentType: 1,
+      skillNum: 1,
+      triggerCondition: 1,
+      triggerCondition1: SKILL_TRIGGER_CON1.IMMEDIATELY,
+      effectType: [SKILL_EFFECT_TYPE.SUMMON],
+      callId: [1],
+      callId1: [1],
     },
   ];
   const hero = [301, 302].map((uuid) => ({ uuid, life: 100, typeDistinguish: 3 }));

@@ -25,8 +25,12 @@ describe('rows of several levels', () => {
   it('adds the unlocked rows of a skill, joined numbers part by part', () => {
     const base = { talentType: 7, skillNum: 1, unlockCondition: [1], unlockNum: [2] };
     const level = (unlockCondition: number[], isTriggerTimes: number, triggerConditionNum3: string[] = []) => ({
-      ...{ talentType: 7, skillNum: 0, unlockNum: unlockCondition.map(() => 3) },
-      ...{ unlockCondition, isTriggerTimes, triggerConditionNum3 },
+      talentType: 7,
+      skillNum: 0,
+      unlockNum: unlockCondition.map(() => 3),
+      unlockCondition,
+      isTriggerTimes,
+      triggerConditionNum3,
     });
     DataCfg.artifacts = { 1014: { artifactQuality: 3 } } as never;
     DataCfg.heroSkills = [

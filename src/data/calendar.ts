@@ -56,11 +56,7 @@ const events: readonly TimedEvent[] = [
     created: () => GameData.linkageData?.linkage?.create,
   },
   { type: ERotationBannerType.Thos, runs: () => true },
-  {
-    type: ERotationBannerType.Spring,
-    func: FuncMain.Spring,
-    runs: () => (GameData.SpringData?.springValid ?? 0) > 0,
-  },
+  { type: ERotationBannerType.Spring, func: FuncMain.Spring, runs: () => (GameData.SpringData?.springValid ?? 0) > 0 },
 ];
 
 const isShown = ({ func, runs }: TimedEvent) => (!func || isUnlockFunction(FuncModel.Main, func)) && runs();

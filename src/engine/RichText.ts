@@ -175,13 +175,7 @@ export class RichText extends Component {
           const fitting = maxWidth > 0 ? cutToFit(rest, maxWidth - x, x > 0, measure) : rest;
           if (fitting) {
             const view = new Text({ text: fitting, style });
-            add({
-              view,
-              text: fitting,
-              width: measure(fitting),
-              height: style.lineHeight,
-              click: run.style.click,
-            });
+            add({ view, text: fitting, width: measure(fitting), height: style.lineHeight, click: run.style.click });
           }
           rest = rest.slice(fitting.length);
           if (rest) {

@@ -43,13 +43,7 @@ const families: Family[] = [
     coin: Coin.silver,
     qualities: '12221 21231 22331 12332 22333 23323 23344',
   },
-  {
-    kind: Kind.large,
-    first: 23001,
-    texts: 'DXY',
-    coin: Coin.silver,
-    qualities: '2434 334 344 344 3344 4354 4455',
-  },
+  { kind: Kind.large, first: 23001, texts: 'DXY', coin: Coin.silver, qualities: '2434 334 344 344 3344 4354 4455' },
   {
     kind: Kind.being,
     first: 24001,

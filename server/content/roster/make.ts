@@ -154,12 +154,7 @@ const trigger = (
   triggerCondition1: CAST,
   triggerConditionNum: number[] = [],
   triggerWeight = 1,
-) => ({
-  triggerCondition,
-  triggerCondition1,
-  triggerConditionNum,
-  triggerWeight,
-});
+) => ({ triggerCondition, triggerCondition1, triggerConditionNum, triggerWeight });
 
 /** The great skill: costs the whole gauge and comes with the next attack. */
 export const energy = (cost = 1000): Trigger => trigger(TRIGGER.ENERGY, CAST.ATTACK, [cost, cost]);

@@ -167,12 +167,7 @@ export const monsters: Fighter[] = [
   // Fog wolf: the pack smells blood.
   monster(10007, { heroType: WARRIOR, movingSpeed: 230 }, [
     talent('', () => [
-      {
-        ...trigger(TRIGGER.ATTACK, ATTACK, [], 0.15),
-        triggerWeight1: 5,
-        triggerWeight2: [1],
-        triggerWeight3: [0.15],
-      },
+      { ...trigger(TRIGGER.ATTACK, ATTACK, [], 0.15), triggerWeight1: 5, triggerWeight2: [1], triggerWeight3: [0.15] },
       hurt({ damageMultiple: [1.6] }),
       debuff('bite', HIT, {
         ...poison(0.15, 4),

@@ -577,13 +577,7 @@ export const series2: Fighter[] = [
           'briar',
           OWNER,
           raise(
-            {
-              rebound: p(0.2),
-              defensePre: p(0.2),
-              resistWeight: p(0.2),
-              reduceHurt: p(0.1),
-              controlReduction: p(0.3),
-            },
+            { rebound: p(0.2), defensePre: p(0.2), resistWeight: p(0.2), reduceHurt: p(0.1), controlReduction: p(0.3) },
             n(7),
             { text: ['HERO_BUFF_15'], buffRes: 'thorns' },
           ),

@@ -168,13 +168,7 @@ const callDefaults = {
 /** Where each kind of effect lies: its table, its fields, and the lists of a skill that name it. */
 const kinds = {
   [EFFECT.BUFF]: { table: 'heroBuffs', id: 'buffId', level: 'buffLevel', list: 'buffId', base: oneLayer },
-  [EFFECT.DEBUFF]: {
-    table: 'heroDebuffs',
-    id: 'debuffId',
-    level: 'debuffLevel',
-    list: 'debuffId',
-    base: oneLayer,
-  },
+  [EFFECT.DEBUFF]: { table: 'heroDebuffs', id: 'debuffId', level: 'debuffLevel', list: 'debuffId', base: oneLayer },
   [EFFECT.BULLET]: {
     table: 'heroBulletSkills',
     id: 'bulletId',

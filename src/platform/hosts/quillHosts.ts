@@ -33,7 +33,15 @@ const orderOf = ({
   roleLevel,
   attach,
 }: SdkOrder) => ({
-  ...{ cpOrderSn, amount, propName, serverId, serverName, roleId, roleName, roleLevel, attach },
+  cpOrderSn,
+  amount,
+  propName,
+  serverId,
+  serverName,
+  roleId,
+  roleName,
+  roleLevel,
+  attach,
   zoneId: '',
   zoneName: '',
 });

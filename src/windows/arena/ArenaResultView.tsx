@@ -17,7 +17,9 @@ interface Settled {
 }
 
 const sideOf = ({ n, l, h, s, as = 0 }: Settled): Side => ({
-  ...{ headName: n, lvl: t('UI_HERO_2', l), headIcon: h },
+  headName: n,
+  lvl: t('UI_HERO_2', l),
+  headIcon: h,
   note: `${formatNum(s)} (${as > 0 ? '+' : ''}${as})`,
   noteColor: as > 0 ? colors.good : colors.bad,
 });

@@ -132,8 +132,12 @@ export class ArenaSelectItem extends BaseItem<Opponent> {
 
   private sweep(): void {
     const body = {
-      ...{ win: true, fightType: ArenaFightType.challenge, op: this.data.u },
-      ...{ troop: GameData.ArenaData.arenaInfo.troop, sweep: true, last: this.isLast },
+      win: true,
+      fightType: ArenaFightType.challenge,
+      op: this.data.u,
+      troop: GameData.ArenaData.arenaInfo.troop,
+      sweep: true,
+      last: this.isLast,
     };
     act(this, {
       post: ServerMsg.arena_fight_end,

@@ -80,8 +80,13 @@ export class DuelResult extends Component {
     const { headImg, roleLevel } = GameData.PlayerData;
     ViewManager._ins.showView(ViewType.FightDataView, {
       data: {
-        ...{ headMine: headImg, lvMine: roleLevel, winMine: win, resultData },
-        ...{ headOther: enemyHeroes?.avatar, lvOther: enemyHeroes?.level, otherHeroData: enemyHeroes },
+        headMine: headImg,
+        lvMine: roleLevel,
+        winMine: win,
+        resultData,
+        headOther: enemyHeroes?.avatar,
+        lvOther: enemyHeroes?.level,
+        otherHeroData: enemyHeroes,
       },
     });
   }

@@ -75,7 +75,9 @@ export class ArenaCrossAnimView extends BaseView<MatchData> {
     const { h, n, l, p } = rankingEnemyInfo;
     this.heads = {
       _myHeadData: {
-        ...{ headIcon: headImg, headName: name, lvl: t('UI_HERO_2', roleLevel) },
+        headIcon: headImg,
+        headName: name,
+        lvl: t('UI_HERO_2', roleLevel),
         power: own.reduce((sum, { power }) => sum + power, 0),
       },
       _enemyHeadData: { headIcon: h, headName: n, lvl: t('UI_HERO_2', l), power: p },
@@ -138,8 +140,13 @@ export class ArenaCrossAnimView extends BaseView<MatchData> {
       done: (answer) => {
         const { [ResourceType.ArenaTicket]: tickets, ...rewards } = answer.rewards ?? {};
         const data = {
-          ...{ ...answer, ...this.heads, rewards },
-          ...{ win: true, mvp: this.ownHero, _type: ArenaFightType.Slog, _isSlog: true },
+          ...answer,
+          ...this.heads,
+          rewards,
+          win: true,
+          mvp: this.ownHero,
+          _type: ArenaFightType.Slog,
+          _isSlog: true,
         };
         const showTickets = () => {
           if (!tickets) return;

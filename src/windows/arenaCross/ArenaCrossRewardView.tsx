@@ -38,8 +38,11 @@ class ArenaCrossGradeRewardItem extends BaseItem<GradeReward> {
     this.nameLab.text = getGradeName(grade);
     this.rewardList.setData(
       rewardType.map((type, i) => ({
-        ...{ type, num: rewardNum[i]!, canPreview: !isCanGot },
-        ...{ isGot: isCanGot, isGoted: isGot },
+        type,
+        num: rewardNum[i]!,
+        canPreview: !isCanGot,
+        isGot: isCanGot,
+        isGoted: isGot,
       })),
     );
   }

@@ -104,8 +104,11 @@ export class AuditFightView extends BaseView {
   private setUp(): void {
     this.battle?.endFight();
     this.battle = new BattleManager({
-      ...{ battleType: 0 as never, radMgr: this.radMgr, width: stage.width },
-      ...{ screen: this.field.battle, isPrologue: true },
+      battleType: 0 as never,
+      radMgr: this.radMgr,
+      width: stage.width,
+      screen: this.field.battle,
+      isPrologue: true,
     });
     this.battle.events.on(EventConst.FIGHT_HERO_DIE, this.heroDie, this);
     this.battle.events.on(EventConst.FIGHT_HERO_ENERGY_PRE_SKILL, this.skillPre, this);
@@ -147,8 +150,14 @@ export class AuditFightView extends BaseView {
 
   private add({ row, plot }: Called, camp: Camp, place: Place): BaseHero | null {
     return this.battle.addFighter({
-      ...{ heroId: row.uuid, camp, direction: camp === 1 ? 1 : -1, prop: statsOf(row, plot) },
-      ...{ stars: plot.star, quality: plot.quality, artiId: 0, battleType: 0 as never },
+      heroId: row.uuid,
+      camp,
+      direction: camp === 1 ? 1 : -1,
+      prop: statsOf(row, plot),
+      stars: plot.star,
+      quality: plot.quality,
+      artiId: 0,
+      battleType: 0 as never,
       ...place,
     });
   }

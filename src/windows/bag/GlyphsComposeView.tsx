@@ -111,10 +111,7 @@ export class GlyphsComposeView extends BaseView {
   }
 
   private redraw(): void {
-    this._bagList = this._bagList.map((glyph) => ({
-      ...glyph,
-      _isSelect: this._selectGlyphsIds.includes(glyph.key),
-    }));
+    this._bagList = this._bagList.map((glyph) => ({ ...glyph, _isSelect: this._selectGlyphsIds.includes(glyph.key) }));
     this.list.refreshItems(this._bagList);
     this.updateGlyphsItem();
   }

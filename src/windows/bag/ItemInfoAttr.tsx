@@ -52,10 +52,7 @@ export class ItemInfoAttr extends BaseItem<AttrRecord> {
     if (!row) return;
     playClickSound();
     ViewManager._ins.showView(ViewType.GlyphsAttrPropTipView, {
-      data: {
-        pos: this.node.toWorld({ x: 0, y: 0 }),
-        desc: `${t(row.glyphsAffixName)}：${t(row.glyphsAffixDes)}`,
-      },
+      data: { pos: this.node.toWorld({ x: 0, y: 0 }), desc: `${t(row.glyphsAffixName)}：${t(row.glyphsAffixDes)}` },
     });
   }
 }

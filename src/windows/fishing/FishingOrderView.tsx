@@ -180,10 +180,7 @@ export class FishingOrderView extends BaseView {
   money!: CoinPill;
 
   protected override events() {
-    return {
-      [EventConst.VARIETY_SHOP_VIEW_REFRESH]: this.updateMoney,
-      [EventConst.FISHING_ORDER_REFRESH]: this.draw,
-    };
+    return { [EventConst.VARIETY_SHOP_VIEW_REFRESH]: this.updateMoney, [EventConst.FISHING_ORDER_REFRESH]: this.draw };
   }
 
   override onOpen(): void {
@@ -216,8 +213,13 @@ export class FishingOrderView extends BaseView {
     if (!price) return;
     ViewManager._ins.showView(ViewType.VarietyShopBuyView, {
       data: {
-        ...{ coinType: ResourceType.Diamond, needCnt: price.diamond, idx: 0, isFree: false },
-        ...{ shopType: VarietyToggleKey.FISHING_REFRESH, type: ResourceType.Refresh, num: price.num },
+        coinType: ResourceType.Diamond,
+        needCnt: price.diamond,
+        idx: 0,
+        isFree: false,
+        shopType: VarietyToggleKey.FISHING_REFRESH,
+        type: ResourceType.Refresh,
+        num: price.num,
       },
     });
   }

@@ -70,12 +70,7 @@ export class FishingResultView extends BaseView<FishingData['smithyForgeEquipInf
   }
 
   private deal(post: string, event: readonly string[], text?: string): void {
-    act(this, {
-      post,
-      event,
-      then: () => this.close(),
-      done: () => text && Toast.show(t(text)),
-    });
+    act(this, { post, event, then: () => this.close(), done: () => text && Toast.show(t(text)) });
   }
 
   onClickSale(): void {

@@ -60,8 +60,17 @@ class FishingShopItem extends BaseItem<GoodsRecord> {
     const { _got, getType, price, id, goodsType, goodsNum, _smithy, _typeLab, _valLab } = this.data;
     if (_got) return;
     const data: FishingPurchase = {
-      ...{ coinType: getType, needCnt: price, idx: id, type: goodsType, num: goodsNum, _smithy, _typeLab, _valLab },
-      ...{ isFree: false, _isShowView: true, isHideBg: true },
+      coinType: getType,
+      needCnt: price,
+      idx: id,
+      type: goodsType,
+      num: goodsNum,
+      _smithy,
+      _typeLab,
+      _valLab,
+      isFree: false,
+      _isShowView: true,
+      isHideBg: true,
     };
     ViewManager._ins.showView(ViewType.FishingShopBuyView, { data });
   }
@@ -144,8 +153,15 @@ export class FishingShopView extends BaseView {
     return DataCfg.smithyDiamondShopsConfig
       .filter(({ hide }) => !hide)
       .map(({ id, buyType, buyNum, buyDiamond, attributeType, attributeNum }) => ({
-        ...{ id, _got: false, goodsType: buyType, goodsNum: buyNum, getType: ResourceType.Diamond, price: buyDiamond },
-        ...{ _smithy: Store.diamond, _typeLab: attributeType, _valLab: attributeNum },
+        id,
+        _got: false,
+        goodsType: buyType,
+        goodsNum: buyNum,
+        getType: ResourceType.Diamond,
+        price: buyDiamond,
+        _smithy: Store.diamond,
+        _typeLab: attributeType,
+        _valLab: attributeNum,
       }));
   }
 

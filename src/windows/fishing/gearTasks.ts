@@ -23,10 +23,5 @@ export function taskState(uuid: number, counted: number): TaskState | null {
   const values = row.typeNum1.map((value, i) =>
     row.type === QUALITY && i === 1 ? t(textKeys.runeQuality(value)) : value,
   );
-  return {
-    progress,
-    target,
-    isDone: progress >= target,
-    text: (mark = String) => t(row.desc, ...values.map(mark)),
-  };
+  return { progress, target, isDone: progress >= target, text: (mark = String) => t(row.desc, ...values.map(mark)) };
 }

@@ -77,11 +77,7 @@ export class GuildCreateView extends BaseView<string | undefined> {
   }
 
   private get settings() {
-    return {
-      notice: this.eEditNotice.text,
-      verify: this.rule + 1,
-      level: DataCfg.guildJoinLimits[this.limit]!.id,
-    };
+    return { notice: this.eEditNotice.text, verify: this.rule + 1, level: DataCfg.guildJoinLimits[this.limit]!.id };
   }
 
   onClickBtnCreate(): void {

@@ -61,10 +61,7 @@ export class HangUpView extends BaseView<{ rewards?: Amounts }> {
   private releaseMask: (() => void) | null = null;
 
   protected override events() {
-    return {
-      [EventConst.UPDATE_HANGUP_TIME]: this.drawTime,
-      [EventConst.UPDATE_QUICK_HANG_RED]: this.drawQuickRed,
-    };
+    return { [EventConst.UPDATE_HANGUP_TIME]: this.drawTime, [EventConst.UPDATE_QUICK_HANG_RED]: this.drawQuickRed };
   }
 
   override onOpen(): void {

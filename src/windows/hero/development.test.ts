@@ -57,10 +57,7 @@ test('locked lines keep their rows when a rune is refined', () => {
 test('the automatic merge begins at the lowest quality that suffices', () => {
   const key = (quality: number) => glyphKey(glyphKinds[0]!, quality);
   const { glyphsComposeNum, strongPotion } = DataCfg.glyphsTypes.find((row) => row.glyphsId === key(2))!;
-  const list = [...Array<number>(glyphsComposeNum).fill(2), 1].map((quality) => ({
-    quality,
-    type: key(quality),
-  }));
+  const list = [...Array<number>(glyphsComposeNum).fill(2), 1].map((quality) => ({ quality, type: key(quality) }));
   expect(startOfMerge(list as never, 1e6)).toBe(glyphsComposeNum - 1);
   expect(startOfMerge(list as never, strongPotion - 1)).toBe(list.length - 1);
   expect(startOfMerge([], 5)).toBe(-1);

@@ -13,13 +13,7 @@ import { MainHangUpNode } from './MainHangUpNode';
 
 const SHOWN_SECONDS = 2;
 
-const difficultyColors: Record<number, number> = {
-  2: 0x7fc1ff,
-  3: 0xff63dc,
-  4: 0xff4242,
-  5: 0x65fff2,
-  6: 0x51d3fa,
-};
+const difficultyColors: Record<number, number> = { 2: 0x7fc1ff, 3: 0xff63dc, 4: 0xff4242, 5: 0x65fff2, 6: 0x51d3fa };
 
 const rates = [
   [ResourceType.Gold, 'mGold'],

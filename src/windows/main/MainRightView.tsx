@@ -29,12 +29,7 @@ interface Entry {
 }
 
 const entries: Record<FuncMainRight, Entry> = {
-  [FuncMainRight.Bag]: {
-    text: 'UI_SETTING_7',
-    icon: 'bag',
-    window: ViewType.BagView,
-    get: ServerMsg.backpack_show,
-  },
+  [FuncMainRight.Bag]: { text: 'UI_SETTING_7', icon: 'bag', window: ViewType.BagView, get: ServerMsg.backpack_show },
   [FuncMainRight.Mail]: {
     text: 'UI_SETTING_5',
     icon: 'mail',

@@ -27,12 +27,7 @@ export const platformButtons: readonly PlatformButton[] = [
     isShown: () => Global.isTTTOVA && !Global.isAudit && !!player().desktop,
     hasDot: () => Global.isTTDesktopLogin && !player().dayDesk,
   },
-  {
-    icon: 'sidebar',
-    window: ViewType.SidebarView,
-    isShown: () => Global.isTTTOVA,
-    hasDot: () => !player().sidebar,
-  },
+  { icon: 'sidebar', window: ViewType.SidebarView, isShown: () => Global.isTTTOVA, hasDot: () => !player().sidebar },
   { icon: 'desktop', window: ViewType.AliAddView, isShown: () => Global.isALITOVA && !player().desktop },
   {
     icon: 'sidebar',

@@ -16,10 +16,7 @@ function placeOf(index: number, count: number): { x: number; y: number } {
   const lines = Math.ceil(count / PER_LINE);
   const line = Math.floor(index / PER_LINE);
   const inLine = line < lines - 1 ? PER_LINE : count - line * PER_LINE;
-  return {
-    x: ((index % PER_LINE) - (inLine - 1) / 2) * PITCH_X,
-    y: ((lines - 1) / 2 - line) * PITCH_Y,
-  };
+  return { x: ((index % PER_LINE) - (inLine - 1) / 2) * PITCH_X, y: ((lines - 1) / 2 - line) * PITCH_Y };
 }
 
 /** Deals the cards of a draw from its middle, turns them one after the other, and presents the new heroes among them. */

@@ -250,11 +250,7 @@ export class HeroRecruitView extends Component {
       ComButton.setLock(false);
       return;
     }
-    act(this, {
-      post: ServerMsg.summon_exchange,
-      reward: true,
-      event: EventConst.RECRUIT_VIEW_UPDATE,
-    });
+    act(this, { post: ServerMsg.summon_exchange, reward: true, event: EventConst.RECRUIT_VIEW_UPDATE });
   }
 
   // Help and records

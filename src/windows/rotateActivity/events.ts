@@ -64,9 +64,7 @@ export const eventRows: Partial<Record<Event, EventRow>> = {
       left: () => GameData.WeekActData.valid,
       goesOn: true,
     },
-    greeting: {
-      name: () => t(weekActivities[GameData.WeekActData.activity[0]!]!.title),
-    },
+    greeting: { name: () => t(weekActivities[GameData.WeekActData.activity[0]!]!.title) },
   },
   [Event.NewPlayerAct]: {
     page: ViewType.NewPlayerActView,
@@ -86,11 +84,7 @@ export const eventRows: Partial<Record<Event, EventRow>> = {
     hasDot: () => !!GameData.linkageData.linkage?.dot,
     show: { get: ServerMsg.linkage_show },
     keep: keepFair,
-    banner: {
-      title: () => t('LK_LDRK_1'),
-      left: () => GameData.linkageData.linkage?.roundValid ?? 0,
-      goesOn: true,
-    },
+    banner: { title: () => t('LK_LDRK_1'), left: () => GameData.linkageData.linkage?.roundValid ?? 0, goesOn: true },
     greeting: { name: () => (fairRound() < ROUNDS ? getCardName(fairRound()) : '') },
   },
   [Event.LimitRecruit]: {

@@ -40,11 +40,7 @@ export class MailView extends BaseView<Mailbox> {
 
   onClickBtnReadAll(): void {
     playClickSound();
-    act(this, {
-      post: ServerMsg.mail_got_all,
-      then: (answer) => this.refill(answer),
-      reward: true,
-    });
+    act(this, { post: ServerMsg.mail_got_all, then: (answer) => this.refill(answer), reward: true });
   }
 
   onClickBtnDelete(): void {

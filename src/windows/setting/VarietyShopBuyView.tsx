@@ -38,10 +38,7 @@ interface Counter {
 
 const counters: Record<VarietyToggleKey, Counter> = {
   [VarietyToggleKey.DailyDeal]: { path: ServerMsg.grocery_daily_deal },
-  [VarietyToggleKey.Sanctuary]: {
-    path: ServerMsg.grocery_sanctum_shop,
-    short: 'TIPS_8',
-  },
+  [VarietyToggleKey.Sanctuary]: { path: ServerMsg.grocery_sanctum_shop, short: 'TIPS_8' },
   [VarietyToggleKey.Guild]: { path: ServerMsg.grocery_guild_shop, short: 'TIPS_12' },
   [VarietyToggleKey.FISHING_REFRESH]: {
     path: ServerMsg.smithy_buy_refresh,

@@ -18,10 +18,7 @@ export function getBlessStatue(): { name: string; num: string }[] {
   }
   return [...sums]
     .sort(([a], [b]) => a - b)
-    .map(([, { value, des }]) => ({
-      name: t(des).split('+')[0]!.trim(),
-      num: `${Number((value * 100).toFixed(3))}%`,
-    }));
+    .map(([, { value, des }]) => ({ name: t(des).split('+')[0]!.trim(), num: `${Number((value * 100).toFixed(3))}%` }));
 }
 
 /** Name of the attribute that a statue level raises. */

@@ -36,7 +36,10 @@ export interface Gift {
 export function chapterGifts(): Gift[] {
   return DataCfg.newbieThroughs
     .map(({ id, des, taskNum, rewardType, rewardNum }) => ({
-      ...{ id, rewardType, rewardNum, path: ServerMsg.newbie_through },
+      id,
+      rewardType,
+      rewardNum,
+      path: ServerMsg.newbie_through,
       text: t(des, taskNum[1]!),
       count: chaptersCleared(),
       need: taskNum[1]!,
@@ -49,7 +52,10 @@ export function chapterGifts(): Gift[] {
 export function topUpGifts(): Gift[] {
   const { paymentDay, paymentGot, gotoPayment } = GameData.NewbieData;
   return DataCfg.newbiePayments.map(({ id, day, rewardType, rewardNum }) => ({
-    ...{ id, rewardType, rewardNum, path: ServerMsg.newbie_payment },
+    id,
+    rewardType,
+    rewardNum,
+    path: ServerMsg.newbie_payment,
     text: t('JCFL_11', day),
     count: paymentDay,
     need: day,

@@ -40,7 +40,12 @@ it('wishes cost the festival’s stones while they suffice for all of them', () 
 
 it('gifts of the carnival call once the day’s spending has earned them', () => {
   const row = (welfareGear: number, complianceNum: number) => ({
-    ...{ welfareType: 1, welfareDay: 2, welfareGear, complianceNum, rewardType: [], rewardNum: [] },
+    welfareType: 1,
+    welfareDay: 2,
+    welfareGear,
+    complianceNum,
+    rewardType: [],
+    rewardNum: [],
   });
   DataCfg.springWelfares = [row(1, 100), row(2, 300)];
   Object.assign(GameData.SpringData, { day: 2, welfareDiamond: 150, welfareDiamondGot: {} });

@@ -8,10 +8,19 @@ import { getSevenDot, getSignDot, inTaskOrder, isPaymentDot, isThroughtDot } fro
 beforeEach(() => {
   initCfgs(structuredClone(configDocument));
   GameData.NewbieData = {
-    ...{ valid: 100, newbieDot: 0, newbieCreate: 1, nowDay: 4, sevenScore: 0, sevenScoreGot: {} },
+    valid: 100,
+    newbieDot: 0,
+    newbieCreate: 1,
+    nowDay: 4,
+    sevenScore: 0,
+    sevenScoreGot: {},
     signGot: { 1: 1, 2: 1, 3: 1, 4: 1 },
     sevenTask: {},
-    ...{ currChapter: 6, throughGot: { 1: 1 }, paymentDay: 2, paymentGot: { 1: 1, 2: 1 }, gotoPayment: 1 },
+    currChapter: 6,
+    throughGot: { 1: 1 },
+    paymentDay: 2,
+    paymentGot: { 1: 1, 2: 1 },
+    gotoPayment: 1,
   };
 });
 afterEach(resetGameData);

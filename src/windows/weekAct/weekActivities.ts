@@ -30,18 +30,15 @@ const art = [ResourceType.HolyLight, ResourceType.CrystalLight];
 const SHOP = 2;
 
 export const weekActivities: Record<number, WeekActivity> = {
-  [WeekActiveType.Hero]: {
-    ...{ title: 'XSHD_3', picture: 1, coins: recruit, rules: texts(7, 9) },
-    goto: GotoType.Recruit,
-  },
+  [WeekActiveType.Hero]: { title: 'XSHD_3', picture: 1, coins: recruit, rules: texts(7, 9), goto: GotoType.Recruit },
   [WeekActiveType.HeroShop]: { title: 'XSHD_4', picture: SHOP, coins: recruit, rules: [], bought: 'recruitBuy' },
-  [WeekActiveType.Arena]: {
-    ...{ title: 'XSHD_5', picture: 3, coins: arena, rules: texts(10, 13) },
-    goto: GotoType.Arena,
-  },
+  [WeekActiveType.Arena]: { title: 'XSHD_5', picture: 3, coins: arena, rules: texts(10, 13), goto: GotoType.Arena },
   [WeekActiveType.ArenaShop]: { title: 'XSHD_6', picture: SHOP, coins: arena, rules: [], bought: 'arenaBuy' },
   [WeekActiveType.Art]: {
-    ...{ title: 'XSHD_31', picture: 5, coins: art, rules: texts(33, 37) },
+    title: 'XSHD_31',
+    picture: 5,
+    coins: art,
+    rules: texts(33, 37),
     goto: GotoType.RecruitArtifact,
   },
   [WeekActiveType.ArtShop]: { title: 'XSHD_32', picture: SHOP, coins: art, rules: [], bought: 'artBuy' },

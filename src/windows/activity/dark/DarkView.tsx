@@ -170,11 +170,7 @@ export class DarkView extends BaseView {
   // The troop.
 
   private showPicker(): void {
-    this.setup.show({
-      heroes: GameData.HeroData.heroes,
-      troop: { 1: this._listHeros.slice(0, this.open) },
-      small: 1,
-    });
+    this.setup.show({ heroes: GameData.HeroData.heroes, troop: { 1: this._listHeros.slice(0, this.open) }, small: 1 });
   }
 
   private showTeam(isStart: boolean): void {

@@ -91,8 +91,14 @@ class SanctumSkill {
       const enemies = standing.filter(({ camp }) => camp !== OWN);
       for (const target of aims[row.target[i] as SANCTUM_SKILL_TARGET]?.(own, enemies, battle) ?? []) {
         target.addBuff({
-          ...{ releaser: battle, releaserCamp: 0, buffType: type, realBId, id1Arr: [] },
-          ...{ skillInfo: row as unknown as HeroSkillsRow, mainBuff: null, dodge: false },
+          releaser: battle,
+          releaserCamp: 0,
+          buffType: type,
+          realBId,
+          id1Arr: [],
+          skillInfo: row as unknown as HeroSkillsRow,
+          mainBuff: null,
+          dodge: false,
         });
       }
     });

@@ -14,12 +14,20 @@ it.each([
   { name: 'when an enemy falls', triggerCondition: ENERGY_DIE, seconds: 0, times: 0, fired: 1 },
 ])('acts $name', ({ triggerCondition, seconds, times, fired }) => {
   const skill = {
-    ...{ skillUuid: 7, triggerCondition, triggerConditionNum: [seconds], isTriggerTimes: times },
-    ...{ effectType: [1], target: [SANCTUM_SKILL_TARGET.FRIEND_ALL], buffId: [1001], debuffId: [0], isDisappear: 0 },
+    skillUuid: 7,
+    triggerCondition,
+    triggerConditionNum: [seconds],
+    isTriggerTimes: times,
+    effectType: [1],
+    target: [SANCTUM_SKILL_TARGET.FRIEND_ALL],
+    buffId: [1001],
+    debuffId: [0],
+    isDisappear: 0,
   };
   const buff = { buffId: 1001, buffLevel: 1, duration: 99, addAttribute: ['critical'], addAttributeNum: [0.1] };
   const { battle, a } = duel({
-    ...{ a: { life: 1e6 }, b: { life: 1e6 } },
+    a: { life: 1e6 },
+    b: { life: 1e6 },
     battleType: BATTLE_TYPE.SANCTUM,
     tables: { sanctumSkills: [skill], heroBuffs: [{ ...buff, onceLayer: 1 }] },
     fight: true,

@@ -16,12 +16,7 @@ export class TowerRollAddView extends ResourceAddView {
 
   override onClickBtnBuy(): void {
     playClickSound();
-    act(this, {
-      post: ServerMsg.tower_buy_cnt,
-      body: { cnt: this.count },
-      reward: true,
-      then: () => this.close(),
-    });
+    act(this, { post: ServerMsg.tower_buy_cnt, body: { cnt: this.count }, reward: true, then: () => this.close() });
   }
 }
 

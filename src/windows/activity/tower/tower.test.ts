@@ -4,8 +4,15 @@ import { heroesOfLineup } from './TowerCommendView';
 import { getTowerList, rowBelowNext } from './TowerView';
 
 const floors = [11, 12, 13].map((storey) => ({
-  ...{ storey, mapName: 1, combatPowerShow: 100, rewardType: [], rewardNum: [] },
-  ...{ heroId: [101, 102], heroLevel: [5, 6], heroStar: [0, 1], heroQuality: [1, 2] },
+  storey,
+  mapName: 1,
+  combatPowerShow: 100,
+  rewardType: [],
+  rewardNum: [],
+  heroId: [101, 102],
+  heroLevel: [5, 6],
+  heroStar: [0, 1],
+  heroQuality: [1, 2],
 }));
 
 beforeEach(() => {
@@ -23,7 +30,10 @@ it('lists the chest on top of the floors, each cleared, next or locked', () => {
   ]);
   expect(flags(13, true)[0]).toEqual([13, false, false]);
   expect(getTowerList(floors, 10, false).at(-1)!._enemyList![1]).toEqual({
-    ...{ heroId: 102, heroLevel: 6, heroStar: 1, heroQuality: 2 },
+    heroId: 102,
+    heroLevel: 6,
+    heroStar: 1,
+    heroQuality: 2,
   });
 });
 

@@ -171,9 +171,19 @@ export class Horde {
   private bringIn(hero: FightingHero, { camp, pos, x }: { camp: 1 | 2; pos: number; x: number }): BaseHero | null {
     const place = { x, y: 0 };
     const fighter = this.battle.addFighter({
-      ...{ heroId: hero.uuid, camp, direction: camp === OWN ? 1 : -1, prop: calculateHeroProp(hero.attrs) },
-      ...{ stars: hero.s, quality: hero.q, artiId: Number(hero.atf?.u) || 0, energy: hero.energy },
-      ...{ battleType: this.battle.battleType, heroPos: place, startPos: place, batSeatIdx: -1, pos },
+      heroId: hero.uuid,
+      camp,
+      direction: camp === OWN ? 1 : -1,
+      prop: calculateHeroProp(hero.attrs),
+      stars: hero.s,
+      quality: hero.q,
+      artiId: Number(hero.atf?.u) || 0,
+      energy: hero.energy,
+      battleType: this.battle.battleType,
+      heroPos: place,
+      startPos: place,
+      batSeatIdx: -1,
+      pos,
     } as FighterInitData);
     if (!fighter) return null;
     fighter.isShown = false;

@@ -46,15 +46,13 @@ export function fireDarkSkill(battle: BattleManager, skillId: number, grade: num
     if (!id) return;
     if (row.target[i] === DARK_SKILL_TARGET.WORLD_POS) {
       BuffFactory.createBuff({
-        ...{
-          buffId: id,
-          bearer: battle,
-          releaser: battle,
-          buffType: type,
-          buffArr: levels,
-          disappear: false,
-          skillInfo,
-        },
+        buffId: id,
+        bearer: battle,
+        releaser: battle,
+        buffType: type,
+        buffArr: levels,
+        disappear: false,
+        skillInfo,
         pos: { x: (row.coordinate[i] ?? 0) - battle.width / 2, y: 0 },
         releaserCamp: type === BUFF_ASSORT.BUFF ? 0 : 1,
       });
@@ -62,8 +60,14 @@ export function fireDarkSkill(battle: BattleManager, skillId: number, grade: num
     }
     for (const fighter of targetsOf(battle, row.target[i]!)) {
       fighter.addBuff({
-        ...{ releaser: battle, buffType: type, realBId: id, id1Arr: levels, skillInfo },
-        ...{ mainBuff: null, dodge: false, releaserCamp: 0 },
+        releaser: battle,
+        buffType: type,
+        realBId: id,
+        id1Arr: levels,
+        skillInfo,
+        mainBuff: null,
+        dodge: false,
+        releaserCamp: 0,
       });
     }
   });

@@ -14,7 +14,8 @@ function gate({ monsters = 99, jumpKill = 1 } = {}) {
   const equip = { smallType: 1, equipAttributeType: [], equipAttribute: [], equipGrade1: [], equipAttribute1: [] };
   const { battle } = duel({
     battleType: BATTLE_TYPE.DARK_DOOR,
-    ...{ a: { life: 1e6, heroId: 1 }, fight: true },
+    a: { life: 1e6, heroId: 1 },
+    fight: true,
     tables: {
       darkSupplys: [{ level: 1, killFalling: 10 }],
       darkSkillTypes: [{ skillId: 5, releaseSkillEnergy: 40 }],

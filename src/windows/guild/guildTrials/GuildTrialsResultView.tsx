@@ -66,8 +66,14 @@ export class GuildTrialsResultView extends BaseView<HuntEnd> {
     const { headImg, roleLevel } = GameData.PlayerData;
     ViewManager._ins.showView(ViewType.FightDataView, {
       data: {
-        ...{ headMine: headImg, lvMine: roleLevel, winMine: !!win, resultData, battleType },
-        ...{ headOther: enemyHeroes?.avatar, lvOther: enemyHeroes?.level, otherHeroData: enemyHeroes },
+        headMine: headImg,
+        lvMine: roleLevel,
+        winMine: !!win,
+        resultData,
+        battleType,
+        headOther: enemyHeroes?.avatar,
+        lvOther: enemyHeroes?.level,
+        otherHeroData: enemyHeroes,
       },
     });
   }

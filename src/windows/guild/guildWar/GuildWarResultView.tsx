@@ -43,8 +43,15 @@ export class GuildWarResultView extends BaseView<BattleEnd> {
     const { headImg, roleLevel } = GameData.PlayerData;
     ViewManager._ins.showView(ViewType.FightDataView, {
       data: {
-        ...{ headMine: headImg, lvMine: roleLevel, winMine: win, resultData, battleType, myHeroData },
-        ...{ headOther: enemyHeroes?.avatar, lvOther: enemyHeroes?.level, otherHeroData: enemyHeroes },
+        headMine: headImg,
+        lvMine: roleLevel,
+        winMine: win,
+        resultData,
+        battleType,
+        myHeroData,
+        headOther: enemyHeroes?.avatar,
+        lvOther: enemyHeroes?.level,
+        otherHeroData: enemyHeroes,
       },
     });
   }

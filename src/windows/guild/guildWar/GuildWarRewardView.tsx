@@ -44,7 +44,9 @@ export class GuildWarRewardItem extends BaseItem<WarScoreRewardsRow> {
     const isClaimed = !!GameData.GuildWarData.got?.[id];
     this.rewardList.setData(
       rewardType.map((type, i) => ({
-        ...{ type, num: rewardNum[i]!, canPreview: true },
+        type,
+        num: rewardNum[i]!,
+        canPreview: true,
         isGoted: isClaimed,
         isGot: !isClaimed && score >= battleFraction,
       })),

@@ -48,7 +48,11 @@ export class GVGInfoView extends BaseView<Ship> {
       then: ({ enemyHeroes, troop }) =>
         ViewManager._ins.showView(ViewType.FightView, {
           data: {
-            ...{ battleType: BATTLE_TYPE.GVG, enemyHeroes, troop, uid, stageData: this.data },
+            battleType: BATTLE_TYPE.GVG,
+            enemyHeroes,
+            troop,
+            uid,
+            stageData: this.data,
             enemyHeadData: { headIcon: a, headName: n, lvl: t('UI_HERO_2', lvl), power: p },
             winNum: plunderOf(kind),
             failNum: DataCfg.constConfig.gvgDefeatGets,

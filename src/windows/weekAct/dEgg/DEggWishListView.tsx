@@ -29,8 +29,11 @@ export class DEggWishListHeroItem extends BaseItem<Choice> {
   override onData(): void {
     const { heroId, isCheck } = this.data;
     this.hero.data = {
-      ...{ uuid: heroId, q: DataProxy.getHeroInitQuality(heroId) ?? 1, isFrag: true },
-      ...{ isNeedCheck: true, isCheck },
+      uuid: heroId,
+      q: DataProxy.getHeroInitQuality(heroId) ?? 1,
+      isFrag: true,
+      isNeedCheck: true,
+      isCheck,
     };
   }
 

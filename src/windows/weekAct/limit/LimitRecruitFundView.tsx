@@ -80,7 +80,10 @@ export class LimitRecruitFundItem extends BaseItem<HeroStarGiftsRow> {
     this.free.data = { ...free, isGot, isGoted: isFreeGot };
     this.paid.setData(
       paidRewardType.map((type, i) => ({
-        ...{ type: ownReward(type), num: paidRewardNum[i]!, isGoted: isBought, canPreview: true },
+        type: ownReward(type),
+        num: paidRewardNum[i]!,
+        isGoted: isBought,
+        canPreview: true,
       })),
     );
     this.red.active = isGot;

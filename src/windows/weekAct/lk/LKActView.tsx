@@ -55,31 +55,45 @@ interface Door {
 const fair = () => GameData.linkageData;
 const doors: Record<string, Door> = {
   boss: {
-    ...{ text: 'LK_YXTZ_21', icon: 'boss', window: ViewType.LKBossView, isState: true },
+    text: 'LK_YXTZ_21',
+    icon: 'boss',
+    window: ViewType.LKBossView,
+    isState: true,
     ask: { get: ServerMsg.linkage_challenge_show },
     dot: () => GameData.linkageChallengeDot,
   },
   puzzle: {
-    ...{ text: 'LK_PT_1', icon: 'puzzle', window: ViewType.LKPuzzleMainView, keep: keepPuzzles },
+    text: 'LK_PT_1',
+    icon: 'puzzle',
+    window: ViewType.LKPuzzleMainView,
+    keep: keepPuzzles,
     ask: { get: ServerMsg.linkage_jigsaw_show },
     dot: () => fair().jigsawDot,
   },
   exchange: {
-    ...{ text: 'LK_ZH_1', icon: 'exchange', window: ViewType.HeroExchangeView },
+    text: 'LK_ZH_1',
+    icon: 'exchange',
+    window: ViewType.HeroExchangeView,
     ask: { get: ServerMsg.hero_exchange },
   },
   task: {
-    ...{ text: 'LK_TXMS_INFO_1', icon: 'task', window: ViewType.LKBPTaskView },
+    text: 'LK_TXMS_INFO_1',
+    icon: 'task',
+    window: ViewType.LKBPTaskView,
     ask: { post: ServerMsg.linkage_task_show },
     dot: () => fair().taskDot,
   },
   gift: {
-    ...{ text: 'LK_TXMS_INFO_3', icon: 'gift', window: ViewType.LKGiftView },
+    text: 'LK_TXMS_INFO_3',
+    icon: 'gift',
+    window: ViewType.LKGiftView,
     ask: { post: ServerMsg.linkage_buy_package },
     dot: () => fair().packageDot,
   },
   shop: {
-    ...{ text: 'LK_TXMS_INFO_4', icon: 'shop', window: ViewType.LKShopView },
+    text: 'LK_TXMS_INFO_4',
+    icon: 'shop',
+    window: ViewType.LKShopView,
     ask: { post: ServerMsg.linkage_shop_show },
   },
 };

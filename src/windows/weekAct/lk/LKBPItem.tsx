@@ -78,8 +78,11 @@ export class LKBPItem extends BaseItem<PassRow> {
     this.badge.picture = `images/windows/weekAct/ui/lk/bp/bg_${lit ? 3 : 12}`;
     this.lvLab.text = level;
     const card = (type: string[], num: number[], waits: boolean, got: unknown) => ({
-      ...{ type: type[0]!, num: num[0], canPreview: true },
-      ...{ isGot: waits, isGoted: !!got },
+      type: type[0]!,
+      num: num[0],
+      canPreview: true,
+      isGot: waits,
+      isGoted: !!got,
     });
     this.free.data = card(freeRewardType, freeRewardNum, freeWaits(row), passport.nGot[rewardId]);
     this.paid.data = card(payRewardType, payRewardNum, paidWaits(row), passport.pGot[rewardId]);

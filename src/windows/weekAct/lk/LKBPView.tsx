@@ -108,11 +108,7 @@ export class LKBPView extends BaseView<{ passport: Passport }> {
   private refresh(passport?: Passport): void {
     if (passport) this.data = { passport };
     else {
-      act(this, {
-        post: ServerMsg.linkage_pass_show,
-        raw: true,
-        then: (answer) => this.refresh(answer.passport),
-      });
+      act(this, { post: ServerMsg.linkage_pass_show, raw: true, then: (answer) => this.refresh(answer.passport) });
     }
     this.list.refreshItems(this.rows);
     this.draw();

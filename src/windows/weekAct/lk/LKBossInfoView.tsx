@@ -99,8 +99,13 @@ export class LKBossInfoView extends BaseView<LinkageChallengeInfo> {
     const { heroId } = this;
     ViewManager._ins.showView(ViewType.HeroSkillInfoView, {
       data: {
-        ...{ talentId: talentCfg.talentId, talentIcon, heroData: null, talentCfg, heroId },
-        ...{ isIllustrate: true, lkBossPreview: true },
+        talentId: talentCfg.talentId,
+        talentIcon,
+        heroData: null,
+        talentCfg,
+        heroId,
+        isIllustrate: true,
+        lkBossPreview: true,
       },
     });
   }

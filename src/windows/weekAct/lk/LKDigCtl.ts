@@ -164,7 +164,8 @@ export function getCellLook(cell: number): CellLook | null {
   if (!hero) return null;
   const isElite = code === Dig.EliteMonster;
   return {
-    ...{ picture: paths.getHeroHeadIcon(hero), badge: isElite ? tool(Tool.Import) : undefined },
+    picture: paths.getHeroHeadIcon(hero),
+    badge: isElite ? tool(Tool.Import) : undefined,
     glow: isElite ? ELITE_LIGHT : MONSTER_LIGHT,
   };
 }

@@ -77,10 +77,7 @@ export class LKDigMapCell extends LivePart {
   private isBusy = false;
 
   protected override events() {
-    return {
-      [EventConst.REFRESH_LKDIG_MAPCELL]: this.refresh,
-      [EventConst.REFRESH_LKDIG_BOSSTIPANI]: this.shakeElite,
-    };
+    return { [EventConst.REFRESH_LKDIG_MAPCELL]: this.refresh, [EventConst.REFRESH_LKDIG_BOSSTIPANI]: this.shakeElite };
   }
 
   /** `effects` lies above all cells, with the same coordinates. */
@@ -290,7 +287,10 @@ export class LKDigMapCell extends LivePart {
       const isJar = code === Dig.TokenBig || code === Dig.TokenSmall;
       sound(isJar ? 'lk_dig_coin' : 'lk_dig_power');
       burst({
-        ...{ layer: this.effects, at: this.place, picture: isJar ? coin : drop, total: isJar ? token : energy },
+        layer: this.effects,
+        at: this.place,
+        picture: isJar ? coin : drop,
+        total: isJar ? token : energy,
         pieces: least + Math.floor(Math.random() * (most - least + 1)),
         color: isJar ? gainColors.token : gainColors.energy,
         onLand: () => tell(EventConst.REFRESH_LKDIG_NUMVALUE, isJar ? Counter.token : Counter.power),

@@ -61,7 +61,9 @@ export function mergedRow(buffId: number, star: number): ExploreBuffsRow | null 
   return {
     ...first,
     isTriggerTimes: later.reduce((total, row) => total + row.isTriggerTimes, first.isTriggerTimes),
-    ...{ triggerConditionNum: sum('triggerConditionNum'), effectType: sum('effectType'), target: sum('target') },
+    triggerConditionNum: sum('triggerConditionNum'),
+    effectType: sum('effectType'),
+    target: sum('target'),
   };
 }
 
@@ -128,8 +130,14 @@ export class LKDigSkill {
       const targets = those ?? aims[row.target[i] as LKDIG_SKILL_TARGET]?.(this.standing) ?? [];
       for (const target of targets) {
         target.addBuff({
-          ...{ releaser: battle, releaserCamp: 0, buffType, realBId, id1Arr },
-          ...{ skillInfo: row as unknown as HeroSkillsRow, mainBuff: null, dodge: false },
+          releaser: battle,
+          releaserCamp: 0,
+          buffType,
+          realBId,
+          id1Arr,
+          skillInfo: row as unknown as HeroSkillsRow,
+          mainBuff: null,
+          dodge: false,
         });
       }
     });

@@ -63,8 +63,15 @@ export class LKShopItem extends BaseItem<GoodsRow> {
     }
     ViewManager._ins.showView(ViewType.VarietyShopBuyView, {
       data: {
-        ...{ coinType: exchangeItem, needCnt: exchangeNumber, idx: positionId, shopType: VarietyToggleKey.LK },
-        ...{ type: itmeID, num: number, isFree: false, round: _round, remainCnt: this.left },
+        coinType: exchangeItem,
+        needCnt: exchangeNumber,
+        idx: positionId,
+        shopType: VarietyToggleKey.LK,
+        type: itmeID,
+        num: number,
+        isFree: false,
+        round: _round,
+        remainCnt: this.left,
       },
     });
   }

@@ -64,8 +64,16 @@ it('prices exchanged stars by the cards between them', () => {
 
 it('adds the numbers of later stars, and brings the helper of a buff into the battle', () => {
   const row = (hostSkill: number, skillLevel: number, more: object) => ({
-    ...{ hostSkill, skillLevel, assistantSkill: 0, triggerCondition: LKDIG_SKILL_TRIGGER.BEGIN_SEC },
-    ...{ triggerConditionNum: [0], isTriggerTimes: 0, effectType: [0], target: [0], buffId: [], debuffId: [] },
+    hostSkill,
+    skillLevel,
+    assistantSkill: 0,
+    triggerCondition: LKDIG_SKILL_TRIGGER.BEGIN_SEC,
+    triggerConditionNum: [0],
+    isTriggerTimes: 0,
+    effectType: [0],
+    target: [0],
+    buffId: [],
+    debuffId: [],
     ...more,
   });
   const works = { effectType: [1], target: [LKDIG_SKILL_TARGET.FRIEND_ALL], buffId: [1001] };
@@ -76,7 +84,10 @@ it('adds the numbers of later stars, and brings the helper of a buff into the ba
   ];
   const buff = { buffId: 1001, duration: 99, onceLayer: 1 };
   const { battle, a } = duel({
-    ...{ a: { life: 1e6 }, b: { life: 1e6 }, battleType: BATTLE_TYPE.LK_DIG, fight: true },
+    a: { life: 1e6 },
+    b: { life: 1e6 },
+    battleType: BATTLE_TYPE.LK_DIG,
+    fight: true,
     tables: { exploreBuffs, heroBuffs: [1, 2].map((buffLevel) => ({ ...buff, buffLevel })) },
   });
   expect(mergedRow(7, 2)!.isTriggerTimes).toBe(2);

@@ -19,7 +19,10 @@ const FULL_ROW = 4;
 
 const cellOf = ({ rewardIdentifying, rewardType, rewardNum }: SpringDrawPoolsRow, chosen: number) =>
   ({
-    ...{ key: rewardIdentifying, type: rewardType, num: rewardNum, _isSelect: rewardIdentifying === chosen },
+    key: rewardIdentifying,
+    type: rewardType,
+    num: rewardNum,
+    _isSelect: rewardIdentifying === chosen,
   }) as unknown as GlyphChoice;
 
 /** Base of the windows in which a level's grand prize is chosen. */
