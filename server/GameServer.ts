@@ -88,7 +88,8 @@ export class GameServer {
     if (!route) throw new Refusal('notBuilt');
 
     const turn = new Turn(this.store, uid, form, now, this.random, language, address);
-    const changes = watch(turn.me, now);
+    // A copy, because looking at some states begins the new day in them, and the old one is to be paid for first.
+    const changes = watch(structuredClone(turn.me), now);
     keepCalendar(turn.me, now);
     const answer = route(turn);
     // Some answers are bare lists.

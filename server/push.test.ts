@@ -21,12 +21,17 @@ async function connect(token: string) {
 }
 const heard = async (socket: WebSocket) => JSON.parse(String((await once(socket, 'message'))[0]));
 
-test('a player with a token hears the server, the heartbeat and their own pushes', async () => {
+test('a player with a token hears the server, the heartbeat, the next visitor and their own pushes', async () => {
   const { login } = testPlayer(server.game);
   const { socket, frame } = await connect(login.token);
   expect((await heard(socket)).type).toBe('debug');
   socket.send(frame('heartBeat'));
   expect((await heard(socket)).type).toBe('heartBeat');
+  const types: string[] = [];
+  socket.on('message', (data) => types.push(JSON.parse(String(data)).type));
+  server.game.clock.turn(14 * 86_400_000);
+  socket.send(frame('heartBeat'));
+  await expect.poll(() => types).toEqual(['limitRecruit', 'heartBeat']);
   server.game.onPush({ uid: login.uid + 1, type: 'mailDot', content: '' });
   server.game.onPush({ uid: login.uid, type: 'friend:del', content: '{"fid":7}' });
   expect(await heard(socket)).toMatchObject({ type: 'friend:del', content: '{"fid":7}' });

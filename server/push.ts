@@ -1,6 +1,7 @@
 import type { Server } from 'node:http';
 import { type WebSocket, WebSocketServer } from 'ws';
 import type { GameServer } from './GameServer';
+import { runOf } from './rules/events';
 import type { Push } from './Turn';
 
 interface Frame {
@@ -19,7 +20,8 @@ const frame = (type: string, content = ''): string => JSON.stringify({ type, fro
 
 /**
  * The push channel at "/ws". A connection belongs to the player whose token its first frame holds; without one it hears
- * nothing. The server speaks first, with a "debug" frame, and answers every heartbeat.
+ * nothing. The server speaks first, with a "debug" frame, and answers every heartbeat, with news of the calendar if there
+ * are any.
  */
 export function openPushChannel(server: Server, game: GameServer): () => void {
   const sockets = new WebSocketServer({ server, path: '/ws', maxPayload: MOST_FRAME_BYTES });
@@ -34,8 +36,11 @@ export function openPushChannel(server: Server, game: GameServer): () => void {
     });
   };
 
+  const visitNow = () => runOf('limitRecruit', game.clock.now).number;
+
   sockets.on('connection', (socket) => {
     let uid = 0;
+    let visit = visitNow();
     let silence = setTimeout(() => socket.terminate(), SILENCE_MS);
     socket.on('close', () => clearTimeout(silence));
     socket.on('error', () => socket.terminate());
@@ -44,7 +49,12 @@ export function openPushChannel(server: Server, game: GameServer): () => void {
       silence = setTimeout(() => socket.terminate(), SILENCE_MS);
       const { type, content } = readFrame(String(data)) ?? {};
       if (type === undefined) return socket.close(closeCode.unreadable);
-      if (type === 'heartBeat' && uid) return socket.send(frame('heartBeat'));
+      if (type === 'heartBeat' && uid) {
+        // Another hero has come to town.
+        if (visit !== visitNow()) socket.send(frame('limitRecruit'));
+        visit = visitNow();
+        return socket.send(frame('heartBeat'));
+      }
       if (type !== 'login' || uid) return;
       try {
         uid = game.playerOf(content).uid;

@@ -54,8 +54,9 @@ export interface LinkageState {
     nightmares: number;
     bought: number;
     boxes: Counts;
-    /** Floors reached in a nightmare. */
+    /** The floor reached in a nightmare, and the place that it is worth. */
     best: number;
+    place: number;
     troop: Troop;
     run: DigRun | null;
   };
@@ -77,6 +78,7 @@ export const blankLinkage = (): LinkageState => ({
     bought: 0,
     boxes: {},
     best: 0,
+    place: 0,
     troop: emptyTroop(),
     run: null,
   },

@@ -3,6 +3,7 @@ import { ServerMsg } from '../../src/data/ServerMsg';
 import type { LinkageChallengeInfo, RankRow } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
 import { dayOf } from '../Clock';
+import { hurtOn } from '../content/captains';
 import { BOSS_LIVES, bossTroop, FairDeed, guests, linkageChallengeRewards, ROUNDS } from '../content/linkage';
 import { amountsOf, gather } from '../content/series';
 import { demand } from '../refuse';
@@ -36,7 +37,11 @@ export const challengeDot = (me: Account, now: number): number =>
 /** Everybody who fought today. */
 const board = (turn: Turn) => {
   const today = dayOf(turn.now);
-  return ranking(turn, ({ events }) => (events.linkage?.boss.day === today ? events.linkage.boss.best : 0));
+  return ranking(
+    turn,
+    ({ events }) => (events.linkage?.boss.day === today ? events.linkage.boss.best : 0),
+    (captain) => hurtOn(captain, today),
+  );
 };
 
 function info(turn: Turn, top: RankRow[] = board(turn).list): LinkageChallengeInfo {
@@ -86,6 +91,7 @@ export const challenge: Routes = {
     const boss = bossOf(me, now);
     boss.troop = ownTroop(turn);
     boss.best = Math.max(boss.best, hurt);
+    boss.place = board(turn).myRank.rk!;
     didAtFair(me, now, FairDeed.boss);
     didAtFair(me, now, FairDeed.damage, hurt, true);
     return { rewards: grant(me, { hearthStone: 5 }), ...answer(turn) };

@@ -52,7 +52,7 @@ function stateOf(me: Account, now: number): State {
   const { dig } = me.events.linkage;
   if (dig.week !== weekOf(now)) {
     Object.assign(dig, { week: weekOf(now), score: 0, got: [], nightmares: NIGHTMARES_A_WEEK, bought: 0 });
-    Object.assign(dig, { boxes: {}, best: 0, run: null });
+    Object.assign(dig, { boxes: {}, best: 0, place: 0, run: null });
   }
   return dig;
 }
@@ -138,10 +138,12 @@ function lkDig(me: Account, now: number): LkDigData {
 
 const board = (turn: Turn) => {
   const week = weekOf(turn.now);
-  return ranking(turn, ({ events }) => {
-    const dig = events.linkage?.dig;
-    return dig?.week === week && dig.best >= constConfig.rogueRankingNeedLayers ? dig.best : 0;
-  });
+  const counted = (floor: number) => (floor >= constConfig.rogueRankingNeedLayers ? floor : 0);
+  return ranking(
+    turn,
+    ({ events }) => (events.linkage?.dig.week === week ? counted(events.linkage.dig.best) : 0),
+    ({ floor }) => counted(floor),
+  );
 };
 
 function runIn({ me, now, form }: Turn): { dig: State; run: DigRun } {
@@ -300,7 +302,10 @@ export const digging: Routes = {
     demand(run.floor.pass && run.floor.got.includes(run.floor.elite), 'notDone');
     run.layer++;
     run.floor = makeFloor(run.layer, turn.random);
-    if (run.hard === NIGHTMARE) dig.best = Math.max(dig.best, run.layer);
+    if (run.hard === NIGHTMARE) {
+      dig.best = Math.max(dig.best, run.layer + 1);
+      dig.place = board(turn).myRank.rk!;
+    }
     return answer(turn);
   },
 

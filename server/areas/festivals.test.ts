@@ -110,6 +110,6 @@ it('the star fund gives first and sells then; the trial pays for the best blow o
   player.ask(ServerMsg.trial_fight_end, `h=250000&troop=${troop}`);
   const { heroTrial } = player.ask(ServerMsg.trial_fight_end, `h=100&troop=${troop}`);
   expect(heroTrial).toMatchObject({ mHurt: 250_000, hasBuy: { [key]: 1 } });
-  expect(heroTrial.rankTop3[0].s).toBe(250_000);
+  expect(heroTrial.rankTop3[0].s).toBeGreaterThan(250_000);
   expect(player.ask(ServerMsg.trial_reward).heroTrial.rGot).toEqual({ 1: 1, 2: 1 });
 });

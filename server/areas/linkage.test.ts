@@ -122,11 +122,7 @@ test('the hall pays for the best blow of the day, and stars change places for st
   expect(enemyHeroes.heroes[0].attrs.life).toBeGreaterThan(1e7);
   player.ask('/linkage/challenge/fight-end', `hurt=700000&${troop}`);
   const { LinkageChallengeInfo: info } = player.ask('/linkage/challenge/get-reward');
-  expect([info.maxHurt, info.rankTop3[0].s, Object.keys(info.hurtRewardGot).length > 1]).toEqual([
-    700_000,
-    700_000,
-    true,
-  ]);
+  expect(info).toMatchObject({ maxHurt: 700_000, hurtRewardGot: { 1: 1, 2: 1 } });
   expect(player.try('/linkage/challenge/get-reward').errcode).not.toBe(0);
 
   const star = (id: number) => player.account.heroes.find(({ uuid }) => uuid === id)!;

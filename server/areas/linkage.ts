@@ -1,6 +1,7 @@
 /** The fair: its hub, packs, merchant, guidebook, puzzles and exchanged stars. */
 import { ServerMsg } from '../../src/data/ServerMsg';
 import type { LinkageData, LkPuzzleData } from '../../src/data/state';
+import type { LinkagePassportRewardsRow } from '../../src/data/tables';
 import type { Account } from '../accounts/Account';
 import { constConfig } from '../content/constants';
 import { heroStars } from '../content/growth';
@@ -13,7 +14,6 @@ import {
   linkageJigsawFragments,
   linkageJigsawRewards,
   linkagePassportParams,
-  linkagePassportRewards,
   linkageShops,
   PASS_LEVELS,
   PIECES,
@@ -22,8 +22,9 @@ import {
   spareScore,
   taskRules,
 } from '../content/linkage';
-import { amountsOf, gather, upTo } from '../content/series';
+import { amountsOf, upTo } from '../content/series';
 import { demand } from '../refuse';
+import { duePasses, passOf, takePasses } from '../rules/guidebook';
 import { didAtFair, fairOf, openRound, tasksOf } from '../rules/linkage';
 import type { Sale } from '../rules/packs';
 import { grant, ownHero, pay } from '../rules/stock';
@@ -82,16 +83,6 @@ function lPackage(me: Account, round: number) {
 
 // The guidebook
 
-/** The running round's; a new one begins by itself. */
-function passOf(me: Account, now: number): Account['events']['linkage']['pass'] {
-  const { linkage } = me.events;
-  const { round } = fairOf(now);
-  if (linkage.pass.round !== round) {
-    linkage.pass = { round, points: 0, free: [], paid: [], isDeluxe: false, isSeen: false };
-  }
-  return linkage.pass;
-}
-
 const TOP_POINTS = PASS_LEVELS * POINTS_A_LEVEL;
 const levelOf = (points: number) => Math.min(PASS_LEVELS, Math.floor(points / POINTS_A_LEVEL) + 1);
 const progressOf = (points: number): [number, number] => [
@@ -114,32 +105,9 @@ function passport(me: Account, now: number) {
   };
 }
 
-/** Rows with something to claim; the first is the tracks' heading. */
-const duePasses = (me: Account, now: number) => {
-  const { round, points, free, paid, isDeluxe } = passOf(me, now);
-  return linkagePassportRewards.filter(
-    ({ timeNum, level, rewardId }) =>
-      timeNum === round &&
-      level > 0 &&
-      level * POINTS_A_LEVEL <= points &&
-      (!free.includes(rewardId) || (isDeluxe && !paid.includes(rewardId))),
-  );
-};
-
-function claimPasses({ me, now }: Turn, rows: typeof linkagePassportRewards) {
-  const pass = passOf(me, now);
-  const rewards = {};
-  for (const { rewardId, freeRewardType, freeRewardNum, payRewardType, payRewardNum } of rows) {
-    if (!pass.free.includes(rewardId)) {
-      pass.free.push(rewardId);
-      gather(rewards, amountsOf(freeRewardType, freeRewardNum));
-    }
-    if (pass.isDeluxe && !pass.paid.includes(rewardId)) {
-      pass.paid.push(rewardId);
-      gather(rewards, amountsOf(payRewardType, payRewardNum));
-    }
-  }
-  return { rewards: grant(me, rewards), passport: passport(me, now) };
+function claimPasses({ me, now }: Turn, rows: LinkagePassportRewardsRow[]) {
+  const rewards = grant(me, takePasses(me, now, rows));
+  return { rewards, passport: passport(me, now) };
 }
 
 function taskList(me: Account, now: number) {

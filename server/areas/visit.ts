@@ -5,6 +5,7 @@ import type { HeroTrialData, LimitRecruitData } from '../../src/data/state';
 import type { HeroStarGiftsRow } from '../../src/data/tables';
 import type { Account, HeroState } from '../accounts/Account';
 import { dayOf } from '../Clock';
+import { hurtOn } from '../content/captains';
 import { Deed } from '../content/deeds';
 import { heroIds, initialQuality } from '../content/heroes';
 import { FRAGMENTS_OF_A_CARD, seniorChances } from '../content/recruit';
@@ -127,8 +128,8 @@ function board(turn: Turn) {
     const boss = events.limitRecruit?.boss;
     return boss?.day === today ? boss.best : 0;
   };
-  const ranks = ranking(turn, scoreOf);
-  bossOf(turn.me, turn.now).top = ranks.list.slice(0, 3);
+  const ranks = ranking(turn, scoreOf, (captain) => hurtOn(captain, today));
+  Object.assign(bossOf(turn.me, turn.now), { top: ranks.list.slice(0, 3), place: ranks.myRank.rk });
   return ranks;
 }
 

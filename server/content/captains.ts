@@ -16,6 +16,10 @@ export interface Captain {
   storey: number;
   /** Their best night at the dark door. */
   kills: number;
+  /** Their best blow in a trial of strength. */
+  hurt: number;
+  /** The floor that they reached in the fair's cave, in a nightmare. */
+  floor: number;
 }
 
 const firstNames = 'Alma Bram Cleo Dirk Edda Finn Gala Hugo Ilse Jory Kaia Lars Mina Nils Orla Pelle'.split(' ');
@@ -48,7 +52,13 @@ export const captains: Captain[] = upTo(CAPTAINS).map((place) => {
     })),
     storey: level + (place % 4),
     kills: 20 + 4 * level + ((place * 7) % 13),
+    hurt: Math.round(600 * level ** 2),
+    floor: 4 + Math.round(18 * strength),
   };
 });
+
+/** Nobody hits equally hard every day. */
+export const hurtOn = ({ uid, hurt }: Captain, day: number): number =>
+  Math.round(hurt * (0.75 + ((uid * 37 + day * 53) % 101) / 200));
 
 export const captainOf = (uid: number): Captain | undefined => captains[uid - FIRST_UID];

@@ -77,6 +77,6 @@ export const constConfig: ConstConfigRow = {
   bonusPointsNum: 1,
   scoreCostDiamond: 2,
   randomBagScore: 100,
-  rogueRankingNeedLayers: 3,
+  rogueRankingNeedLayers: 10,
   starDiamondShopUnlock: 3,
 };

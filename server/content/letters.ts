@@ -57,6 +57,34 @@ export const letters = {
       '队长：\n\n风暴已经平息，而你的名字还留在榜上。这是你的名次应得的奖励。',
     ],
   },
+  hall: {
+    title: ['Challenge Hall: your rank', '挑战大厅：排名奖励'],
+    content: [
+      'Captain,\n\nthe guest of the night fair is still rubbing the spot. Here is what your blow was worth.',
+      '队长：\n\n夜市的贵客还在揉着挨打的地方。这是你那一击应得的奖励。',
+    ],
+  },
+  trial: {
+    title: ['Hero Trial: your rank', '英雄试炼：排名奖励'],
+    content: [
+      'Captain,\n\nthe judges have compared the bruises. Here is what your place is worth.',
+      '队长：\n\n裁判们比较过淤青了。这是你的名次应得的奖励。',
+    ],
+  },
+  cave: {
+    title: ['The cave: your rank', '洞窟探险：排名奖励'],
+    content: [
+      'Captain,\n\nfew have gone as deep this week, and fewer have come back up. Here is what your place is worth.',
+      '队长：\n\n这一周很少有人走得这么深，能回来的更少。这是你的名次应得的奖励。',
+    ],
+  },
+  leftovers: {
+    title: ['You left this behind', '你落下的奖励'],
+    content: [
+      'Captain,\n\nthe stalls were taken down before you had picked up your prizes. They are yours, so here they are.',
+      '队长：\n\n摊位收起时，你还没来得及领走奖励。它们本就属于你，现在寄给你。',
+    ],
+  },
 } satisfies Record<string, Letter>;
 
 export const welcomeGift: Amounts = { diamond: 500, recruitRoll: 5, gold_1: 3, exp_1: 3 };

@@ -1,36 +1,27 @@
 import type { Account } from '../accounts/Account';
 import { dayOf, weekOf } from '../Clock';
-import { darkRankRewards } from '../content/darkDoor';
 import { Deed } from '../content/deeds';
-import { guildHuntingRankRewards } from '../content/guilds';
 import { dailySupplies } from '../content/start';
 import { did } from './deeds';
 import { renewEvents } from './events';
-import { mailRankReward } from './mail';
+import { settle } from './settle';
 import { owned } from './stock';
 
 /** Begins a new day or week for a player who comes back after midnight. */
 export function keepCalendar(me: Account, now: number): void {
+  const before = me.seenAt;
   me.seenAt = now;
   const blank = { counts: {}, tasks: [], chests: [] };
   if (me.week.number !== weekOf(now)) me.week = { ...structuredClone(blank), number: weekOf(now) };
   if (me.today.number !== dayOf(now)) {
     me.today = { ...structuredClone(blank), number: dayOf(now), used: {} };
-    settle(me, now);
+    settle(me, before, now);
     for (const [key, { amount, most }] of Object.entries(dailySupplies)) {
       me.stock[key] = Math.max(owned(me, key), Math.min(most, owned(me, key) + amount));
     }
   }
   renewEvents(me, now);
   if (!me.today.counts[Deed.login]) did(me, Deed.login);
-}
-
-/** Pays for the places that the player held on the last day of fighting. */
-function settle(me: Account, now: number): void {
-  mailRankReward(me, now, 'darkDoor', darkRankRewards, me.dark.place);
-  me.dark.place = 0;
-  mailRankReward(me, now, 'hunt', guildHuntingRankRewards, me.guild.hunt.place);
-  me.guild.hunt.place = 0;
 }
 
 /** Uses one of a day's allowance up and tells how many were used before. */

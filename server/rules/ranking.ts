@@ -20,8 +20,9 @@ export function ranking(
 ) {
   const row = (player: Readonly<Account>) => playerRival(player, undefined, scoreOf(player)).row;
   const players = [...turn.everybody()].filter((player) => player.zone === turn.me.zone && scoreOf(player) > 0);
-  const others = captainScore
-    ? captains.map((captain) => captainRival({ ...captain, score: captainScore(captain) }, turn.me.zone).row)
-    : [];
+  const others = captains.flatMap((captain) => {
+    const score = captainScore?.(captain);
+    return score ? captainRival({ ...captain, score }, turn.me.zone).row : [];
+  });
   return ranked([...players.map(row), ...others], row(turn.me));
 }

@@ -1,0 +1,46 @@
+import { expect, it } from 'vitest';
+import type { Account } from '../accounts/Account';
+import { Clock } from '../Clock';
+import type { letters } from '../content/letters';
+import { enrich, testPlayer, testServer } from '../testing';
+
+const DAY = 86_400_000;
+const WEDNESDAY = Date.parse('2026-07-01T12:00:00Z');
+const troop = `troop=${JSON.stringify({ 1: [401, 101, 102, 201, 301], 2: [], 3: [] })}`;
+
+type Visitor = ReturnType<typeof testPlayer>;
+const hall = ({ ask }: Visitor) => ask('/linkage/challenge/fight-end', `hurt=700000&${troop}`);
+const trial = ({ ask }: Visitor) => ask('/trial/fight-end', `h=700000&${troop}`);
+const cave = ({ account }: Visitor) => Object.assign(account.events.linkage.dig, { score: 700, best: 12, place: 5 });
+const guidebook = (player: Visitor) => {
+  player.ask('/linkage/pass-new');
+  player.account.events.linkage.pass.points = 250;
+};
+const race = ({ account }: Visitor) => Object.assign(account.events.weekAct.scores, { 1: 1e6, 3: 1e6, 5: 1e6 });
+
+it.each<[what: string, earn: (player: Visitor) => unknown, days: number, mails: (keyof typeof letters)[]]>([
+  ['a blow in the hall, its boxes not claimed', hall, 1, ['hall', 'leftovers']],
+  ['a blow in the trial, its boxes not claimed', trial, 1, ['trial', 'leftovers']],
+  ['a season in the cave, which goes on', cave, 1, []],
+  ['a season in the cave, which is over', cave, 7, ['cave', 'leftovers']],
+  ['steps of the guidebook, whose round goes on', guidebook, 1, []],
+  ['steps of the guidebook, whose round is over', guidebook, 14, ['leftovers']],
+  ['a race of the week, which goes on', race, 1, []],
+  ['a race of the week, which is over', race, 7, ['leftovers']],
+])('pays once for %s', (_, earn, days, mails) => {
+  const game = testServer({ clock: Clock.standing(WEDNESDAY) });
+  const player = testPlayer(game);
+  enrich(player.account);
+  player.account.mails = [];
+  earn(player);
+  const paid = (me: Account) => me.mails.map(({ letter }) => letter).reverse();
+  expect(paid(player.account)).toEqual([]);
+  game.clock.turn(days * DAY);
+  player.ask('/linkage/show');
+  expect(paid(player.account)).toEqual(mails);
+  expect(player.account.mails.every(({ rewards }) => Object.keys(rewards).length > 0)).toBe(true);
+  if (mails.length === 0) return;
+  game.clock.turn(14 * DAY);
+  player.ask('/linkage/show');
+  expect(paid(player.account)).toEqual(mails);
+});

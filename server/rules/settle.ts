@@ -1,0 +1,86 @@
+import type { Amounts } from '../../src/data/state';
+import type { RankRewards } from '../../src/data/tables';
+import type { Account } from '../accounts/Account';
+import { weekOf } from '../Clock';
+import { darkRankRewards } from '../content/darkDoor';
+import { linkageDigRankRewards, linkageDigScoreRewards } from '../content/digging';
+import { guildHuntingRankRewards } from '../content/guilds';
+import type { letters } from '../content/letters';
+import { linkageChallengeRanks, linkageChallengeRewards } from '../content/linkage';
+import { amountsOf, gather } from '../content/series';
+import { heroTrialRanks, heroTrialRewards } from '../content/visit';
+import { type RaceId, weekRaces } from '../content/weekAct';
+import { runOf } from './events';
+import { duePasses, takePasses } from './guidebook';
+import { fairOf } from './linkage';
+import { mailRankReward, sendMail } from './mail';
+import { openPrizes } from './races';
+
+interface Placed {
+  place: number;
+}
+interface Prize {
+  rewardType: string[];
+  rewardNum: number[];
+}
+
+/**
+ * Pays a player who comes back on another day for what has ended since: places on rankings, and prizes that were earned
+ * and not claimed in time.
+ */
+export function settle(me: Account, before: number, now: number): void {
+  const { linkage, limitRecruit, weekAct } = me.events;
+  const isNewWeek = weekOf(before) !== weekOf(now);
+  const payPlace = (letter: keyof typeof letters, rows: RankRewards[], on: Placed | undefined) => {
+    if (!on) return;
+    mailRankReward(me, now, letter, rows, on.place);
+    on.place = 0;
+  };
+  payPlace('darkDoor', darkRankRewards, me.dark);
+  payPlace('hunt', guildHuntingRankRewards, me.guild.hunt);
+  payPlace('hall', linkageChallengeRanks, linkage?.boss);
+  payPlace('trial', heroTrialRanks, limitRecruit?.boss);
+  if (isNewWeek) payPlace('cave', linkageDigRankRewards, linkage?.dig);
+
+  const left: Amounts = {};
+  const take = (prizes: readonly Prize[]) => {
+    for (const { rewardType, rewardNum } of prizes) gather(left, amountsOf(rewardType, rewardNum));
+  };
+  if (linkage) {
+    const { boss, dig } = linkage;
+    const { round, number } = fairOf(before);
+    const next = fairOf(now);
+    const ofRound = ({ timeNum }: { timeNum: number }) => timeNum === round;
+    const isBoxDue = (row: (typeof linkageChallengeRewards)[number]) =>
+      row.damageValue <= boss.best && !boss.got.includes(row.rewardLevel);
+    take(linkageChallengeRewards.filter(ofRound).filter(isBoxDue));
+    boss.best = 0;
+    if (isNewWeek) {
+      const isDue = (row: (typeof linkageDigScoreRewards)[number]) =>
+        row.needPoint <= dig.score && !dig.got.includes(row.id);
+      take(linkageDigScoreRewards.filter(ofRound).filter(isDue));
+      dig.score = 0;
+    }
+    if (round !== next.round || number !== next.number) gather(left, takePasses(me, before, duePasses(me, before)));
+  }
+  if (limitRecruit) {
+    const { boss } = limitRecruit;
+    take(heroTrialRewards.filter((row) => row.damageValue <= boss.best && !boss.got.includes(row.rewardLevel)));
+    boss.best = 0;
+  }
+  if (weekAct && runOf('weekAct', before).number !== runOf('weekAct', now).number) take(takeRacePrizes(me));
+  if (Object.keys(left).length > 0) sendMail(me, now, 'leftovers', left);
+}
+
+/** A round's prizes open those of the next one. */
+function takeRacePrizes(me: Account): Prize[] {
+  const { got } = me.events.weekAct;
+  return (Object.keys(weekRaces).map(Number) as RaceId[]).flatMap((race) => {
+    const prizes: Prize[] = [];
+    for (let due = openPrizes(me, race); due.length > 0; due = openPrizes(me, race)) {
+      (got[race] ??= []).push(...due);
+      prizes.push(...weekRaces[race].filter(({ id }) => due.includes(id)));
+    }
+    return prizes;
+  });
+}
