@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { heroStats } from '../rules/stats';
 import { testPlayer, testServer } from '../testing';
 
 function owner() {
@@ -33,6 +34,20 @@ test('a reset divinity gives back all that it took', () => {
   expect(player.try('/artifact/latitude-level', `hid=${id}&pos=6`).errcode).not.toBe(0);
   player.ask('/artifact/latitude-reset', `hid=${id}&pos=1`);
   expect([hero().ld[1], stock().gold, stock().spiritStone_1]).toEqual([0, 1e6, 500]);
+});
+
+test('a hero who starts anew has nothing of the divinities whose slots are closed again', () => {
+  const { player, hero, id, stock } = owner();
+  const attack = () => heroStats(player.account, hero()).physicsDamage!;
+  const bare = attack();
+  player.account.roleLevel = 60;
+  Object.assign(stock(), { gold: 1e9, exp: 1e9, spiritStone_1: 1e6 });
+  player.ask('/hero/quick-level', `h=${id}&n=60`);
+  const grown = attack();
+  player.ask('/artifact/latitude-quick-level', `hid=${id}&pos=1&n=50`);
+  expect(attack()).toBeGreaterThan(grown);
+  player.ask('/hero/reset', `h=${id}`);
+  expect([attack(), hero().ld[1]]).toEqual([bare, 50]);
 });
 
 test('wishes climb the shrines and fall back, for light', () => {

@@ -4,6 +4,7 @@ import { heroIds, initialQuality } from '../content/heroes';
 import { boxGoods, idleHours, pouches, resourceComposites } from '../content/items';
 import { gather } from '../content/series';
 import { demand, refuse } from '../refuse';
+import { pick } from '../rules/luck';
 import { grant, owned, pay } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
 import { patrolRewards } from './idle';
@@ -56,7 +57,7 @@ export const bag: Routes = {
     pay(me, { [row.itemType]: row.itemNeedNum * count });
     const choice = heroIds.filter((id) => `hero${initialQuality(id)}` === row.synthesisItem);
     const heroes: Amounts = {};
-    for (let i = 0; i < count; i++) gather(heroes, { [`hero_${choice[Math.floor(random() * choice.length)]}`]: 1 });
+    for (let i = 0; i < count; i++) gather(heroes, { [`hero_${pick(choice, random)}`]: 1 });
     return { rewards: grant(me, heroes) };
   },
 };

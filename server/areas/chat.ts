@@ -7,6 +7,7 @@ import { constConfig } from '../content/constants';
 import { answers, coastTalk } from '../content/guilds';
 import { demand, inLanguage } from '../refuse';
 import { personOf } from '../rules/guilds';
+import { pick } from '../rules/luck';
 import { chatter, lineOf } from '../rules/talk';
 import type { Routes, Turn } from '../Turn';
 
@@ -109,7 +110,7 @@ export const chat: Routes = {
     remember(talk.lines, line);
     talk.readAt[me.uid] = epochSeconds(now);
     if (captain) {
-      const said = inLanguage(answers[Math.floor(turn.random() * answers.length)]!, turn.language);
+      const said = inLanguage(pick(answers, turn.random), turn.language);
       const answer = lineOf(captain, said, epochSeconds(now + ANSWERS_AFTER_MS));
       remember(talk.lines, answer);
       const { uid, name, headImg, at } = answer;

@@ -1,4 +1,5 @@
 /** The cave: floors of cells to uncover, with monsters, treasures and buffs. */
+
 import { ServerMsg } from '../../src/data/ServerMsg';
 import type { LkDigData } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
@@ -32,6 +33,7 @@ import { amountsOf } from '../content/series';
 import { demand } from '../refuse';
 import { battleAgainst, ownTroop, powerOf } from '../rules/battle';
 import { didAtFair, fairOf, openRound } from '../rules/linkage';
+import { pick, takeOut } from '../rules/luck';
 import { ranking } from '../rules/ranking';
 import { enemyTroop, heroRecord } from '../rules/stats';
 import { grant, pay } from '../rules/stock';
@@ -68,13 +70,13 @@ const touches = (one: number, other: number) =>
 
 /** The way in lies at the foot of the map, the elite at its head. */
 function makeFloor(layer: number, random: () => number): DigFloor {
-  const pick = (from: number, count: number) => from + Math.floor(random() * count);
-  const start = pick(CELLS - SIDE, SIDE);
-  const elite = pick(0, 2 * SIDE);
+  const place = (from: number, count: number) => from + Math.floor(random() * count);
+  const start = place(CELLS - SIDE, SIDE);
+  const elite = place(0, 2 * SIDE);
   const event: number[] = Array(CELLS).fill(Dig.empty);
   event[elite] = Dig.elite;
   const free = event.flatMap((_, cell) => (cell === start || cell === elite ? [] : [cell]));
-  const take = () => free.splice(Math.floor(random() * free.length), 1)[0]!;
+  const take = () => takeOut(free, random);
   event[take()] = Dig.door;
   event[take()] = Dig.speedShrine + (layer % 4);
   if (layer % 2) event[take()] = Dig.box3;
@@ -82,7 +84,7 @@ function makeFloor(layer: number, random: () => number): DigFloor {
   const crowd = heroIds.filter((id) => id < 300);
   const monsters = Object.fromEntries(
     event.flatMap((code, cell) => {
-      if (code === Dig.elite) return [[cell, crowd[Math.floor(random() * crowd.length)]!]];
+      if (code === Dig.elite) return [[cell, pick(crowd, random)]];
       return code === Dig.monster ? [[cell, 10_001 + Math.floor(random() * MONSTERS)]] : [];
     }),
   );
@@ -188,7 +190,7 @@ function monstersAt(me: Account, { hard, layer, floor }: DigRun, cell: number) {
 /** Three that can still grow. */
 function offer(run: DigRun, random: () => number): number[] {
   const left = digBuffs.map(({ id }) => id).filter((id) => (run.buffs[id] ?? 0) < TOP_STAR);
-  return Array.from({ length: OFFERED }, () => left.splice(Math.floor(random() * left.length), 1)[0]!);
+  return Array.from({ length: OFFERED }, () => takeOut(left, random));
 }
 
 export const digging: Routes = {
@@ -274,7 +276,7 @@ export const digging: Routes = {
       const limit = linkageDigEvents.find(({ eventID }) => eventID === code)!.openNumsLimit!;
       demand((dig.boxes[code] ?? 0) < limit, 'noneLeft');
       dig.boxes[code] = (dig.boxes[code] ?? 0) + 1;
-      const [key, amount] = prizes[Math.floor(turn.random() * prizes.length)]!;
+      const [key, amount] = pick(prizes, turn.random);
       floor.rewards[cell] = { [key]: amount };
       return { ...answer(turn), energy: 0, token: 0 };
     }

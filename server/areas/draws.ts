@@ -4,19 +4,15 @@ import type { DrawCostRow } from '../../src/data/tables';
 import type { DrawRecord } from '../accounts/Account';
 import { epochSeconds } from '../Clock';
 import { demand } from '../refuse';
+import { byWeight } from '../rules/luck';
 import { pay } from '../rules/stock';
 import type { Turn } from '../Turn';
 
 const MOST_NOTES = 300;
 
-export const pick = <Item>(items: readonly Item[], random: () => number): Item =>
-  items[Math.floor(random() * items.length)]!;
-
-/** One of them, by their shares of what they add up to. */
-export function byChance<Item extends { percent: number }>(items: readonly Item[], random: () => number): Item {
-  let point = random() * items.reduce((sum, { percent }) => sum + percent, 0);
-  return items.find(({ percent }) => (point -= percent) < 0) ?? items.at(-1)!;
-}
+/** Prizes and cards name their chance in per cent. */
+export const byChance = <Item extends { percent: number }>(items: readonly Item[], random: () => number): Item =>
+  byWeight(items, ({ percent }) => percent, random);
 
 /** Takes the price that the request names, and returns how many draws were paid. */
 export function drawCount({ me, form }: Turn, costs: readonly DrawCostRow[]): number {

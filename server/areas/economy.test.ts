@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { heroIds, heroRow, initialQuality } from '../content/heroes';
+import { GUARANTEE } from '../content/recruit';
 import { testPlayer, testServer } from '../testing';
 
 const HOUR_MS = 3_600_000;
@@ -14,6 +16,7 @@ test.each([
   ['a hero who is owned', '/hero/composite', 'h=101', 'already own'],
   ['ten recruits without the money', '/summon/senior', 'buyType=2&buy10=true', 'Insufficient Diamonds'],
   ['recruits in a currency that has no price', '/summon/senior', 'buyType=4&buy10=false', 'could not be read'],
+  ['a recruit for a play pass that has run out', '/summon/ordinary', 'buyType=1&type=playCard', 'locked'],
   ['more items than there are', '/backpack/exchange', 'propType=recruitRoll&num=9', 'do not have this item'],
   ['an item that does nothing', '/backpack/exchange', 'propType=recruitRoll&num=1', 'cannot be used'],
   ['a negative count', '/backpack/exchange', 'propType=recruitRoll&num=-5', 'could not be read'],
@@ -90,6 +93,24 @@ test('the first ten advanced recruits hold a top hero, and a hero who is owned c
   expect(new Set(ids).size).toBe(ids.length);
   const repeated = player.ask('/summon/record').summonRecord.flatMap((record: any) => Object.entries(record.rewards));
   expect(repeated.some(([key, amount]: [string, number]) => key.startsWith('hero_') && amount === 20)).toBe(true);
+});
+
+test('a top hero off the wish list raises the tier, until a wished one comes', () => {
+  const player = testPlayer(testServer());
+  const { summon, stock } = player.account;
+  const wishes = [1, 2, 3, 4].map(
+    (type) => heroIds.find((id) => initialQuality(id) === 3 && heroRow(id)?.heroType === type)!,
+  );
+  Object.assign(summon, { wishes, draws: 100 });
+  stock.recruitRoll = 100;
+  let tier = 0;
+  for (let i = 0; i < 100; i++) {
+    player.account.summon.floor = GUARANTEE;
+    const { rewards, summonInfo } = player.ask('/summon/senior', 'buyType=3&buy10=false');
+    const id = Number(/^hero_(\d+)/.exec(Object.keys(rewards)[0]!)?.[1]);
+    tier = wishes.includes(id) ? 0 : tier + 1;
+    expect(summonInfo.wishListRate).toBe(['blue', 'purple', 'orange', 'red', 'color'][tier]);
+  }
 });
 
 test('a rebirth gives back exactly what was spent', () => {

@@ -24,11 +24,12 @@ import { demand } from '../refuse';
 import { battleAgainstMonsters, ownTroop } from '../rules/battle';
 import { usedToday, useToday } from '../rules/calendar';
 import { runOf } from '../rules/events';
+import { pick } from '../rules/luck';
 import { boughtOf, packSales } from '../rules/packs';
 import { enemyTroop } from '../rules/stats';
 import { canPay, grant, grantEach, pay } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
-import { byChance, drawCount, note, pick } from './draws';
+import { byChance, drawCount, note } from './draws';
 
 const MYTHIC = 3;
 const DAY_SECONDS = 86_400;

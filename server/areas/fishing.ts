@@ -46,8 +46,9 @@ import { usedToday, useToday } from '../rules/calendar';
 import { cast, emptyLine } from '../rules/casting';
 import { did } from '../rules/deeds';
 import { archiveAttrs, emptyShelf, gearBonus, hasFishingCard, shelfAttrs } from '../rules/fishing';
+import { pick, placeByWeight, takeOut } from '../rules/luck';
 import { clearedStages } from '../rules/missions';
-import { hasPlayCard } from '../rules/privileges';
+import { demandVideo } from '../rules/privileges';
 import { grant, owned, pay } from '../rules/stock';
 import type { Handler, Routes, Turn } from '../Turn';
 
@@ -58,13 +59,6 @@ const VIDEO_MINUTES = 30;
 const VIDEO_PAUSE_SECONDS = 600;
 
 const secondsLeft = (until: number, now: number) => Math.max(0, Math.ceil((until - now) / 1000));
-
-/** Draws by odds that add up to one. */
-function draw(odds: readonly number[], random: () => number): number {
-  let left = random();
-  const found = odds.findIndex((share) => (left -= share) < 0);
-  return found < 0 ? odds.length - 1 : found;
-}
 
 type Order = Account['fishing']['orders']['list'][number];
 
@@ -99,17 +93,17 @@ const count = (me: Account, what: string) => gather(me.fishing.done, { [what]: 1
 // What time brings
 
 const newOrder = (me: Account, random: () => number) => {
-  const star = 1 + draw(starOdds, random);
+  const star = 1 + placeByWeight(starOdds, random);
   const rows = smithyDailyOrders.filter((row) => {
     const isHere = row.type === 1 || homeOf(row.equip) <= me.fishing.open;
     return row.star === star && isHere && !me.fishing.orders.list.some(({ uuid }) => uuid === row.uuid);
   });
-  return { uuid: rows[Math.floor(random() * rows.length)]!.uuid, count: 0, got: 0 };
+  return { uuid: pick(rows, random).uuid, count: 0, got: 0 };
 };
 
 function renewGoods({ me, now, random }: Turn): void {
   const left = [...silverGoods];
-  const slots = Array.from({ length: SILVER_SLOTS }, () => left.splice(Math.floor(random() * left.length), 1)[0]!);
+  const slots = Array.from({ length: SILVER_SLOTS }, () => takeOut(left, random));
   me.fishing.store = {
     until: now + SILVER_PERIOD_SECONDS * 1000,
     goods: slots.map(([key, amount, price]) => ({ key, amount, price, isSold: false })),
@@ -403,12 +397,12 @@ const work: Routes = {
     return {};
   },
 
-  [ServerMsg.smithy_reduce_time]({ me, form, now }) {
+  [ServerMsg.smithy_reduce_time](turn) {
+    const { me, form, now } = turn;
     const shelf = runningUpgrade(me);
     demand(shelf.coolUntil <= now, 'cooling');
-    if (form.flag('useVideo')) {
-      if (form.oneOf('type', 'playCard', 'share', 'video') === 'playCard') demand(hasPlayCard(me, now), 'locked');
-    } else pay(me, { diamond: constConfig.fishTimeReduceDiamond });
+    if (form.flag('useVideo')) demandVideo(turn);
+    else pay(me, { diamond: constConfig.fishTimeReduceDiamond });
     shelf.readyAt -= VIDEO_MINUTES * 60_000;
     shelf.coolUntil = now + VIDEO_PAUSE_SECONDS * 1000;
     return {};
@@ -439,8 +433,8 @@ const work: Routes = {
     pay(me, { [coin]: coin === 'diamond' ? constConfig.toolRefreshDiamond : constConfig.toolRefreshCast });
     const left = [...refinable];
     gear.rolled = Array.from({ length: REFINED_LINES }, (): FishingAttr => {
-      const attr = left.splice(Math.floor(random() * left.length), 1)[0]!;
-      const quality = draw(refineOdds, random);
+      const attr = takeOut(left, random);
+      const quality = placeByWeight(refineOdds, random);
       // Diamonds never find the plainest.
       const found = coin === 'diamond' ? Math.max(1, quality) : quality;
       const value = refinedValue[found]! * (0.8 + 0.4 * random());

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { type GlyphKind, glyphKey, glyphKinds, glyphsSuits } from '../content/glyphs';
-import { addGlyph } from '../rules/glyphs';
+import { addGlyph, glyphBonus } from '../rules/glyphs';
 import { heroStats } from '../rules/stats';
 import { heroOf } from '../rules/stock';
 import { testPlayer, testServer } from '../testing';
@@ -32,6 +32,24 @@ test('a glyph sits in one slot of its kind and adds to its wearer', () => {
   expect(stats()).toEqual(bare);
   player.ask('/glyphs/remove-all', 'heroId=401');
   expect(player.account.glyphs[uuid]!.hero).toBeUndefined();
+});
+
+test.each([
+  ['four kinds of a legend and two better ones', [3, 5, 3, 4, 3, 3], 1],
+  ['six eternal ones', [5, 5, 5, 5, 5, 5], 3],
+  ['a common one among them', [5, 5, 5, 5, 5, 2], 0],
+])('%s complete the sets up to the lowest of them, and all of these count', (_, qualities, sets) => {
+  const player = wearer();
+  const rows = glyphsSuits.filter((row) => row.heroId === 101);
+  qualities.forEach((quality, i) => {
+    const uuid = player.make(glyphKinds[rows[0]!.glyphsType[i]! - 1]!, quality);
+    player.account.glyphs[uuid]!.attrs = {};
+    player.ask('/glyphs/place', `heroId=101&pos=${i + 1}&uuid=${uuid}`);
+  });
+  const { gains, shares } = glyphBonus(player.account, player.hero(101));
+  const sum = (key: 'defense' | 'AttributesNum') => rows.slice(0, sets).reduce((all, row) => all + row[key], 0);
+  expect(gains.defense ?? 0).toBe(sum('defense'));
+  expect(shares[rows[0]!.AttributesType] ?? 0).toBeCloseTo(sum('AttributesNum'));
 });
 
 test('three glyphs become a better one, but no locked one and none twice', () => {

@@ -19,7 +19,7 @@ import {
 import { demand } from '../refuse';
 import { usedToday, useToday } from '../rules/calendar';
 import { did } from '../rules/deeds';
-import { hasPlayCard } from '../rules/privileges';
+import { demandVideo } from '../rules/privileges';
 import { grant, pay } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
 
@@ -92,7 +92,7 @@ export const grocery: Routes = {
     demand(remainCnt > 0, 'noneLeft');
     if (kind === Slot.video) {
       demand(coolDown(me, slot, now) === 0, 'cooling');
-      if (form.oneOf('type', 'playCard', 'share', 'video') === 'playCard') demand(hasPlayCard(me, now), 'locked');
+      demandVideo(turn);
       me.grocery.videoAt[slot] = now;
     }
     useToday(me, `deal${slot}`);

@@ -49,6 +49,7 @@ import {
   tend,
 } from '../rules/guilds';
 import { leaveField } from '../rules/guildWar';
+import { byWeight, placeByWeight } from '../rules/luck';
 import { grant, pay } from '../rules/stock';
 import { gvgRecord } from '../rules/tournament';
 import type { Routes, Turn } from '../Turn';
@@ -347,8 +348,7 @@ export const guild: Routes = {
     me.guild.signedDay = dayOf(now);
     did(me, Deed.guildSign);
     earnMedals(own, now, medalsFor.sign, uid);
-    let luck = random() * guildSignDraws.reduce((sum, { weight }) => sum + weight, 0);
-    const drawn = guildSignDraws.find(({ weight }) => (luck -= weight) < 0) ?? guildSignDraws.at(-1)!;
+    const drawn = byWeight(guildSignDraws, ({ weight }) => weight, random);
     return { rewards: grant(me, { [drawn.latticeType]: drawn.num }), guildSignDot: 0, guildBasic: basicOf(own, uid) };
   },
 
@@ -366,12 +366,11 @@ export const guild: Routes = {
     const own = ownGuild(turn);
     const state = askState(turn, own);
     demand(state.guildAskCoolDown === 0 && !state.guildAskExist, 'cooling');
-    let luck = random() * askBoxes.reduce((sum, { weight }) => sum + weight, 0);
     const box =
       1 +
-      Math.max(
-        0,
-        askBoxes.findIndex(({ weight }) => (luck -= weight) < 0),
+      placeByWeight(
+        askBoxes.map(({ weight }) => weight),
+        random,
       );
     own.asks.push({ uid, box, at: now, helpers: [] });
     me.guild.askedAt = now;

@@ -1,4 +1,5 @@
 /** The fair: its hub, packs, merchant, guidebook, puzzles and exchanged stars. */
+
 import { ServerMsg } from '../../src/data/ServerMsg';
 import type { LinkageData, LkPuzzleData } from '../../src/data/state';
 import type { LinkagePassportRewardsRow } from '../../src/data/tables';
@@ -26,6 +27,7 @@ import { amountsOf, upTo } from '../content/series';
 import { demand } from '../refuse';
 import { duePasses, passOf, takePasses } from '../rules/guidebook';
 import { didAtFair, fairOf, openRound, tasksOf } from '../rules/linkage';
+import { pick } from '../rules/luck';
 import type { Sale } from '../rules/packs';
 import { grant, ownHero, pay } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
@@ -258,7 +260,7 @@ export const linkage: Routes = {
     const row =
       bag === 'allBag'
         ? rows.find(({ fragmentsNum }) => fragmentsNum === form.whole('fragmentId', 1))
-        : inBag[Math.floor(random() * inBag.length)];
+        : pick(inBag, random);
     demand(row, 'malformed');
     const isSpare = pieces.includes(row.fragmentsNum);
     demand(bag !== 'allBag' || !isSpare, 'claimed');

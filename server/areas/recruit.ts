@@ -1,12 +1,10 @@
 import { RecruitBuyType } from '../../src/data/GameEnum';
 import { ServerMsg } from '../../src/data/ServerMsg';
-import type { Amounts, SummonInfo } from '../../src/data/state';
+import type { SummonInfo } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
-import { epochSeconds } from '../Clock';
 import { Deed } from '../content/deeds';
 import { heroIds, heroRow, initialQuality } from '../content/heroes';
 import {
-  type Chance,
   FIRST_GUARANTEE,
   FRAGMENTS_OF_A_CARD,
   GUARANTEE,
@@ -21,12 +19,14 @@ import { Race } from '../content/weekAct';
 import { demand } from '../refuse';
 import { usedToday, useToday } from '../rules/calendar';
 import { did } from '../rules/deeds';
+import { pick } from '../rules/luck';
+import { demandVideo } from '../rules/privileges';
 import { earnPoints } from '../rules/races';
 import { grant, grantEach, pay } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
+import { byChance, note } from './draws';
 
 const TOP = 3;
-const MOST_RECORDS = 300;
 
 /** How much a hero of the wish list is favoured; the tier rises with each top hero that is not on it. */
 const wishTiers = [
@@ -36,13 +36,6 @@ const wishTiers = [
   { name: 'red', share: 0.85 },
   { name: 'color', share: 1 },
 ];
-
-const pick = <Item>(items: readonly Item[], random: () => number): Item => items[Math.floor(random() * items.length)]!;
-
-function draw(chances: readonly Chance[], random: () => number): Chance {
-  let point = random() * 100;
-  return chances.find((chance) => (point -= chance.percent) < 0) ?? chances.at(-1)!;
-}
 
 const ofQuality = (quality: number) => heroIds.filter((id) => initialQuality(id) === quality);
 
@@ -59,21 +52,24 @@ const floorLeft = (me: Account) => firstFloorLeft(me) || GUARANTEE - me.summon.f
 
 function topHero({ me, random }: Turn): number {
   const { summon } = me;
-  const wished = wishListOpen(me) && summon.wishes.length > 0;
+  if (!wishListOpen(me) || summon.wishes.length === 0) return pick(ofQuality(TOP), random);
   const { share } = wishTiers[Math.min(summon.tier, wishTiers.length - 1)]!;
-  if (wished && random() < share) {
+  if (random() < share) {
     summon.tier = 0;
     return pick(summon.wishes, random);
   }
-  if (wished) summon.tier++;
-  return pick(ofQuality(TOP), random);
+  summon.tier++;
+  return pick(
+    ofQuality(TOP).filter((id) => !summon.wishes.includes(id)),
+    random,
+  );
 }
 
 /** An advanced draw. */
 export function seniorCard(turn: Turn): Card {
   const { me, random } = turn;
   const due = floorLeft(me) <= 1;
-  const { quality, whole } = due ? { quality: TOP, whole: true } : draw(seniorChances, random);
+  const { quality, whole } = due ? { quality: TOP, whole: true } : byChance(seniorChances, random);
   me.summon.draws++;
   me.summon.score++;
   if (quality !== TOP || !whole) {
@@ -82,11 +78,6 @@ export function seniorCard(turn: Turn): Card {
   }
   me.summon.floor = 0;
   return card(topHero(turn), true);
-}
-
-function note({ me, now }: Turn, type: string, rewards: Amounts): void {
-  me.summon.records.unshift({ type, rewards, at: epochSeconds(now) });
-  me.summon.records.length = Math.min(me.summon.records.length, MOST_RECORDS);
 }
 
 const cooldown = (me: Account, now: number) =>
@@ -120,14 +111,14 @@ export const recruit: Routes = {
     demand(ordinaryLeft(me) > 0, 'noneLeft');
     demand(cooldown(me, now) === 0, 'cooling');
     if (free) demand(isFree(me), 'noneLeft');
-    else form.oneOf('type', 'playCard', 'video', 'share');
+    else demandVideo(turn);
     useToday(me, 'ordinary');
     me.summon.lastOrdinary = now;
     did(me, Deed.recruit);
     earnPoints(me, now, Race.recruit, 1);
-    const { quality, whole } = draw(ordinaryChances, random);
+    const { quality, whole } = byChance(ordinaryChances, random);
     const rewards = grantEach(me, [card(pick(ofQuality(quality), random), whole)]);
-    note(turn, 'ordinary', rewards);
+    note(turn, me.summon.records, 'ordinary', rewards);
     return { rewards, summonInfo: summonInfo(me, now) };
   },
 
@@ -144,7 +135,7 @@ export const recruit: Routes = {
     did(me, Deed.seniorRecruit, cards.length);
     earnPoints(me, now, Race.recruit, 10 * cards.length);
     const rewards = grantEach(me, cards);
-    note(turn, 'senior', rewards);
+    note(turn, me.summon.records, 'senior', rewards);
     return { rewards, rewardsOrder: Object.keys(rewards), summonInfo: summonInfo(me, now) };
   },
 
@@ -154,7 +145,7 @@ export const recruit: Routes = {
     demand(me.summon.score >= price, 'short');
     me.summon.score -= price;
     const rewards = grant(me, { [`hero_${pick(ofQuality(TOP), random)}`]: 1 });
-    note(turn, 'exchange', rewards);
+    note(turn, me.summon.records, 'exchange', rewards);
     return { rewards, summonInfo: summonInfo(me, now) };
   },
 

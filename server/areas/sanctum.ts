@@ -22,6 +22,7 @@ import { unlockActivitys } from '../content/unlocks';
 import { demand } from '../refuse';
 import { ownTroop, powerOf } from '../rules/battle';
 import { did } from '../rules/deeds';
+import { takeOut } from '../rules/luck';
 import { enemyTroop, heroRecord } from '../rules/stats';
 import { grant, owned, pay } from '../rules/stock';
 import { isUnlocked } from '../rules/unlocks';
@@ -136,7 +137,7 @@ function lossesIn(list: unknown, ids: number[]): Record<string, number> {
 
 function offer(sanctum: Account['sanctum'], random: () => number): number[] {
   const left = sanctumSkills.map((row) => row.skillUuid).filter((id) => !sanctum.held.includes(id));
-  return Array.from({ length: OFFERED }, () => left.splice(Math.floor(random() * left.length), 1)[0]!);
+  return Array.from({ length: OFFERED }, () => takeOut(left, random));
 }
 
 export const sanctum: Routes = {

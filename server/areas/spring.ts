@@ -20,10 +20,11 @@ import {
 import { demand } from '../refuse';
 import { usedToday, useToday } from '../rules/calendar';
 import { runOf } from '../rules/events';
+import { pick } from '../rules/luck';
 import { boughtOf, packSales } from '../rules/packs';
 import { grant, grantEach, pay } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
-import { byChance, drawCount, note, pick } from './draws';
+import { byChance, drawCount, note } from './draws';
 
 const SEEN = 'carnivalSeen';
 

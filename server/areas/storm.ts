@@ -25,6 +25,7 @@ import { demand } from '../refuse';
 import { battleAgainst, fightersOf, ownTroop, powerOf } from '../rules/battle';
 import { usedToday, useToday } from '../rules/calendar';
 import { mailRankReward } from '../rules/mail';
+import { demandVideo } from '../rules/privileges';
 import { earnPoints } from '../rules/races';
 import { ranked } from '../rules/ranking';
 import { captainRival, cardOf, playerRival, type Rival } from '../rules/rivals';
@@ -228,7 +229,7 @@ export const storm: Routes = {
   },
 
   [ServerMsg.ranking_buy_ticket](turn) {
-    const { me, form, now } = turn;
+    const { me, form } = turn;
     const way = form.oneOf('type', 'video', 'share', 'playCard', 'diamond');
     growTickets(turn);
     if (way === 'diamond') {
@@ -237,7 +238,7 @@ export const storm: Routes = {
       pay(me, { diamond: TICKET_PRICE * (bought + 1) });
     } else {
       demand(useToday(me, `${TICKET}Video`) < VIDEOS_A_DAY, 'noneLeft');
-      demand(way !== 'playCard' || me.shop.playCardUntil > now, 'notDone');
+      demandVideo(turn);
     }
     return { rewards: grant(me, { [TICKET]: 1 }), ...info(turn) };
   },

@@ -27,13 +27,14 @@ import { demand } from '../refuse';
 import { battleAgainst, battleAgainstMonsters, ownTroop } from '../rules/battle';
 import { did } from '../rules/deeds';
 import { runOf } from '../rules/events';
+import { pick } from '../rules/luck';
 import { packSales, type Sale } from '../rules/packs';
 import { earnPoints } from '../rules/races';
 import { ranking } from '../rules/ranking';
 import { enemyTroop, heroRecord } from '../rules/stats';
 import { grant, grantEach, heroOf, pay } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
-import { byChance, note, pick } from './draws';
+import { byChance, note } from './draws';
 
 const MYTHIC = 3;
 

@@ -1,7 +1,6 @@
 import { ServerMsg } from '../../src/data/ServerMsg';
 import type { Amounts, ArtSummonData } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
-import { epochSeconds } from '../Clock';
 import {
   FREE_WISHES_A_DAY,
   type Gift,
@@ -18,15 +17,16 @@ import { demand } from '../refuse';
 import { artifactFragments, artifactKey, artifactRow } from '../rules/artifacts';
 import { usedToday, useToday } from '../rules/calendar';
 import { did } from '../rules/deeds';
+import { byWeight, pick } from '../rules/luck';
 import { nobleLevel } from '../rules/privileges';
 import { earnPoints } from '../rules/races';
 import { grant, owned, pay } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
 import { hasAsGood } from './artifacts';
+import { note } from './draws';
 
 /** For the weekly race, by the shrine. */
 const racePoints = [1, 2, 5, 10, 20];
-const MOST_RECORDS = 300;
 const POINTS = summonArtifactFloors[0]!.integralReward;
 const GUARDED_SHRINE = 4;
 
@@ -51,7 +51,7 @@ const between = (random: () => number, least: number, most: number) =>
 /** Hands over what a shrine gives and returns it as the client shows it. */
 function give(turn: Turn, gift: Gift): Amounts {
   const { me, random } = turn;
-  const hero = heroIds[Math.floor(random() * heroIds.length)]!;
+  const hero = pick(heroIds, random);
   const quality = qualities[gift];
   if (quality) {
     const key = artifactKey(hero, quality);
@@ -67,16 +67,6 @@ function give(turn: Turn, gift: Gift): Amounts {
   return grant(me, { [artifactFragments(hero)]: between(random, 2, 5) });
 }
 
-function pick(gifts: readonly [Gift, number][], random: () => number): Gift {
-  let point = random() * 100;
-  return (gifts.find(([, percent]) => (point -= percent) < 0) ?? gifts.at(-1)!)[0];
-}
-
-function note({ me, now }: Turn, type: string, rewards: Amounts): void {
-  me.wish.records.unshift({ type, rewards, at: epochSeconds(now) });
-  me.wish.records.length = Math.min(me.wish.records.length, MOST_RECORDS);
-}
-
 export const wishes: Routes = {
   [ServerMsg.summon_artifact_show]: ({ me }) => ({ artSummon: artSummon(me) }),
   [ServerMsg.summon_artifact_record]: ({ me }) => ({ summonRecord: me.wish.records }),
@@ -88,8 +78,9 @@ export const wishes: Routes = {
     if (freeLeft(me) > 0) useToday(me, 'wish');
     else pay(me, { [material]: materialNum });
     const { gifts, up } = shrines[wish.shrine - 1]!;
-    const rewards = give(turn, pick(gifts, random));
-    note(turn, `artifact${wish.shrine}`, rewards);
+    const [gift] = byWeight(gifts, ([, percent]) => percent, random);
+    const rewards = give(turn, gift);
+    note(turn, me.wish.records, `artifact${wish.shrine}`, rewards);
     did(me, Deed.artifactWish);
     earnPoints(me, now, Race.wish, racePoints[wish.shrine - 1]!);
     wish.made++;
@@ -115,7 +106,7 @@ export const wishes: Routes = {
     demand(me.wish.points >= POINTS, 'short');
     me.wish.points -= POINTS;
     const rewards = grant(me, pointsGift);
-    note(turn, 'artScore', rewards);
+    note(turn, me.wish.records, 'artScore', rewards);
     return { rewards, artSummon: artSummon(me) };
   },
 };

@@ -1,7 +1,7 @@
 import type { Attrs } from '../../src/data/state';
 import type { ArtifactAttrsRow } from '../../src/data/tables';
 import type { Account, HeroState } from '../accounts/Account';
-import { ARTIFACT_QUALITIES, artifactAttrs, artifactStars, artifacts } from '../content/artifacts';
+import { ARTIFACT_QUALITIES, artifactAttrs, artifactParams, artifactStars, artifacts } from '../content/artifacts';
 import { upTo } from '../content/series';
 import { owned } from './stock';
 
@@ -14,8 +14,11 @@ export const artifactFragments = (hero: number): string => `artf_${hero}`;
 const divinities = new Map<number, ArtifactAttrsRow[]>();
 for (const row of artifactAttrs) divinities.set(row.heroId, [...(divinities.get(row.heroId) ?? []), row]);
 
-/** What the artifact and its divinities give to their hero. Whole numbers add up, fractions multiply. */
-export function artifactBonus({ uuid, atf, ld }: HeroState): { gains: Attrs; shares: Attrs } {
+/**
+ * What the artifact and its divinities give to their hero. Whole numbers add up, fractions multiply. A hero who has started
+ * anew keeps his divinities, but has nothing of them until their slots open again.
+ */
+export function artifactBonus({ uuid, l, atf, ld }: HeroState): { gains: Attrs; shares: Attrs } {
   const gains: Attrs = {};
   const shares: Attrs = {};
   const addition = 1 + (artifactStars[atf.s]?.artifactAddition ?? 0);
@@ -24,6 +27,7 @@ export function artifactBonus({ uuid, atf, ld }: HeroState): { gains: Attrs; sha
     for (const [key, value] of Object.entries({ damage, defense, life })) gains[key] = Math.floor(value * addition);
   }
   for (const { position, attribute, num } of divinities.get(uuid) ?? []) {
+    if (artifactParams[position - 1]!.unlockLevel > l) continue;
     const value = num * (ld[position] ?? 0);
     if (num >= 1) gains[attribute] = (gains[attribute] ?? 0) + Math.floor(value * addition);
     else if (value) shares[attribute] = value;

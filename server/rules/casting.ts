@@ -4,6 +4,7 @@ import type { Account } from '../accounts/Account';
 import { type GearAttr, Kind, residents, sundries } from '../content/fishing/catch';
 import type { Turn } from '../Turn';
 import { gearBonus } from './fishing';
+import { byWeight, pick } from './luck';
 
 export type Catch = FishingData['smithyForgeEquipInfo'];
 
@@ -22,16 +23,15 @@ const BREAKS = 0.1;
 /** Beginners land whatever bites. */
 const SURE_CATCHES = 6;
 
-function pick(me: Account, bonus: (attr: GearAttr) => number, random: () => number): SmithyEquipsConfigRow {
+function bite(me: Account, bonus: (attr: GearAttr) => number, random: () => number): SmithyEquipsConfigRow {
   const here = [...residents.get(me.fishing.ground)!, ...sundries];
   const help = (attr: GearAttr | null) => 1 + (attr ? bonus(attr) : 0);
-  const weights = here.map(({ equipType, equipQuality }) => {
+  const weightOf = ({ equipType, equipQuality }: SmithyEquipsConfigRow) => {
     const { odds, helps } = kinds[equipType]!;
     const alike = here.filter((one) => one.equipType === equipType).length;
     return ((odds * help(helps)) / alike) * qualityOdds[equipQuality]! * help(qualityHelps[equipQuality]!);
-  });
-  let left = random() * weights.reduce((sum, weight) => sum + weight, 0);
-  return here[weights.findIndex((weight) => (left -= weight) < 0)] ?? here[0]!;
+  };
+  return byWeight(here, weightOf, random);
 }
 
 /** What a fish does for the heroes from the aquarium. */
@@ -54,7 +54,7 @@ function rollStrengths(quality: number, random: () => number): Amounts {
     attrs[heroType ? `${key}_${heroType}` : key] = Math.max(1, Math.round(value));
   }
   if (quality < 4) return attrs;
-  const virtue = virtues[Math.floor(random() * virtues.length)]!;
+  const virtue = pick(virtues, random);
   return { ...attrs, [virtue]: Number((VIRTUE * quality * (0.8 + 0.4 * random())).toFixed(4)) };
 }
 
@@ -64,7 +64,7 @@ export const emptyLine = (): Catch => structuredClone(idle);
 /** Decides a cast. What got away leaves nothing on the line, only the tale of it. */
 export function cast({ me, now, random }: Turn): Catch {
   const bonus = gearBonus(me, now);
-  const { uuid, equipType, equipQuality } = pick(me, bonus, random);
+  const { uuid, equipType, equipQuality } = bite(me, bonus, random);
   const kind = kinds[equipType]!;
   const forgingTime = 1 + Math.round(random() * 2) + Number(equipQuality > 3);
   const effect = Number(equipQuality > 3);

@@ -2,6 +2,7 @@ import type { Attrs, GlyphRecord } from '../../src/data/state';
 import type { Account, HeroState } from '../accounts/Account';
 import { affixCount, GLYPH_SLOTS, glyphAffixes, glyphKinds, glyphsSuits, readGlyphKey } from '../content/glyphs';
 import { demand } from '../refuse';
+import { pick } from './luck';
 
 const rows = new Map(glyphAffixes.map((affix) => [affix.id, affix]));
 /** A glyph names its attributes "<attribute>+<place>", since one may come twice. */
@@ -16,7 +17,7 @@ export function rollAttrs(
   const choice = glyphAffixes.filter((affix) => affix.kind === glyphKinds[type - 1]);
   const attrs = { ...kept };
   for (let place = 1; Object.keys(attrs).length < affixCount(quality); place++) {
-    const affix = choice[Math.floor(random() * choice.length)]!;
+    const affix = pick(choice, random);
     const value = affix.unit * quality * (0.8 + 0.4 * random());
     const key = `${affix.id}+${place}`;
     if (!(key in attrs)) attrs[key] = affix.unit >= 1 ? Math.round(value) : Number(value.toFixed(4));
@@ -69,7 +70,7 @@ const put = (sums: Attrs, key: string, value: number) => {
   sums[key] = (sums[key] ?? 0) + value;
 };
 
-/** What the glyphs of a hero add up to, with the best set that six of them make. */
+/** What the glyphs of a hero add up to, with every set that six of them complete. */
 export function glyphBonus(me: Account, hero: HeroState): GlyphBonus {
   const bonus: GlyphBonus = { gains: {}, shares: {}, energy: {} };
   const worn = hero.g.flatMap((uuid) => me.glyphs[uuid] ?? []);
@@ -79,9 +80,10 @@ export function glyphBonus(me: Account, hero: HeroState): GlyphBonus {
   }
   if (worn.length < GLYPH_SLOTS) return bonus;
   const lowest = Math.min(...worn.map((glyph) => glyph.quality));
-  const suit = glyphsSuits.filter((row) => row.heroId === hero.uuid && row.suitCondition[0]! <= lowest).at(-1);
-  if (!suit) return bonus;
-  for (const key of ['damage', 'defense', 'life'] as const) put(bonus.gains, key, suit[key]);
-  put(bonus.shares, suit.AttributesType, suit.AttributesNum);
+  for (const suit of glyphsSuits) {
+    if (suit.heroId !== hero.uuid || suit.suitCondition[0]! > lowest) continue;
+    for (const key of ['damage', 'defense', 'life'] as const) put(bonus.gains, key, suit[key]);
+    put(bonus.shares, suit.AttributesType, suit.AttributesNum);
+  }
   return bonus;
 }

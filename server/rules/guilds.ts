@@ -1,4 +1,5 @@
 /** Guilds, whose members are players and the captains of the coast. What the captains do follows from the clock. */
+
 import type { GuildBasic, GuildMember } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
 import type { Guild } from '../accounts/World';
@@ -20,6 +21,7 @@ import {
 } from '../content/guilds';
 import { demand, inLanguage } from '../refuse';
 import type { Turn } from '../Turn';
+import { pick } from './luck';
 import { captainRival, playerRival } from './rivals';
 import { chatter } from './talk';
 
@@ -244,7 +246,7 @@ export function tend(turn: Turn, guild: Guild): void {
     if (isPlayers && guild.members.length + guild.requests.length < ENOUGH_MEMBERS) recruit(turn, guild);
     const askers = own.filter((uid) => !guild.asks.some((ask) => ask.uid === uid));
     if (guild.asks.length < MOST_ASKS && askers.length > 0 && random() < 0.5) {
-      const uid = askers[Math.floor(random() * askers.length)]!;
+      const uid = pick(askers, random);
       guild.asks.push({ uid, box: 1 + Math.floor(random() * askBoxes.length), at: now, helpers: [] });
     }
   }

@@ -7,6 +7,8 @@ import {
   shopPrivileges,
   shopWelfares,
 } from '../content/products';
+import { demand } from '../refuse';
+import type { Turn } from '../Turn';
 
 interface Benefits {
   privilegeType: number[];
@@ -16,6 +18,11 @@ interface Benefits {
 
 export const nobleLevel = (me: Account): number => nobleLevels.filter((points) => me.shop.points >= points).length;
 export const hasPlayCard = (me: Account, now: number): boolean => me.shop.playCardUntil > now;
+
+/** A video that has been watched, a share in its place, or the play pass, which spares both. */
+export function demandVideo({ me, form, now }: Turn): void {
+  if (form.oneOf('type', 'playCard', 'share', 'video') === 'playCard') demand(hasPlayCard(me, now), 'locked');
+}
 
 /** What the noble level, the welfare card and the play pass add up to. */
 export function privilege(me: Account, now: number, kind: PrivilegeKind): number {

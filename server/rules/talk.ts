@@ -3,6 +3,7 @@ import { epochSeconds } from '../Clock';
 import { type Captain, captainOf } from '../content/captains';
 import { inLanguage, type Wording } from '../refuse';
 import type { Turn } from '../Turn';
+import { pick } from './luck';
 
 const PAUSE_MINUTES = 12;
 const MOST_AT_ONCE = 8;
@@ -27,7 +28,7 @@ export function chatter({ now, random, language }: Turn, lines: ChatLine[], spea
   while (true) {
     at += Math.round(PAUSE_MINUTES * minute * (0.5 + random()));
     if (at >= end) return;
-    const captain = captains[Math.floor(random() * captains.length)]!;
+    const captain = pick(captains, random);
     lines.unshift(lineOf(captain, inLanguage(talk[said++ % talk.length]!, language), at));
   }
 }
