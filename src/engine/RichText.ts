@@ -3,6 +3,7 @@ import { assets } from './assets';
 import { Component } from './Component';
 import { type FontName, fontFamilies } from './fontFamilies';
 import type { Touch } from './Input';
+import { cutIntoLines } from './lineBreaks';
 import { parseMarkup, type Run, type RunStyle } from './markup';
 import { OWN_LAYER } from './Sprite';
 
@@ -18,7 +19,15 @@ interface Piece {
   text: string;
   start: number;
 }
-type Measured = Omit<Piece, 'x' | 'y' | 'start'>;
+type Inline = Exclude<Run, { kind: 'break' }>;
+/** One run of a paragraph: from which of its characters to which, a picture counting as one. */
+type Span = { from: number; to: number; click?: string } & (
+  | { style: TextStyle }
+  | { view: Picture; width: number; height: number }
+);
+
+/** Stands for a picture among the characters of a paragraph. */
+const PICTURE = '\ufffc';
 
 /**
  * A text with styles, inline pictures and links. With a `maxWidth` lines break there; the node takes the size of what is
@@ -149,41 +158,11 @@ export class RichText extends Component {
     this.token++;
     const runs = parseMarkup(this.source, (message) => assets.warnOnce(`Rich text in ${this.node.name}: ${message}`));
     const { maxWidth, fontSize } = this.settings;
-    const lines: Piece[][] = [[]];
-    let x = 0;
+    const lines = paragraphsOf(runs).flatMap((paragraph) => this.linesOf(paragraph, maxWidth || Infinity));
     let start = 0;
-    const add = (piece: Measured) => {
-      lines.at(-1)!.push({ ...piece, x, y: 0, start });
-      x += piece.width;
+    for (const piece of lines.flat()) {
+      piece.start = start;
       start += piece.text.length || 1;
-    };
-    const feed = () => {
-      lines.push([]);
-      x = 0;
-    };
-    for (const run of runs) {
-      if (run.kind === 'break') feed();
-      else if (run.kind === 'image') {
-        const piece = this.pictureOf(run);
-        if (maxWidth > 0 && x > 0 && x + piece.width > maxWidth) feed();
-        add(piece);
-      } else {
-        const style = this.styleOf(run.style);
-        const measure = (text: string) => CanvasTextMetrics.measureText(text, style).width - strokeOf(style);
-        let rest = run.text;
-        while (rest) {
-          const fitting = maxWidth > 0 ? cutToFit(rest, maxWidth - x, x > 0, measure) : rest;
-          if (fitting) {
-            const view = new Text({ text: fitting, style });
-            add({ view, text: fitting, width: measure(fitting), height: style.lineHeight, click: run.style.click });
-          }
-          rest = rest.slice(fitting.length);
-          if (rest) {
-            feed();
-            rest = rest.replace(/^ /, '');
-          }
-        }
-      }
     }
     const minimum = this.settings.lineHeight || Math.round(fontSize * 1.25);
     let top = 0;
@@ -204,6 +183,36 @@ export class RichText extends Component {
     this.place();
   }
 
+  /** Breaks a paragraph as the one line of words that it is, whatever changes of style lie inside a word. */
+  private linesOf(runs: Inline[], maxWidth: number): Piece[][] {
+    const text = runs.map((run) => (run.kind === 'text' ? run.text : PICTURE)).join('');
+    let at = 0;
+    const spans = runs.map((run): Span => {
+      const from = at;
+      if (run.kind === 'image') return { from, to: ++at, ...this.pictureOf(run) };
+      at += run.text.length;
+      const style = this.styleOf(run.style);
+      return { from, to: at, style, click: run.style.click };
+    });
+    const piecesOf = (from: number, to: number) =>
+      spans
+        .filter((span) => span.from < to && span.to > from)
+        .map((span) => ({ span, part: text.slice(Math.max(from, span.from), Math.min(to, span.to)) }));
+    const fits = (from: number, to: number) =>
+      piecesOf(from, to).reduce((sum, { span, part }) => sum + widthIn(span, part), 0) <= maxWidth;
+    return cutIntoLines(text, fits).map(([from, to]) => {
+      let x = 0;
+      return piecesOf(from, to).map(({ span, part }) => {
+        const width = widthIn(span, part);
+        const inLine = { x, y: 0, start: 0, width, click: span.click };
+        x += width;
+        if ('view' in span) return { ...inLine, view: span.view, height: span.height, text: '' };
+        const view = new Text({ text: part, style: span.style });
+        return { ...inLine, view, height: span.style.lineHeight, text: part };
+      });
+    });
+  }
+
   private place(): void {
     const box = this.node.localBox;
     for (const { pieces } of this.lineTops) {
@@ -215,7 +224,7 @@ export class RichText extends Component {
     }
   }
 
-  private pictureOf(run: Extract<Run, { kind: 'image' }>): Measured {
+  private pictureOf(run: Extract<Run, { kind: 'image' }>) {
     const token = this.token;
     const path = this.pictures[run.source] ?? run.source;
     const view = new Picture();
@@ -230,7 +239,7 @@ export class RichText extends Component {
       },
       (error) => assets.warnOnce(`Picture "${path}" in a text did not load: ${error}`),
     );
-    return { view, text: '', width, height, click: run.style.click };
+    return { view, width, height, click: run.style.click };
   }
 
   private reveal({ view, text, start }: Piece): void {
@@ -258,23 +267,16 @@ function widthOf(pieces: Piece[]): number {
   return last ? last.x + last.width : 0;
 }
 
-/** No line begins with these; at the end of a full one they hang over the edge. */
-const closing = /^[!?.,;:%)，。！？；：、）》」』”’…]+/;
+function widthIn(span: Span, part: string): number {
+  if ('view' in span) return span.width;
+  return CanvasTextMetrics.measureText(part, span.style).width - strokeOf(span.style);
+}
 
-/** The longest beginning that fits: at a blank, between wide characters, or anywhere when a word alone is too long. */
-function cutToFit(text: string, room: number, mayBeEmpty: boolean, measure: (text: string) => number): string {
-  const hanging = mayBeEmpty ? (closing.exec(text)?.[0] ?? '') : '';
-  if (text === hanging || measure(text) <= room) return text;
-  let low = 0;
-  let high = text.length;
-  while (low < high) {
-    const middle = Math.ceil((low + high) / 2);
-    if (measure(text.slice(0, middle)) <= room) low = middle;
-    else high = middle - 1;
+function paragraphsOf(runs: Run[]): Inline[][] {
+  const paragraphs: Inline[][] = [[]];
+  for (const run of runs) {
+    if (run.kind === 'break') paragraphs.push([]);
+    else paragraphs.at(-1)!.push(run);
   }
-  for (let at = low; at > 0; at--) {
-    const isWide = text.charCodeAt(at) >= 0x2e80 && !closing.test(text[at]!);
-    if (text[at] === ' ' || text[at - 1] === ' ' || isWide) return text.slice(0, at);
-  }
-  return mayBeEmpty ? hanging : text.slice(0, Math.max(1, low));
+  return paragraphs;
 }

@@ -166,14 +166,17 @@ describe('layouts', () => {
   });
 });
 
-it('begins no line of a rich text with a closing mark', () => {
-  const linesOf = (text: string) => {
-    const rich = build(<RichText fontSize={20} maxWidth={102} text={text} />, null).node.getComponent(RichText)!;
+it('breaks a rich text between words, whatever is coloured, and begins no line with a closing mark', () => {
+  const linesOf = (text: string, maxWidth = 102) => {
+    const rich = build(<RichText fontSize={20} maxWidth={maxWidth} text={text} />, null).node.getComponent(RichText)!;
     const { lineTops } = rich as unknown as { lineTops: { pieces: { text: string }[] }[] };
     return lineTops.map(({ pieces }) => pieces.map((piece) => piece.text).join(''));
   };
   expect(linesOf('一二三四五。六')).toEqual(['一二三四', '五。六']);
-  expect(linesOf('<b>一二三四五</b>！六')).toEqual(['一二三四五！', '六']);
+  expect(linesOf('<b>一二三四五</b>！六')).toEqual(['一二三四', '五！六']);
+  expect(linesOf('Reach level 6(<b>5</b> / 6) now', 140)).toEqual(['Reach level', '6(5 / 6) now']);
+  expect(linesOf('one <b>two</b>three', 110)).toEqual(['one', 'twothree']);
+  expect(linesOf('<b>incompre</b>hensibilities', 100).join('')).toBe('incomprehensibilities');
 });
 
 describe('touch', () => {
