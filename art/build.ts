@@ -6,8 +6,10 @@
 import { existsSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs';
-import type { ArtIndex } from '../src/engine/assets';
+import type { ArtIndex, Figure, FigureFile } from '../src/engine/assets';
+import type { SkeletonJson } from '../src/engine/skeleton/format';
 import { Crew } from './pipeline/crew';
+import { sheetFormat } from './pipeline/encode';
 import { folders, hashOf, writeOnce, writeWhole } from './pipeline/files';
 import { fontFiles } from './pipeline/fonts';
 import {
@@ -70,6 +72,7 @@ try {
   index.atlases = plans.map(({ file, scale }) => ({ file, scale }));
   const sheets = Promise.all(plans.map((plan) => crew.run('sheet', plan, plan.file)));
 
+  const figures = new Map<string, FigureFile>();
   for (const one of placed) {
     const at = ({ hash }: Rendered) => spots.get(one.group)!.get(hash)!;
     if (one.drawing) {
@@ -83,17 +86,16 @@ try {
       });
       const used = new Set(one.parts.map(([, part]) => at(part).sheet));
       if (used.size > 1) throw new Error(`${one.entry.path} does not fit on one sheet; give it one of its own`);
-      const sheet = index.atlases[[...used][0] ?? 0]!;
-      index.spine[one.entry.path] = {
-        json: writeJson(one.entry.path, (one.entry as Skeleton).json),
-        atlas: writeJson(`${one.entry.path}-parts`, {
-          atlas: sheet.file,
-          scale: sheet.scale,
-          regions: Object.fromEntries(regions),
-        }),
+      const { file, scale } = index.atlases[[...used][0] ?? 0]!;
+      const figure = {
+        skeleton: (one.entry as Skeleton).json as SkeletonJson,
+        sheet: { atlas: file, scale, regions: Object.fromEntries(regions) },
       };
+      if (!figures.has(one.group)) figures.set(one.group, {});
+      figures.get(one.group)![one.entry.path] = figure;
     }
   }
+  writeFigures(figures, index);
 
   await Promise.all([sheets, makeSounds(index.audio)]);
   writeWhole(join(folders.output, 'index.json'), JSON.stringify(index));
@@ -166,7 +168,7 @@ function pack(group: string, members: Rendered[], plans: SheetPlan[]): Map<strin
       return { hash, x, y, width, height };
     });
     plans.push({
-      file: `${group}.${hashOf(JSON.stringify(places))}.png`,
+      file: `${group}.${hashOf(JSON.stringify(places))}.${sheetFormat}`,
       width: bin.width + bleed,
       height: bin.height + bleed,
       scale: members[0]!.scale,
@@ -176,9 +178,32 @@ function pack(group: string, members: Rendered[], plans: SheetPlan[]): Map<strin
   return spots;
 }
 
-function writeJson(path: string, value: unknown): string {
+/** One file for the figures of a sheet. Animations by which several sheets' figures move lie in a file of their own. */
+function writeFigures(groups: ReadonlyMap<string, FigureFile>, index: ArtIndex): void {
+  const users = new Map<string, Set<string>>();
+  const movesOf = ({ skeleton }: Figure) => JSON.stringify(skeleton.animations);
+  for (const [group, figures] of groups) {
+    for (const figure of Object.values(figures)) {
+      const moves = movesOf(figure);
+      users.set(moves, (users.get(moves) ?? new Set()).add(group));
+    }
+  }
+  for (const [group, figures] of groups) {
+    const shared: Record<string, string> = {};
+    for (const [path, figure] of Object.entries(figures)) {
+      const { animations, ...own } = figure.skeleton;
+      if (users.get(movesOf(figure))!.size < 2) continue;
+      shared[path] = writeJson('moves', animations);
+      figures[path] = { ...figure, skeleton: own };
+    }
+    const file = writeJson(group, figures);
+    for (const path of Object.keys(figures)) index.spine[path] = { file, moves: shared[path] };
+  }
+}
+
+function writeJson(name: string, value: unknown): string {
   const text = JSON.stringify(value);
-  const file = `${path.replaceAll('/', '-')}.${hashOf(text)}.json`;
+  const file = `${name}.${hashOf(text)}.json`;
   writeOnce(join(folders.output, file), () => text);
   return file;
 }
@@ -205,7 +230,7 @@ function sweep(index: ArtIndex): void {
   const used = new Set([
     'index.json',
     ...index.atlases.map(({ file }) => file),
-    ...Object.values(index.spine).flatMap(({ json, atlas }) => [json, atlas]),
+    ...Object.values(index.spine).flatMap(({ file, moves }) => [file, moves]),
     ...Object.values(index.audio),
   ]);
   for (const file of readdirSync(folders.output))

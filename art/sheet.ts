@@ -5,6 +5,7 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { Resvg } from '@resvg/resvg-js';
+import sharp from 'sharp';
 import type { ArtIndex } from '../src/engine/assets';
 import { folders } from './pipeline/files';
 import { fontFiles } from './pipeline/fonts';
@@ -42,11 +43,13 @@ const cells = chosen.map(([path, [atlas, ...place]]) => {
   return cell;
 });
 const height = Math.ceil(y + rowHeight + caption + gap);
-const sheets = [...used].map(([atlas, file]) => {
-  const data = readFileSync(join(folders.output, file));
-  const [width, height] = [data.readUInt32BE(16), data.readUInt32BE(20)];
-  return `<image id="sheet${atlas}" width="${width}" height="${height}" href="data:image/png;base64,${data.toString('base64')}"/>`;
-});
+const sheets = await Promise.all(
+  [...used].map(async ([atlas, file]) => {
+    // The renderer reads no WebP.
+    const { data, info } = await sharp(join(folders.output, file)).png().toBuffer({ resolveWithObject: true });
+    return `<image id="sheet${atlas}" width="${info.width}" height="${info.height}" href="data:image/png;base64,${data.toString('base64')}"/>`;
+  }),
+);
 const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${pageWidth}" height="${height}"><defs>${sheets.join('')}</defs>
   <rect width="100%" height="100%" fill="#9fb8c8"/>${cells.join('')}</svg>`;
 const font = { loadSystemFonts: false, fontFiles: fontFiles(), defaultFontFamily: 'Nunito' };

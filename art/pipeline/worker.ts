@@ -4,9 +4,9 @@ import { join } from 'node:path';
 import { parentPort, workerData } from 'node:worker_threads';
 import { deflateSync, inflateSync } from 'node:zlib';
 import { Resvg } from '@resvg/resvg-js';
+import { encodeSheet } from './encode';
 import { folders, writeOnce, writeWhole } from './files';
 import { encodeFlac } from './flac';
-import { encodePng } from './png';
 import type { Sounds } from './recipe';
 
 export interface Rendering {
@@ -38,24 +38,24 @@ const steps = {
     writeWhole(renderedFile(hash), deflateSync(pixels, { level: 1 }));
   },
 
-  sheet({ file, width, height, places }: SheetPlan) {
-    writeOnce(join(folders.output, file), () => {
-      const sheet = new Uint8Array(width * height * 4);
-      for (const place of places) {
-        const pixels = inflateSync(readFileSync(renderedFile(place.hash)));
-        for (let y = -bleed; y < place.height + bleed; y++) {
-          const row = Math.min(Math.max(y, 0), place.height - 1) * place.width * 4;
-          const to = ((place.y + y) * width + place.x) * 4;
-          sheet.set(pixels.subarray(row, row + place.width * 4), to);
-          for (let i = 1; i <= bleed; i++) {
-            sheet.copyWithin(to - i * 4, to, to + 4);
-            const last = to + (place.width - 1) * 4;
-            sheet.copyWithin(last + i * 4, last, last + 4);
-          }
+  async sheet({ file, width, height, places }: SheetPlan) {
+    const target = join(folders.output, file);
+    if (existsSync(target)) return;
+    const sheet = new Uint8Array(width * height * 4);
+    for (const place of places) {
+      const pixels = inflateSync(readFileSync(renderedFile(place.hash)));
+      for (let y = -bleed; y < place.height + bleed; y++) {
+        const row = Math.min(Math.max(y, 0), place.height - 1) * place.width * 4;
+        const to = ((place.y + y) * width + place.x) * 4;
+        sheet.set(pixels.subarray(row, row + place.width * 4), to);
+        for (let i = 1; i <= bleed; i++) {
+          sheet.copyWithin(to - i * 4, to, to + 4);
+          const last = to + (place.width - 1) * 4;
+          sheet.copyWithin(last + i * 4, last, last + 4);
         }
       }
-      return encodePng(straightAlpha(sheet), width, height);
-    });
+    }
+    writeWhole(target, await encodeSheet(straightAlpha(sheet), width, height));
   },
 
   async sound({ file, path }: SoundPlan) {
@@ -66,7 +66,7 @@ const steps = {
 };
 export type Steps = typeof steps;
 
-/** The renderer gives colours multiplied by their alpha; PNG keeps them apart. */
+/** The renderer gives colours multiplied by their alpha; sheets keep them apart. */
 function straightAlpha(pixels: Uint8Array): Uint8Array {
   for (let i = 0; i < pixels.length; i += 4) {
     const alpha = pixels[i + 3]!;

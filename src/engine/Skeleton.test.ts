@@ -16,8 +16,8 @@ const figure = (name: string): SkeletonJson => ({
 
 /** Answers wait until the test lets them through. */
 const waiting = new Map<string, (value: unknown) => void>();
-const arrive = async (name: string, json: unknown = figure(name)) => {
-  waiting.get(name)!(json);
+const arrive = async (name: string, skeleton: unknown = figure(name)) => {
+  waiting.get(name)!({ [`spine/${name}`]: { skeleton, sheet: { atlas: 'x', regions: {} } } });
   await new Promise((done) => setTimeout(done));
 };
 
@@ -25,10 +25,9 @@ let skeleton: Skeleton;
 beforeEach(() => {
   waiting.clear();
   assets.sweep();
-  for (const name of ['a', 'b']) assets.index.spine[`spine/${name}`] = { json: name, atlas: 'sheet' };
+  for (const name of ['a', 'b']) assets.index.spine[`spine/${name}`] = { file: name };
   assets.host = {
-    json: (file: string) =>
-      file === 'sheet' ? Promise.resolve({ atlas: 'x', regions: {} }) : new Promise((done) => waiting.set(file, done)),
+    json: (file: string) => new Promise((done) => waiting.set(file, done)),
     sheet: async () => ({}),
   } as unknown as typeof assets.host;
   stage.timeScale = 1;

@@ -1,6 +1,7 @@
 import { Rectangle, Texture, type TextureSource } from 'pixi.js';
 import { hasLayout } from './blueprint';
 import type { ConcreteComponent } from './Component';
+import type { SkeletonJson } from './skeleton/format';
 import type { SkeletonData } from './skeleton/SkeletonData';
 
 /** What the art build lists: where each picture, skeleton and sound lies. */
@@ -9,7 +10,8 @@ export interface ArtIndex {
   atlases: { file: string; scale: number }[];
   /** [atlas, x, y, width, height] and, for nine-slices, [left, top, right, bottom], in sheet pixels. */
   images: Record<string, number[]>;
-  spine: Record<string, { json: string; atlas: string }>;
+  /** `file` holds the figures of a sheet; `moves` their animations where figures of other sheets move alike. */
+  spine: Record<string, { file: string; moves?: string }>;
   audio: Record<string, string>;
 }
 
@@ -21,12 +23,13 @@ export interface AssetHost {
   web(address: string): Promise<Texture>;
 }
 
-/** Regions of a skeleton's parts on their sheet. */
-export interface SkeletonSheet {
-  atlas: string;
-  scale: number;
-  regions: Record<string, number[]>;
+/** A skeleton and where its parts lie on their sheet. */
+export interface Figure {
+  skeleton: SkeletonJson;
+  sheet: { atlas: string; scale: number; regions: Record<string, number[]> };
 }
+export type FigureFile = Record<string, Figure>;
+
 export interface SkeletonAsset {
   data: SkeletonData;
   textures: Map<string, Texture>;
@@ -110,11 +113,11 @@ class Assets {
     return this.load('skeleton', path, async () => {
       const entry = this.index.spine[path];
       if (!entry) throw new Error(`There is no skeleton "${path}"`);
-      const host = this.requireHost();
-      const [json, sheet] = await Promise.all([
-        host.json(entry.json),
-        host.json(entry.atlas) as Promise<SkeletonSheet>,
+      const [figures, animations] = await Promise.all([
+        this.json<FigureFile>(entry.file),
+        entry.moves ? this.json<SkeletonJson['animations']>(entry.moves) : undefined,
       ]);
+      const { skeleton, sheet } = figures[path]!;
       const source = await this.sheet(sheet.atlas);
       const { SkeletonData } = await import('./skeleton/SkeletonData');
       const textures = new Map(
@@ -123,7 +126,7 @@ class Assets {
           new Texture({ source, frame: new Rectangle(x, y, width, height) }),
         ]),
       );
-      return { data: SkeletonData.parse(json), textures };
+      return { data: SkeletonData.parse(animations ? { ...skeleton, animations } : skeleton), textures };
     });
   }
 

@@ -1,0 +1,13 @@
+import sharp from 'sharp';
+
+/** `ART_FORMAT=png npm run art` makes sheets for hosts that show no WebP; three times the bytes. */
+export const sheetFormat = process.env.ART_FORMAT === 'png' ? 'png' : 'webp';
+
+/** A sheet of straight-alpha RGBA pixels. Its alpha stays exact; what WebP loses of the colours no eye misses. */
+export function encodeSheet(pixels: Uint8Array, width: number, height: number): Promise<Buffer> {
+  // The crew's threads share the work already.
+  sharp.concurrency(1);
+  const sheet = sharp(pixels, { raw: { width, height, channels: 4 } });
+  const encoded = sheetFormat === 'png' ? sheet.png() : sheet.webp({ quality: 86, effort: 4, smartSubsample: true });
+  return encoded.toBuffer();
+}
