@@ -5,8 +5,7 @@ import { catalogue, rulesOf } from './catalogue';
 const files = import.meta.glob<Record<string, string>>('./{en,zh}/*.json', { eager: true, import: 'default' });
 
 const valuesIn = (text: string) => [...new Set([...text.matchAll(/%\{(.*?)\}/g)].map((match) => match[1]!))].sort();
-const tagsIn = (text: string) =>
-  [...text.matchAll(/<(color|b|size|outline|img)\b[^<>]*>/g)].map((match) => match[1]).sort();
+const tagsIn = (text: string) => (text.match(/<(color|b|size|outline|img)\b[^<>]*>/g) ?? []).sort();
 
 /** Everything that is wrong with a group's texts in one language, one line a fault. */
 function faultsOf(group: string, language: string): string[] {
@@ -28,7 +27,10 @@ function faultsOf(group: string, language: string): string[] {
     if (tagsIn(text).join() !== tagsIn(files[`./en/${group}.json`]?.[key] ?? '').join())
       fault(`other tags than in English: ${text}`);
     parseMarkup(text, (problem) => fault(problem));
-    const opened = tagsIn(text).filter((tag) => tag !== 'img').length;
+    if (/[\u4e00-\u9fff][,:;!?]|[,:;!?][\u4e00-\u9fff]/.test(text.replace(/<[^<>]*>/g, ''))) {
+      fault(`a half-width mark: ${text}`);
+    }
+    const opened = tagsIn(text).filter((tag) => !tag.startsWith('<img')).length;
     if (opened !== (text.match(/<\/[a-z]+>/g) ?? []).length) fault(`an open tag: ${text}`);
   }
   return faults;
