@@ -89,8 +89,8 @@ const unlock: Act = {
 
 /** The frame in its old colour bursts, and the next one stands in its light. */
 const quality = (old: number): Act => {
-  const before = qualityColors[Math.min(old, 4)]!;
-  const after = qualityColors[Math.min(old + 1, 4)]!;
+  const before = qualityColors[old - 1]!;
+  const after = qualityColors[old] ?? before;
   const frame = (color: string) =>
     `<rect x="-66" y="-66" width="132" height="132" rx="20" fill="none"${outline(16)}/><rect x="-66" y="-66" width="132" height="132" rx="20" fill="none"${outline(8, color)}/>`;
   return {
@@ -299,7 +299,7 @@ const effects: Record<string, Record<string, Act>> = {
   'hero/star_up': { show1: starUp },
   'hero/level_up': { show: levelUp },
   'hero/equip_unlock': { show: unlock, idle: { seconds: 1, specks: [] } },
-  'hero/equip_quality': Object.fromEntries([0, 1, 2, 3, 4].map((old) => [`show_${old}`, quality(old)])),
+  'hero/equip_quality': Object.fromEntries([1, 2, 3, 4, 5].map((old) => [`show_${old}`, quality(old)])),
   'recruit/box': {
     idle1: waiting('#b5763f', '#c9d3e0', false),
     idle1_2: waiting('#b5763f', '#c9d3e0', true),

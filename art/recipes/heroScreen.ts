@@ -120,7 +120,8 @@ const equipment: readonly (readonly SignName[])[] = [
   ['pocket-bow', 'cloak', 'sandal', 'whistle'],
   ['wizard-staff', 'robe', 'slippers', 'gem-pendant'],
 ];
-const grades = ['#8d9aae', '#55b35a', ...qualityColors];
+/** A locked slot, then the colours that things of the same worth have everywhere, and one for the last affix. */
+const grades = ['#8d9aae', ...qualityColors, '#e86fb8'];
 
 function* gear(): Iterable<Picture> {
   for (const [kind, pieces] of equipment.entries()) {

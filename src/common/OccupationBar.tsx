@@ -36,6 +36,7 @@ export class OccupationBar extends Component {
 export default prefab(
   OccupationBar,
   <node width={5 * STEP} height={70}>
+    <Sprite picture={pictures.pill} left={-4} right={-4} top={-2} bottom={-2} />
     <Sprite bindNode="highlight" picture={pictures.tabOn} width={88} height={68} x={placeOf(ALL)} />
     {OCCUPATIONS.map((occupation) => (
       <ComButton

@@ -170,6 +170,17 @@ export class BaseList<Row = any> extends Component {
     return { x: 0, y: line * this.size.height + gaps * (grid ? this.spacingY : this.spacing) + this.top };
   }
 
+  /** Whether all of an item can be seen; its cell may be alive beyond the edges too. */
+  isInView(index: number): boolean {
+    const { size, gap } = this.pitch;
+    const { x, y } = this.scrollView.offset;
+    const [margin, offset, length] = this.growsRight
+      ? [this.left, x, this.node.width]
+      : [this.top, y, this.node.height];
+    const start = margin + Math.floor(index / this.perLine) * (size + gap);
+    return start >= offset && start + size <= offset + length;
+  }
+
   getItemByIndex(index: number): Node | null {
     return this.cells.get(index)?.node ?? null;
   }

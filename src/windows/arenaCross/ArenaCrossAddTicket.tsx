@@ -25,15 +25,15 @@ export class ArenaCrossAddTicket extends BaseView {
   playCard!: PlayCardNode;
 
   override onOpen(): void {
-    this.upadateVip();
+    this.updateVip();
     this.updateBtns();
   }
 
-  private upadateVip(): void {
+  private updateVip(): void {
     const isFree = isHaveVIP();
     setText(this.btnLab, isFree ? 'ZHD_INFO_4' : 'CLUB_UI_7');
     this.btnIconAd.active = !isFree;
-    this.playCard.init(EGoToPlayCardType.ArenaCrossAddTicket, () => this.upadateVip());
+    this.playCard.init(EGoToPlayCardType.ArenaCrossAddTicket, () => this.updateVip());
   }
 
   private updateBtns(): void {

@@ -1,4 +1,4 @@
-import { Dialog, TextButton } from '../../common/kit';
+import { Dialog, TextButton, Words } from '../../common/kit';
 import { prefab } from '../../engine';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { GlyphHead, ItemInfoGlyphsView } from './ItemInfoGlyphsView';
@@ -13,7 +13,8 @@ export class GlyphsComposeGotView extends ItemInfoGlyphsView {
 
 export default prefab(
   GlyphsComposeGotView,
-  <Dialog titleBind="titleLab" width={620}>
+  <Dialog title="UI_STANDARD_47" width={620}>
+    <Words bind="titleLab" font="title" size={32} width={540} height={46} />
     <GlyphHead />
     <TextButton text="UI_STANDARD_1" onClick="onClickClose" />
   </Dialog>,

@@ -77,7 +77,7 @@ export class GlyphsComposeView extends BaseView {
   btnCompose!: Node;
   private _selectGlyphsIds: number[] = [];
   private _selectQuality = 0;
-  private _comnposeNeeds = NONE;
+  private _composeNeeds = NONE;
   private _bagList: GlyphChoice[] = [];
 
   protected override events() {
@@ -95,7 +95,7 @@ export class GlyphsComposeView extends BaseView {
   private clearAllGlyphs(): void {
     this._selectGlyphsIds = [];
     this._selectQuality = 0;
-    this._comnposeNeeds = NONE;
+    this._composeNeeds = NONE;
     this.buildList();
     this.updateGlyphsItem();
   }
@@ -119,13 +119,13 @@ export class GlyphsComposeView extends BaseView {
   private selectItem({ id, type }: { id: number; type: string }): void {
     const chosen = this._selectGlyphsIds;
     if (chosen.length === 0) {
-      this._comnposeNeeds = mergeNeeds(type);
+      this._composeNeeds = mergeNeeds(type);
       this._selectQuality = DataProxy.getGlyphsTypesCfg(type)?.glyphsQuality ?? 0;
       this._selectGlyphsIds = [id];
       this.buildList();
       this.updateGlyphsItem();
     } else if (chosen.includes(id)) this.downItem(id);
-    else if (chosen.length < this._comnposeNeeds.glyphs) {
+    else if (chosen.length < this._composeNeeds.glyphs) {
       this._selectGlyphsIds = [...chosen, id];
       this.redraw();
     }
@@ -138,12 +138,12 @@ export class GlyphsComposeView extends BaseView {
   }
 
   private get isFull(): boolean {
-    const { glyphs } = this._comnposeNeeds;
+    const { glyphs } = this._composeNeeds;
     return glyphs > 0 && this._selectGlyphsIds.length === glyphs;
   }
 
   private updateGlyphsItem(): void {
-    const { glyphs, potions } = this._comnposeNeeds;
+    const { glyphs, potions } = this._composeNeeds;
     const most = Math.max(0, ...DataCfg.glyphsTypes.map(({ glyphsComposeNum }) => glyphsComposeNum));
     const slots: Slot[] = Array.from({ length: glyphs || most }, (_, i) => {
       const itemID = this._bagList.findIndex(({ key }) => key === this._selectGlyphsIds[i]);
@@ -161,7 +161,7 @@ export class GlyphsComposeView extends BaseView {
 
   onClickBtnCompose(): void {
     playClickSound();
-    if (!this.isFull || DataProxy.getResourceCnt(ResourceType.StrongPotion) < this._comnposeNeeds.potions) {
+    if (!this.isFull || DataProxy.getResourceCnt(ResourceType.StrongPotion) < this._composeNeeds.potions) {
       Toast.show(t('DW_INFO_25'));
       ComButton.setLock(false);
       return;
@@ -249,7 +249,7 @@ export class GlyphsComposeView extends BaseView {
   }
 
   private fill(order: readonly GlyphChoice[]): void {
-    const { glyphs } = this._comnposeNeeds;
+    const { glyphs } = this._composeNeeds;
     const free = order.map(({ key }) => key).filter((key) => !this._selectGlyphsIds.includes(key));
     this._selectGlyphsIds = [...this._selectGlyphsIds, ...free].slice(0, glyphs);
     this.redraw();

@@ -88,7 +88,7 @@ export class GlyphsRinseView extends BaseView<{ glyphsId: number; heroId?: numbe
   list!: BaseContent<RinseLine>;
   costs!: BaseContent<CoinRecord>;
   private _lockIdx: number[] = [];
-  private _originPorp: string[] = [];
+  private _originProps: string[] = [];
 
   protected override events() {
     return {
@@ -99,7 +99,7 @@ export class GlyphsRinseView extends BaseView<{ glyphsId: number; heroId?: numbe
 
   override onOpen(): void {
     this._lockIdx = [];
-    this._originPorp = [];
+    this._originProps = [];
     const glyph = DataProxy.getGlyphsDataById(this.data.glyphsId)!;
     this.nameLab.text = glyphName(glyph.id);
     this.nameLab.node.color = getHeroQualityLabColor(glyph.quality - 1);
@@ -110,8 +110,8 @@ export class GlyphsRinseView extends BaseView<{ glyphsId: number; heroId?: numbe
 
   private getAttrList(): RinseLine[] {
     const lines = glyphAttrs(DataProxy.getGlyphsDataById(this.data.glyphsId)?.attrs);
-    const kept = keepLocked(lines, this._originPorp, this._lockIdx);
-    this._originPorp = kept.map(({ originProp }) => originProp);
+    const kept = keepLocked(lines, this._originProps, this._lockIdx);
+    this._originProps = kept.map(({ originProp }) => originProp);
     return kept.map((line, i) => ({ ...line, _isLock: this._lockIdx.includes(i) }));
   }
 
@@ -141,7 +141,7 @@ export class GlyphsRinseView extends BaseView<{ glyphsId: number; heroId?: numbe
     const { glyphsId: uuid, heroId: id } = this.data;
     act(this, {
       post: ServerMsg.glyphs_recoin,
-      body: { uuid, lockAttrs: this._lockIdx.map((index) => this._originPorp[index]) },
+      body: { uuid, lockAttrs: this._lockIdx.map((index) => this._originProps[index]) },
       then: () => this.actRinse(this.getAttrList()),
       done: () => {
         if (id) EventCenter.dispatchEvent(EventConst.HERO_VIEW_UPDATE, { id });

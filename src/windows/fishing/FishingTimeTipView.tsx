@@ -32,7 +32,7 @@ export class FishingTimeTipView extends BaseView<{ cost: string; costNum: number
     this.desc.text = desc;
     this.costLab.text = formatNum(costNum);
     this.costIcon.picture = paths.getItemIcon(cost);
-    this.upadateVip();
+    this.updateVip();
     showTopCoinView(ResourceType.Diamond);
   }
 
@@ -40,9 +40,9 @@ export class FishingTimeTipView extends BaseView<{ cost: string; costNum: number
     hideTopCoinView();
   }
 
-  private upadateVip(): void {
+  private updateVip(): void {
     this.videoIcon.active = !isHaveVIP();
-    this.playCard.init(EGoToPlayCardType.FishingTimeTipView, () => this.upadateVip());
+    this.playCard.init(EGoToPlayCardType.FishingTimeTipView, () => this.updateVip());
   }
 
   private reduce(body: Record<string, string>): void {

@@ -3,7 +3,7 @@ import { EventCenter } from '../../base/EventCenter';
 import { getHeroQualityStr, setHeroQualityLabel } from '../../common/attributes';
 import { CommonCoinNeedItem } from '../../common/CommonCoinNeedItem';
 import { CommonHero } from '../../common/CommonHero';
-import { Dialog, Heading, TextButton } from '../../common/kit';
+import { Dialog, Heading, TextButton, Words } from '../../common/kit';
 import { colors } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
@@ -71,6 +71,7 @@ export default prefab(
       <CommonHero bind="now" x={-140} y={20} />
       <Heading bind="nowLab" size={28} x={-140} y={-88} />
       <Sprite picture="images/kit/arrow_right" width={60} height={50} y={20} />
+      <Words text="UI_HERO_32" size={24} color={colors.inkSoft} y={-88} width={120} height={36} />
       <CommonHero bind="next" x={140} y={20} />
       <Heading bind="nextLab" size={28} x={140} y={-88} />
     </node>

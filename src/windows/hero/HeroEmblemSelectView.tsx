@@ -163,7 +163,7 @@ export class HeroEmblemSelectView extends BaseView<SlotData> {
     this.place(this._selectId, true);
   }
 
-  onClickBtnDwon(): void {
+  onClickBtnDown(): void {
     SoundManager._ins.playEffect(SoundType.glyphs_down);
     this.place(this.data.key, false);
   }
@@ -212,7 +212,7 @@ export default prefab(
         <Heading text="DW_INFO_16" font="text" size={22} width={130} height={32} />
       </Panel>
       <Layout bindNode="equipButtons" direction="row" width={640} height={92} spacing={18} y={-222}>
-        <TextButton text="DW_INFO_17" kind="neutral" width={196} onClick="onClickBtnDwon" />
+        <TextButton text="DW_INFO_17" kind="neutral" width={196} onClick="onClickBtnDown" />
         <TextButton text="DW_INFO_18" width={196} onClick="onClickBtnShowList" />
         <TextButton bindNode="btnRinse" text="DW_XL_INFO_1" kind="confirm" width={196} onClick="onClickBtnRinse" />
       </Layout>
@@ -221,7 +221,7 @@ export default prefab(
       <TextButton bindNode="btnEquip" labelBind="btnEquipLab" kind="confirm" y={-180} onClick="onClickBtnSelect" />
     </HeroEmblemSelectNode>
     <Heading bind="chooseTip" font="text" size={28} width={640} height={48} y={60} />
-    <Heading bind="swapTip" font="text" size={28} width={640} height={48} y={-180} />
+    <Heading bind="swapTip" text="DW_INFO_30" font="text" size={28} width={640} height={48} y={-180} />
     <Panel bindNode="listNode" kind="window" left={0} right={0} bottom={0} height={470} with={<TouchStop />}>
       <Heading bind="titleLab" size={28} width={460} height={44} y={196} />
       <IconButton picture={pictures.close} right={14} top={10} width={60} height={60} onClick="onClickClose" />

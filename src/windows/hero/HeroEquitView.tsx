@@ -175,8 +175,8 @@ export class HeroEquitView extends BaseView<EquipmentRecord> {
   foldIcon!: Sprite;
   quickList!: BaseContent<QuickTarget>;
   private _isMax = false;
-  private _isCoinMintingEnough = false;
-  private _isCoinGoldEnough = false;
+  private lacksMintedCoins = false;
+  private lacksGold = false;
   private _upgradeLock = false;
   private _upgradeClickCnt = 0;
   private _isQuickUpMenuShow = false;
@@ -266,8 +266,8 @@ export class HeroEquitView extends BaseView<EquipmentRecord> {
     const costs = (row?.type ?? []).map((type, i) => ({ type, num: row!.num[i] ?? 0 }));
     const lacks = (kind: string) =>
       costs.some(({ type, num }) => type.includes(kind) && num > DataProxy.getResourceCnt(type));
-    this._isCoinMintingEnough = lacks(ResourceType.CoinMinting);
-    this._isCoinGoldEnough = lacks(ResourceType.Gold);
+    this.lacksMintedCoins = lacks(ResourceType.CoinMinting);
+    this.lacksGold = lacks(ResourceType.Gold);
     this.costs.node.active = !this._isMax;
     this.costs.setData(costs);
     setGrey(this.btnUpgrade.node, this._isMax);
@@ -342,8 +342,8 @@ export class HeroEquitView extends BaseView<EquipmentRecord> {
   /** Why the next level cannot be bought, as far as the window knows. */
   private refusal(): string | null {
     if (this._isMax) return t('UI_STANDARD_16');
-    if (this._isCoinMintingEnough) return t('TIPS_2');
-    return this._isCoinGoldEnough ? t('TIPS_3') : null;
+    if (this.lacksMintedCoins) return t('TIPS_2');
+    return this.lacksGold ? t('TIPS_3') : null;
   }
 
   onClickBtnUpgrade(): void {

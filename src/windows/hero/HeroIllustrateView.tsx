@@ -1,16 +1,16 @@
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
 import { getHeroQualityStr, getQualityNameColor, getQualityOutlineColor } from '../../common/attributes';
+import { HeroFigure } from '../../common/HeroFigure';
 import { Dialog, Heading, IconButton, Panel, TurnButton, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { colors, pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
-import { HeroAnim } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
-import type { HeroIllustratesRow, HeroSkillsRow } from '../../data/tables';
+import type { HeroIllustratesRow } from '../../data/tables';
 import { FuncMain, FuncModel, isUnlockFunction } from '../../data/unlock';
-import { Component, type Label, type Node, prefab, Skeleton, Sprite, setGrey } from '../../engine';
+import { type Label, type Node, prefab, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
 import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
@@ -18,7 +18,7 @@ import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { formatNum } from '../../module/tools/numbers';
-import { artIsUnLock, getArtifactSkillData } from './artifact/ArtifactCtl';
+import { HeroTalents } from './HeroTalents';
 import { isNew } from './illustrate';
 
 export interface IllustrateRecord extends HeroIllustratesRow {
@@ -29,42 +29,6 @@ export interface IllustrateRecord extends HeroIllustratesRow {
 }
 
 const BEST_QUALITY = 4;
-
-export class IllustrateTalent extends Component {
-  icon!: Sprite;
-  typeLab!: Label;
-  nameLab!: Label;
-  arrow!: Sprite;
-  onTap: ((talent: HeroSkillsRow, icon: string) => void) | null = null;
-  private talent: HeroSkillsRow | null = null;
-  private picture = '';
-
-  /** `enhancements` null hides the arrow. */
-  show(talent: HeroSkillsRow | null, icon: string, enhancements: number | null): void {
-    this.talent = talent;
-    this.picture = icon;
-    this.node.active = !!talent;
-    if (!talent) return;
-    this.icon.picture = paths.getHeroTalentIcon(icon);
-    this.typeLab.text = talent.talentName1 ? t(talent.talentName1) : '';
-    this.nameLab.text = t(talent.talentName);
-    this.arrow.node.active = enhancements !== null;
-    if (enhancements !== null) this.arrow.picture = paths.getTalentArrow(enhancements);
-  }
-
-  onClickTalent(): void {
-    if (this.talent) this.onTap?.(this.talent, this.picture);
-  }
-}
-prefab(
-  IllustrateTalent,
-  <ComButton width={196} height={136} onClick="onClickTalent">
-    <Sprite bind="icon" width={76} height={76} y={26} />
-    <Sprite bind="arrow" width={30} height={30} x={34} y={52} />
-    <Words bind="nameLab" size={21} width={190} height={30} y={-30} />
-    <Words bind="typeLab" size={18} color={colors.inkSoft} width={190} height={26} y={-54} />
-  </ComButton>,
-);
 
 /** A hero's page of the encyclopaedia; the first look at an own hero's page is rewarded. */
 export class HeroIllustrateView extends BaseView<IllustrateRecord> {
@@ -77,19 +41,13 @@ export class HeroIllustrateView extends BaseView<IllustrateRecord> {
   damageLab!: Label;
   lifeLab!: Label;
   defenseLab!: Label;
-  spine!: Skeleton;
+  figure!: HeroFigure;
   artifactNode!: Node;
   artifactBg!: Sprite;
   artifactIcon!: Sprite;
   btnLeft!: Node;
   btnRight!: Node;
-  talent0!: IllustrateTalent;
-  talent1!: IllustrateTalent;
-  talent2!: IllustrateTalent;
-  talent3!: IllustrateTalent;
-  talent4!: IllustrateTalent;
-  talent5!: IllustrateTalent;
-  private _spineAnim = false;
+  talents!: HeroTalents;
   private shown = 0;
 
   override onOpen(): void {
@@ -115,12 +73,10 @@ export class HeroIllustrateView extends BaseView<IllustrateRecord> {
     this.lifeLab.text = formatNum(row.life);
     this.defenseLab.text = formatNum(row.defense);
     this.drawArtifact();
-    this.drawTalents();
+    this.talents.show(uuid, this.artifactQuality, row.lkBossPreview);
     if (uuid !== this.shown) {
       this.shown = uuid;
-      this._spineAnim = false;
-      this.spine.path = paths.getHeroSpine(DataProxy.getHeroCfgById(uuid)?.animation1 ?? '');
-      this.spine.play(HeroAnim.Idle, true);
+      this.figure.heroId = uuid;
     }
     if (isNew(uuid)) this.claim();
   }
@@ -137,19 +93,6 @@ export class HeroIllustrateView extends BaseView<IllustrateRecord> {
     setGrey(this.artifactIcon.node, !lkBossPreview && !DataProxy.getHeroDataById(uuid)?.atf?.a);
   }
 
-  private drawTalents(): void {
-    const { uuid, lkBossPreview } = this.data;
-    const { talentId = [], talentIcon = [] } = DataProxy.getHeroSkillListCfg(uuid) ?? {};
-    const slots = [this.talent0, this.talent1, this.talent2, this.talent3, this.talent4, this.talent5];
-    slots.forEach((slot, i) => {
-      const talent = talentId[i] ? DataProxy.getHeroSkillById(talentId[i]) : null;
-      const skills = talent ? getArtifactSkillData(talent.talentId) : [];
-      const counts = skills.length > 0 && (lkBossPreview || artIsUnLock());
-      const reached = skills.filter(({ artifactQuality }) => artifactQuality <= this.artifactQuality).length;
-      slot.show(talent ?? null, talentIcon[i] ?? '', counts ? reached : null);
-    });
-  }
-
   private claim(): void {
     const { uuid } = this.data;
     act(this, {
@@ -161,22 +104,6 @@ export class HeroIllustrateView extends BaseView<IllustrateRecord> {
     });
   }
 
-  onClickBtnTalent(talentCfg: HeroSkillsRow, talentIcon: string): void {
-    playClickSound();
-    const { uuid, lkBossPreview } = this.data;
-    ViewManager._ins.showView(ViewType.HeroSkillInfoView, {
-      data: {
-        talentId: talentCfg.talentId,
-        talentIcon,
-        heroData: null,
-        talentCfg,
-        isIllustrate: true,
-        heroId: uuid,
-        lkBossPreview: !!lkBossPreview,
-      },
-    });
-  }
-
   onClickBtnNext(side: string): void {
     playClickSound();
     ComButton.setLock(false);
@@ -184,13 +111,7 @@ export class HeroIllustrateView extends BaseView<IllustrateRecord> {
   }
 
   onClickBtnHeroSpine(): void {
-    const gesture = DataProxy.getRandomAniName(this.spine.animations);
-    if (this._spineAnim || !gesture) return;
-    this._spineAnim = true;
-    this.spine.play(gesture, false, () => {
-      this._spineAnim = false;
-      this.spine.play(HeroAnim.Idle, true);
-    });
+    this.figure.gesture();
   }
 
   onClickArtifactBtn(): void {
@@ -234,7 +155,7 @@ export default prefab(
       isLockRepeat={false}
       onClick="onClickBtnHeroSpine"
     >
-      <Skeleton bind="spine" y={-108} scale={0.82} />
+      <HeroFigure bind="figure" y={-108} scale={0.82} />
     </IconButton>
     <ComButton bindNode="artifactNode" x={180} y={250} width={170} height={170} onClick="onClickArtifactBtn">
       <Sprite bind="artifactBg" width={170} height={170} />
@@ -248,11 +169,7 @@ export default prefab(
     <Stat text="HERO_ATTRIBUTE_1" bind="damageLab" x={155} y={4} />
     <Stat text="HERO_ATTRIBUTE_3" bind="lifeLab" x={-155} y={-56} />
     <Stat text="HERO_ATTRIBUTE_2" bind="defenseLab" x={155} y={-56} />
-    <Panel kind="inset" width={616} height={320} y={-266}>
-      {Array.from({ length: 6 }, (_, i) => (
-        <IllustrateTalent bind={`talent${i}`} x={((i % 3) - 1) * 200} y={i < 3 ? 74 : -74} onTap="onClickBtnTalent" />
-      ))}
-    </Panel>
+    <HeroTalents bind="talents" y={-266} />
     <TurnButton bindNode="btnLeft" way={-1} x={-344} parameter="0" onClick="onClickBtnNext" />
     <TurnButton bindNode="btnRight" way={1} x={344} parameter="1" onClick="onClickBtnNext" />
   </Dialog>,

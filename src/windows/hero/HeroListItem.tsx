@@ -1,7 +1,7 @@
 import { BaseItem } from '../../base/BaseItem';
 import { EventCenter } from '../../base/EventCenter';
 import { CommonHero, type HeroCardRecord } from '../../common/CommonHero';
-import { Heading, Words } from '../../common/kit';
+import { Heading } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { colors, pictures } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
@@ -28,7 +28,9 @@ const STRIP_SCALE = 0.8;
 /** A hero of the roster, or fragments that make a new one. */
 export class HeroListItem extends BaseItem<RosterRecord> {
   card!: CommonHero;
-  systhesieNode!: Node;
+  /** Card and fragments, smaller in the strip. */
+  face!: Node;
+  fragments!: Node;
   fragmentBg!: Sprite;
   fragmentIcon!: Sprite;
   fragmentLab!: Label;
@@ -36,8 +38,8 @@ export class HeroListItem extends BaseItem<RosterRecord> {
   override onData(): void {
     const { uuid, q, isFrag, isDexList, isCheck } = this.data;
     this.card.data = this.data;
-    this.card.node.scale = isDexList || isCheck ? 1 : STRIP_SCALE;
-    this.systhesieNode.active = !!isFrag;
+    this.face.scale = isDexList || isCheck ? 1 : STRIP_SCALE;
+    this.fragments.active = !!isFrag;
     if (!isFrag) return;
     const key = `${ResourceType.Fragment}${uuid}`;
     this.fragmentBg.picture = paths.getItemFragmentBg(q);
@@ -73,14 +75,25 @@ export class HeroListItem extends BaseItem<RosterRecord> {
 export default prefab(
   HeroListItem,
   <ComButton width={144} height={176} onClick="onClickItem">
-    <CommonHero bind="card" />
-    <node bind="systhesieNode">
-      <Sprite picture={pictures.white} color={colors.veil} opacity={120} width={124} height={124} y={14} />
-      <Sprite bind="fragmentBg" width={62} height={62} y={24}>
-        <Sprite bind="fragmentIcon" width={46} height={46} />
-      </Sprite>
-      <Words text="UI_STANDARD_54" size={18} color={colors.gold} width={124} height={28} y={-22} />
-      <Heading bind="fragmentLab" font="text" size={20} width={124} height={28} y={-64} />
+    <node bind="face">
+      <CommonHero bind="card" />
+      <node bind="fragments">
+        <Sprite picture={pictures.pill} width={128} height={160} />
+        <Sprite bind="fragmentBg" width={62} height={62} y={40}>
+          <Sprite bind="fragmentIcon" width={46} height={46} />
+        </Sprite>
+        <Heading
+          text="UI_STANDARD_54"
+          font="text"
+          size={22}
+          color={colors.gold}
+          width={124}
+          height={54}
+          y={-18}
+          fit="shrinkWrap"
+        />
+        <Heading bind="fragmentLab" font="text" size={23} width={124} height={30} y={-62} />
+      </node>
     </node>
   </ComButton>,
 );

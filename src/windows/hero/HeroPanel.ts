@@ -1,18 +1,13 @@
 import type { HeroRecord } from '../../data/state';
 import { Component, type Node, Tween, tween } from '../../engine';
 
-export interface PanelOptions {
-  /** The screen is about to go on to this hero. */
-  toHeroId?: number;
-}
-
 /** One of the menus that the hero screen shows for the chosen hero. */
 export abstract class HeroPanel extends Component {
   /** What the list of all heroes covers. */
   hideNode: Node | null = null;
 
   /** Draws a hero; without `force` only when it is another one than before. */
-  abstract initView(hero: HeroRecord, force?: boolean, options?: PanelOptions): void;
+  abstract initView(hero: HeroRecord, force?: boolean): void;
 
   /** Comes in or goes out; the screen waits for `onEnd`. */
   actNode(show: boolean, onEnd?: () => void): void {

@@ -1,8 +1,9 @@
 import { EventCenter } from '../../base/EventCenter';
 import { getHeroPropAttrString } from '../../common/attributes';
 import { CoinPrice } from '../../common/CommonCoinNeedItem';
+import { HeroFigure } from '../../common/HeroFigure';
 import { Heading, IconButton, Panel, RedDot, TextButton, Words } from '../../common/kit';
-import { paths } from '../../common/picturePaths';
+import { tellLoadFailure } from '../../common/tellLoadFailure';
 import { colors, pictures } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
@@ -25,7 +26,7 @@ import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { formatNum } from '../../module/tools/numbers';
 import { HeroEquipItem } from './HeroEquipItem';
-import { HeroPanel, type PanelOptions } from './HeroPanel';
+import { HeroPanel } from './HeroPanel';
 import { PowerUpNode } from './PowerUpNode';
 
 /** A quick level stops here once on its way. */
@@ -46,7 +47,7 @@ const attributes = [
 
 /** The hero's figure, power, attributes and equipment, and the way to the next levels. */
 export class HeroPropInfoNode extends HeroPanel {
-  spineHero!: Skeleton;
+  figure!: HeroFigure;
   powerLab!: Label;
   lvLab!: Label;
   spineUpgrade!: Skeleton;
@@ -70,7 +71,10 @@ export class HeroPropInfoNode extends HeroPanel {
   private _heroData: HeroRecord | null = null;
   private _upgradeClickCnt = 0;
   private _upgradeLock = false;
-  private isGesturing = false;
+
+  onLoad(): void {
+    this.figure.spine.onData = tellLoadFailure;
+  }
 
   onEnable(): void {
     this._upgradeLock = false;
@@ -91,16 +95,13 @@ export class HeroPropInfoNode extends HeroPanel {
     return DataProxy.getHeroLevelCosts(this._heroData!.l + 1);
   }
 
-  override initView(hero: HeroRecord, force = false, { toHeroId }: PanelOptions = {}): void {
+  override initView(hero: HeroRecord, force = false): void {
     const before = this._heroData;
     const isOther = before?.uuid !== hero.uuid;
     if (!force && !isOther) return;
     this._heroData = hero;
-    if (toHeroId && toHeroId !== hero.uuid) return;
     if (isOther) {
-      this.isGesturing = false;
-      this.spineHero.path = paths.getHeroSpine(this.row?.animation1 ?? '');
-      this.spineHero.play('idle', true);
+      this.figure.heroId = hero.uuid;
       this.btnUpgradeQuick.node.active = false;
       this._upgradeClickCnt = 0;
     } else this.showQuickBtn();
@@ -292,15 +293,8 @@ export class HeroPropInfoNode extends HeroPanel {
     ViewManager._ins.showView(ViewType.HeroPropDetailView, { data: { data: this._heroData, cfg: this.row } });
   }
 
-  /** The figure shows off, then stands again. */
   onClickBtnHeroSpine(): void {
-    const gesture = DataProxy.getRandomAniName(this.spineHero.animations);
-    if (this.isGesturing || !gesture) return;
-    this.isGesturing = true;
-    this.spineHero.play(gesture, false, () => {
-      this.isGesturing = false;
-      this.spineHero.play('idle', true);
-    });
+    this.figure.gesture();
   }
 }
 
@@ -318,7 +312,7 @@ export default prefab(
         isLockRepeat={false}
         onClick="onClickBtnHeroSpine"
       />
-      <Skeleton bind="spineHero" y={-160} scale={1.05} />
+      <HeroFigure bind="figure" y={-160} scale={1.05} />
       <Skeleton bind="spineUpgrade" path="spine/windows/hero/level_up" y={-150} active={false} />
     </node>
     <Layout

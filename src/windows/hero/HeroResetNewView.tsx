@@ -35,6 +35,8 @@ export class HeroResetNewView extends BaseView<RefundRecord> {
   replaceNode!: Node;
   hero!: CommonHero;
   other!: CommonHero;
+  /** Stands where nobody has been chosen yet. */
+  plus!: Node;
   glyphTip!: Label;
   private _heroSelectId = 0;
 
@@ -75,6 +77,7 @@ export class HeroResetNewView extends BaseView<RefundRecord> {
 
   private drawOther(): void {
     const chosen = DataProxy.getHeroDataById(this._heroSelectId);
+    this.plus.active = !chosen;
     this.other.data = chosen ? { ...chosen } : null;
   }
 
@@ -129,7 +132,7 @@ export default prefab(
         <Sprite picture="images/kit/arrow_right" width={64} height={54} />
         <ComButton x={150} width={136} height={168} onClick="onClickBtnHeroSelect">
           <CommonHero bind="other" />
-          <Sprite picture={pictures.plus} width={44} height={44} x={56} y={-72} />
+          <Sprite bindNode="plus" picture={pictures.plus} width={56} height={56} />
         </ComButton>
       </node>
     </Panel>

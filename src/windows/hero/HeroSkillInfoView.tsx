@@ -10,8 +10,9 @@ import { type Label, Layout, type Node, prefab, RichText, Sprite, setGrey } from
 import { BaseContent } from '../../module/exList/BaseContent';
 import { i18n, t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
-import { artIsUnLock, ETERNAL, getArtifactSkillData } from './artifact/ArtifactCtl';
+import { ETERNAL, knownGifts } from './artifact/ArtifactCtl';
 import { ArtifactSkillInfoItem, type TalentGiftRecord } from './artifact/ArtifactSkillInfoItem';
+import { TalentArrow } from './TalentArrow';
 import { isTalentReach, isTalentUnlock, TalentCondition } from './talents';
 
 interface AimRecord {
@@ -62,7 +63,7 @@ interface SkillInfoData {
 /** What a talent does and what it still needs. */
 export class HeroSkillInfoView extends BaseView<SkillInfoData> {
   icon!: Sprite;
-  arrow!: Sprite;
+  arrow!: TalentArrow;
   nameLab!: Label;
   typeLab!: Label;
   statusLab!: Label;
@@ -82,11 +83,11 @@ export class HeroSkillInfoView extends BaseView<SkillInfoData> {
     setText(this.statusLab, isUnlocked ? 'UI_HERO_29' : 'UI_HERO_28');
     this.statusLab.node.color = isUnlocked ? colors.good : colors.inkSoft;
     const { heroId, lkBossPreview } = this.data;
-    const gifts = lkBossPreview || artIsUnLock() ? getArtifactSkillData(talentCfg.talentId) : [];
-    this.gifts.setData(gifts.map((gift) => ({ ...gift, heroId, lkBossPreview })));
+    this.gifts.setData(
+      knownGifts(talentCfg.talentId, lkBossPreview).map((gift) => ({ ...gift, heroId, lkBossPreview })),
+    );
     const held = lkBossPreview ? ETERNAL : (heroData?.atf?.q ?? 0);
-    this.arrow.node.active = gifts.length > 0;
-    this.arrow.picture = paths.getTalentArrow(gifts.filter(({ artifactQuality }) => artifactQuality <= held).length);
+    this.arrow.show(talentCfg.talentId, held, lkBossPreview);
     const waits = !isUnlocked && heroData;
     this.aims.setData(
       waits
@@ -105,7 +106,7 @@ export default prefab(
   <Dialog title="SKILL_MC_888" width={620} spacing={18}>
     <node width={540} height={120}>
       <Sprite bind="icon" width={112} height={112} x={-206} />
-      <Sprite bind="arrow" width={36} height={36} x={-162} y={40} />
+      <TalentArrow bind="arrow" x={-162} y={40} />
       <Words bind="nameLab" size={32} x={-130} y={28} anchorX={0} align="left" width={390} height={44} />
       <Words
         bind="typeLab"

@@ -3,6 +3,7 @@ import { setHeroQualityLabel } from '../../common/attributes';
 import { Heading, TextButton, Veil } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { StarRow } from '../../common/StarRow';
+import { tellLoadFailure } from '../../common/tellLoadFailure';
 import { pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import type { HeroRecord } from '../../data/state';
@@ -30,6 +31,7 @@ export class HeroStarUpView extends BaseView<{ oldData: HeroRecord; nowData: Her
     const { oldData, nowData, winType } = this.data;
     SoundManager._ins.playEffect(SoundType.hero_star_up);
     setText(this.titleLab, winType === ASCENSION ? 'UI_HERO_22' : 'UI_HERO_33');
+    this.figure.onData = tellLoadFailure;
     this.figure.path = paths.getHeroSpine(DataProxy.getHeroCfgById(nowData.uuid)?.animation1 ?? '');
     this.figure.play('skill', false, () => this.figure.play('idle', true));
     SoundManager._ins.playEffect(`audio/attack/battle_${nowData.uuid}_skill`);

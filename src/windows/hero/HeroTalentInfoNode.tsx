@@ -26,8 +26,8 @@ import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
-import { artIsUnLock, getArtifactSkillData } from './artifact/ArtifactCtl';
 import { HeroPanel } from './HeroPanel';
+import { TalentArrow } from './TalentArrow';
 import { isTalentUnlock } from './talents';
 
 const SLOTS = 6;
@@ -36,18 +36,16 @@ class TalentSlot extends Component {
   icon!: Sprite;
   light!: Node;
   title!: Label;
-  arrow!: Sprite;
+  arrow!: TalentArrow;
   onClick: ((slot: string) => void) | null = null;
   slot = 0;
 
-  show(icon: string, name: string, isUnlocked: boolean, enhancements: number | null): void {
+  show(icon: string, name: string, isUnlocked: boolean): void {
     this.icon.picture = paths.getHeroTalentIcon(icon);
     setGrey(this.icon.node, !isUnlocked);
     this.light.active = isUnlocked;
     this.title.text = name;
     this.title.node.color = isUnlocked ? colors.white : 0xb8bcc9;
-    this.arrow.node.active = enhancements !== null;
-    if (enhancements !== null) this.arrow.picture = paths.getTalentArrow(enhancements);
   }
 
   onTap(): void {
@@ -59,7 +57,7 @@ prefab(
   <ComButton width={190} height={180} onClick="onTap">
     <Sprite bindNode="light" picture="images/kit/glow_frame" width={136} height={136} y={24} />
     <Sprite bind="icon" width={112} height={112} y={24} />
-    <Sprite bind="arrow" width={36} height={36} x={44} y={64} />
+    <TalentArrow bind="arrow" x={44} y={64} />
     <Heading bind="title" size={22} width={186} height={36} y={-58} />
   </ComButton>,
 );
@@ -121,12 +119,8 @@ export class HeroTalentInfoNode extends HeroPanel {
       if (line) line.active = isUnlocked;
       slot.node.active = !!talent;
       if (!talent) return;
-      const skills = getArtifactSkillData(talent.talentId);
-      const enhancements =
-        skills.length > 0 && artIsUnLock()
-          ? skills.filter(({ artifactQuality }) => artifactQuality <= (hero.atf?.q ?? 0)).length
-          : null;
-      slot.show(talentIcon[i] ?? '', t(talent.talentName), isUnlocked, enhancements);
+      slot.show(talentIcon[i] ?? '', t(talent.talentName), isUnlocked);
+      slot.arrow.show(talent.talentId, hero.atf?.q ?? 0);
     });
   }
 
@@ -158,7 +152,7 @@ export class HeroTalentInfoNode extends HeroPanel {
       this.debrisItem.data = { type: universal, num: this._needFragmentCnt };
     }
     const gain = (key: 'life' | 'damage' | 'defense') => `${Math.round(100 * (next[key] - (now?.[key] ?? 0)))}%`;
-    this.bonus.text = t('UI_HERO_21', gain('life'), gain('damage'), gain('defense'));
+    this.bonus.text = t('UI_HERO_21', gain('damage'), gain('defense'), gain('life'));
   }
 
   updateDot(): void {

@@ -5,10 +5,12 @@ import { GameData } from '../../data/GameData';
 import { EHeroMenuType, EHeroType } from '../../data/GameEnum';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
+import { formatNum } from '../../module/tools/numbers';
 import type { NewHeroView } from '../recruit/NewHeroView';
 import { open, opened, playEachTest, until } from '../testKit';
 import type { HeroIllustrateView } from './HeroIllustrateView';
 import type { HeroView } from './HeroView';
+import { sortedHeroes } from './roster';
 
 const play = playEachTest();
 
@@ -19,6 +21,26 @@ it.each([EHeroType.Hero, EHeroType.Illustrated, EHeroType.Statue])(
     await until(() => !ViewManager._ins.clickMask.isOn);
   },
 );
+
+it('keeps the chosen hero in sight, and chooses the strongest when asked for a stranger', async () => {
+  enrich(play.player.account);
+  play.enter();
+  const [strongest, ...others] = sortedHeroes();
+  const view = await open<HeroView>(ViewType.HeroView, { toHeroId: others[8]!.uuid });
+  const chosen = () => view.hBaseList.listData.findIndex(({ isCheck }) => isCheck);
+  const isSeen = () => view.hBaseList.isInView(chosen());
+  expect([chosen(), isSeen()]).toEqual([9, true]);
+  view.onClickBtnMenu('show');
+  view.checkHeroId(others[20]!.uuid);
+  view.onClickBtnMenu('hide');
+  expect([chosen(), isSeen()]).toEqual([21, true]);
+  // His cell is alive, but out of sight.
+  view.checkHeroId(others[23]!.uuid);
+  await until(isSeen);
+  view.close();
+  const other = await open<HeroView>(ViewType.HeroView, { toHeroId: 999 });
+  expect(other.propNode.powerLab.text).toBe(formatNum(strongest!.power));
+});
 
 it('presents a hero made of fragments, and chooses him', async () => {
   const id = Number(

@@ -37,14 +37,14 @@ import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { isShowMenuArtifactDot } from './artifact/ArtifactCtl';
-import { HeroListItem } from './HeroListItem';
+import { HeroListItem, type RosterRecord } from './HeroListItem';
 import type { HeroPanel } from './HeroPanel';
 import { HeroPropInfoNode } from './HeroPropInfoNode';
 import { HeroTalentInfoNode } from './HeroTalentInfoNode';
 import { rosterOf, sortedHeroes } from './roster';
 
-/** Pages and menus that have a room of their own; until they are built their tabs say so. */
-const pagePrefabs: Partial<Record<EHeroType, string>> = {
+/** Pages and menus that are loaded when the player first asks for them. */
+const pagePrefabs = {
   [EHeroType.Illustrated]: 'windows/hero/HeroIllustrateNode',
   [EHeroType.Statue]: 'windows/statue/StatuePage',
 };
@@ -79,9 +79,9 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
   propNode!: HeroPropInfoNode;
   talentNode!: HeroTalentInfoNode;
   strip!: Node;
-  hBaseList!: BaseList;
+  hBaseList!: BaseList<RosterRecord>;
   grid!: Node;
-  dBaseList!: BaseList;
+  dBaseList!: BaseList<RosterRecord>;
   btnStarUp!: Node;
   btnClose!: ComButton;
   menus!: TabBar;
@@ -171,15 +171,9 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
 
   setView(tab: EHeroType): void {
     if (tab === this._Last) return;
-    const path = pagePrefabs[tab];
-    if (path && !assets.hasPrefab(path)) {
-      Toast.show(t('UI_STANDARD_70'));
-      if (this._Last === -1) this.setView(EHeroType.Hero);
-      return;
-    }
     this._Last = tab;
     this._heroDatas = sortedHeroes();
-    this._checkId = this._heroDatas[0]?.uuid ?? 0;
+    this._checkId = this.heroAskedFor() ?? this._heroDatas[0]?.uuid ?? 0;
     [this.tab0, this.tab1, this.tab2].forEach((sprite, i) => {
       sprite.picture = i === tab ? pictures.tabOn : pictures.tabOff;
     });
@@ -190,7 +184,7 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
       this.fillMenu(true);
       this.drawHeader();
     } else {
-      if (path) void this.openPage(tab, path);
+      void this.openPage(tab, pagePrefabs[tab]);
       this.updateDot();
     }
   }
@@ -207,6 +201,13 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
   }
 
   // The chosen hero
+
+  /** Whoever opened the screen may have named a hero; he is chosen once. */
+  private heroAskedFor(): number | undefined {
+    const id = this.data?.toHeroId;
+    this.data = { ...this.data, toHeroId: undefined };
+    return this._heroDatas.find(({ uuid }) => uuid === id)?.uuid;
+  }
 
   checkHeroId(id: number): void {
     if (id === this._checkId) return;
@@ -234,7 +235,7 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
     const { hero } = this;
     if (!hero) return;
     if (this.lockOf(this._menuToggleIdx)) this.initMenuToggle(EHeroMenuType.Info, false);
-    else this.panels.get(this._menuToggleIdx)?.initView(hero, force, { toHeroId: this.data?.toHeroId });
+    else this.panels.get(this._menuToggleIdx)!.initView(hero, force);
   }
 
   // Menus
@@ -268,8 +269,7 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
     this.wantedMenu = target;
     const path = menuPrefabs[target];
     if (path && !this.panels.has(target)) {
-      if (!assets.hasPrefab(path)) Toast.show(t('UI_STANDARD_70'));
-      else void this.addPanel(target, path, animate);
+      void this.addPanel(target, path, animate);
       return;
     }
     const old = this.panels.get(this._menuToggleIdx)!;
@@ -323,7 +323,7 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
     this._canStarUpList = canStarUp;
     (asGrid ? this.dBaseList : this.hBaseList).setDataProvider(list);
     this.showStarUpBtn();
-    if (!asGrid) this.jumpToHero();
+    this.keepInSight(0);
   }
 
   private coverPanels(): void {
@@ -340,18 +340,11 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
     (this._isDexList ? this.dBaseList : this.hBaseList).refreshItems(list);
   }
 
-  /** The strip goes to the chosen hero when he has got another place. */
-  private keepInSight(): void {
-    if (this._isDexList || this.getHListHeroItem(this._checkId)) return;
-    const place = this.roster().list.findIndex(({ uuid }) => uuid === this._checkId);
-    this.hBaseList.scrollToIndex(place - 2, 0.2);
-  }
-
-  private jumpToHero(): void {
-    const id = this.data?.toHeroId;
-    if (!id || !DataProxy.getHeroDataById(id)) return;
-    this.data = { ...this.data, toHeroId: undefined };
-    this.checkHeroId(id);
+  /** The strip goes to the chosen hero unless he can be seen. */
+  private keepInSight(seconds = 0.2): void {
+    if (this._isDexList) return;
+    const place = this.hBaseList.listData.findIndex(({ uuid }) => uuid === this._checkId);
+    if (place >= 0 && !this.hBaseList.isInView(place)) this.hBaseList.scrollToIndex(place - 2, seconds);
   }
 
   onClickToggleOccu(occupation: number): void {

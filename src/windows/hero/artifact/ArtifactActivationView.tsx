@@ -30,7 +30,7 @@ interface ActivationRecord {
   oldLevel: number;
   oldQuality: number;
   oldPower: number;
-  isActivaition: boolean;
+  isActivation: boolean;
 }
 
 /** What an artifact adds to its hero at a quality and a star. */
@@ -53,14 +53,14 @@ export class ArtifactActivationView extends BaseView<ActivationRecord> {
   skills!: BaseContent;
 
   override onOpen(): void {
-    const { heroId, oldLevel, oldQuality, oldPower, isActivaition } = this.data;
+    const { heroId, oldLevel, oldQuality, oldPower, isActivation } = this.data;
     const { atf, power } = DataProxy.getHeroDataById(heroId)!;
-    setText(this.titleLab, isActivaition ? 'SG_UI_INFO_6' : 'SG_UI_INFO_7');
+    setText(this.titleLab, isActivation ? 'SG_UI_INFO_6' : 'SG_UI_INFO_7');
     this.qualityBg.picture = paths.getQualityBg(atf.q);
     setText(this.qualityLab, `DW_NAME_${21 + atf.q}`);
     this.qualityLab.outline = { color: getQualityOutlineColor(atf.q), width: 3 };
     this.bigIcon.picture = paths.getArtifactBigIcon(heroId);
-    const before = isActivaition ? null : artifactStats(heroId, oldQuality, oldLevel);
+    const before = isActivation ? null : artifactStats(heroId, oldQuality, oldLevel);
     this.change.showStats(before, artifactStats(heroId, atf.q, atf.s));
     this.skills.setData(getSkillData(heroId, atf.q).reverse());
     PowerUpNode.show(power, power - oldPower);

@@ -72,6 +72,10 @@ export function getArtifactSkillData(talentId: number): TalentGift[] {
     .sort((one, other) => one.artifactQuality - other.artifactQuality);
 }
 
+/** The same, as far as the player may know them: nothing while artifacts are closed to him. */
+export const knownGifts = (talentId: number, isPreview = false): TalentGift[] =>
+  isPreview || artIsUnLock() ? getArtifactSkillData(talentId) : [];
+
 // Stars
 
 export const topStar = (): number => DataCfg.artifactStars.at(-1)?.artifactStar ?? 0;

@@ -178,8 +178,8 @@ export class ArtifactInfoNode extends HeroPanel {
   private improve(post: string): void {
     const heroId = this.mHeroId;
     const { atf, power } = this.hero;
-    const isActivaition = post === ServerMsg.artifact_activate;
-    const data = { heroId, oldLevel: atf.s, oldQuality: atf.q, oldPower: power, isActivaition };
+    const isActivation = post === ServerMsg.artifact_activate;
+    const data = { heroId, oldLevel: atf.s, oldQuality: atf.q, oldPower: power, isActivation };
     const before = { ...GameData.ResourceData };
     act(this, {
       post,

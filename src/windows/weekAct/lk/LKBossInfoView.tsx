@@ -6,7 +6,6 @@ import { paths } from '../../../common/picturePaths';
 import { colors, pictures } from '../../../common/theme';
 import { DataProxy } from '../../../data/DataProxy';
 import type { LinkageChallengeInfo } from '../../../data/state';
-import type { HeroSkillsRow } from '../../../data/tables';
 import { Label, type Node, prefab, Sprite, setGrey } from '../../../engine';
 import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
@@ -15,11 +14,10 @@ import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
-import { getArtifactSkillData } from '../../hero/artifact/ArtifactCtl';
-import { IllustrateTalent } from '../../hero/HeroIllustrateView';
+import { ETERNAL } from '../../hero/artifact/ArtifactCtl';
+import { HeroTalents } from '../../hero/HeroTalents';
 import { guestHeroes } from './fair';
 
-const BEST_QUALITY = 4;
 const GUESTS = 5;
 
 /** What the guests of the Challenge Hall are able to do. */
@@ -30,12 +28,7 @@ export class LKBossInfoView extends BaseView<LinkageChallengeInfo> {
   figure!: HeroFigure;
   artifactBg!: Sprite;
   artifactIcon!: Sprite;
-  talent0!: IllustrateTalent;
-  talent1!: IllustrateTalent;
-  talent2!: IllustrateTalent;
-  talent3!: IllustrateTalent;
-  talent4!: IllustrateTalent;
-  talent5!: IllustrateTalent;
+  talents!: HeroTalents;
   private chosen = 0;
 
   override onOpen(): void {
@@ -67,16 +60,9 @@ export class LKBossInfoView extends BaseView<LinkageChallengeInfo> {
     this.nameLab.node.color = getQualityNameColor(hero.quality);
     this.occuIcon.picture = paths.getHeroOccuIcon(hero.heroType);
     this.figure.heroId = heroId;
-    this.artifactBg.picture = paths.getArtifactBgIcon(BEST_QUALITY);
+    this.artifactBg.picture = paths.getArtifactBgIcon(ETERNAL);
     this.artifactIcon.picture = paths.getArtifactBigIcon(heroId);
-    const { talentId = [], talentIcon = [] } = DataProxy.getHeroSkillListCfg(heroId) ?? {};
-    const slots = [this.talent0, this.talent1, this.talent2, this.talent3, this.talent4, this.talent5];
-    slots.forEach((slot, i) => {
-      const talent = talentId[i] ? (DataProxy.getHeroSkillById(talentId[i]) ?? null) : null;
-      const skills = talent ? getArtifactSkillData(talent.talentId) : [];
-      const reached = skills.filter(({ artifactQuality }) => artifactQuality <= BEST_QUALITY).length;
-      slot.show(talent, talentIcon[i] ?? '', skills.length ? reached : null);
-    });
+    this.talents.show(heroId, ETERNAL, true);
   }
 
   onClickHead(place: string): void {
@@ -92,22 +78,6 @@ export class LKBossInfoView extends BaseView<LinkageChallengeInfo> {
 
   onClickSpine(): void {
     this.figure.gesture();
-  }
-
-  onClickBtnTalent(talentCfg: HeroSkillsRow, talentIcon: string): void {
-    playClickSound();
-    const { heroId } = this;
-    ViewManager._ins.showView(ViewType.HeroSkillInfoView, {
-      data: {
-        talentId: talentCfg.talentId,
-        talentIcon,
-        heroData: null,
-        talentCfg,
-        heroId,
-        isIllustrate: true,
-        lkBossPreview: true,
-      },
-    });
   }
 
   onClickArtifact(): void {
@@ -142,10 +112,6 @@ export default prefab(
       </ComButton>
     </Panel>
     <Words text="LK_YXTZ_30" size={22} width={630} height={34} y={-92} color={colors.inkSoft} />
-    <Panel kind="inset" width={640} height={330} y={-288}>
-      {Array.from({ length: 6 }, (_, i) => (
-        <IllustrateTalent bind={`talent${i}`} x={((i % 3) - 1) * 206} y={i < 3 ? 76 : -76} onTap="onClickBtnTalent" />
-      ))}
-    </Panel>
+    <HeroTalents bind="talents" y={-288} />
   </Dialog>,
 );
