@@ -18,7 +18,7 @@ import { Deed } from '../content/deeds';
 import { amountsOf } from '../content/series';
 import { Race } from '../content/weekAct';
 import { demand } from '../refuse';
-import { battleAgainst, fightersOf, ownTroop, powerOf } from '../rules/battle';
+import { battleAgainst, chosenTroop, fightersOf, ownTroop, powerOf } from '../rules/battle';
 import { usedToday } from '../rules/calendar';
 import { did } from '../rules/deeds';
 import { fundDot } from '../rules/funds';
@@ -35,6 +35,8 @@ const distances = [9, 5, 2, -2, -6];
 const MOST_RECORDS = 30;
 /** A defender whose power is this much lower falls without a battle. */
 const SWEEP_LAST = 1.2;
+/** Share of the own power up to which a first opponent may go. */
+const SURE_WIN = 0.7;
 
 const defends = ({ arena }: Readonly<Account>) => (arena.defend[1] ?? []).some((id) => id > 0);
 const defender = (player: Readonly<Account>) => playerRival(player, player.arena.defend, player.arena.score);
@@ -81,14 +83,30 @@ export function arenaInfo(me: Account, now: number): ArenaInfo {
   };
 }
 
-/** Five rivals around the player's place; luck moves them all a little. Near either end of the ladder they close up. */
+/** The best of those whom the player's troop surely beats, or else the weakest of all. */
+function easyRival({ me }: Turn, rivals: RankRow[]): RankRow {
+  const own = powerOf(fightersOf(me, chosenTroop(me, me.arena.troop)));
+  const weakestFirst = [...rivals].sort((a, b) => a.p! - b.p!);
+  return weakestFirst.findLast(({ p }) => p! <= own * SURE_WIN) ?? weakestFirst[0]!;
+}
+
+/**
+ * Five rivals around the player's place; luck moves them all a little. Near either end of the ladder they close up. Until
+ * the first win, an easy one stands first.
+ */
 function findOpponents(turn: Turn): void {
   const { list } = ladder(turn);
   const rivals = list.filter((row) => row.u !== turn.uid);
   const place = rivals.filter((row) => row.s > turn.me.arena.score).length + Math.floor(turn.random() * 3) - 1;
   const places = distances.map((distance) => place - distance);
   const beyond = Math.max(0, places.at(-1)! - (rivals.length - 1)) + Math.min(0, places[0]!);
-  turn.me.arena.opponents = places.map((one) => rivals[one - beyond]!.u);
+  const found = places.map((one) => rivals[one - beyond]!.u);
+  if (turn.me.arena.wins === 0) {
+    const { u } = easyRival(turn, rivals);
+    found.splice(Math.max(0, found.indexOf(u)), 1);
+    found.unshift(u);
+  }
+  turn.me.arena.opponents = found;
 }
 
 const opponentList = (turn: Turn) => turn.me.arena.opponents.map((uid) => ({ ...rivalOf(turn, uid).row, dt: 0 }));

@@ -56,7 +56,7 @@ test('arena: five different opponents at both ends of the ladder, and rank rewar
   const game = testServer();
   const player = testPlayer(game);
   for (const score of [0, 5000]) {
-    Object.assign(player.account.arena, { score, opponents: [] });
+    Object.assign(player.account.arena, { score, opponents: [], wins: 1 });
     const rows = player.ask('/arena/opponent-show').opponentList;
     expect(new Set(rows.map((row: any) => row.u)).size).toBe(5);
     expect(rows.map((row: any) => row.s)).toEqual(rows.map((row: any) => row.s).sort((a: number, b: number) => b - a));
@@ -72,6 +72,26 @@ test('arena: five different opponents at both ends of the ladder, and rank rewar
     rank: 1,
     arenaInfo: { dayRewardDot: false },
   });
+});
+
+test('a newcomer meets success: somebody new from the first recruits, an easy first rival, one offer after a defeat', () => {
+  const player = testPlayer(testServer());
+  player.ask('/summon/ordinary', 'buyType=0');
+  player.ask('/summon/senior', 'buyType=2&buy10=false');
+  expect(player.account.heroes).toHaveLength(4);
+
+  player.account.story.troop = { 1: [401, 101], 2: [], 3: [] };
+  const powers = player.ask('/arena/opponent-show').opponentList.map((row: any) => row.p);
+  expect(new Set(powers).size).toBe(5);
+  expect(powers[0]).toBe(Math.min(...powers));
+
+  const lose = () =>
+    player.ask('/barrier/fight-end', `win=false&small=1&id=${player.account.story.stage}&${troop}`).pkgShow;
+  expect(lose()).toBe(false);
+  player.account.story.stage = 8;
+  expect(lose()).toBe(true);
+  player.ask('/player/pkg-click');
+  expect(lose()).toBe(false);
 });
 
 test('an order is rewarded once, and only when it was paid', () => {

@@ -23,6 +23,11 @@ export const player: Routes = {
     demand(Object.keys(me.clientData).length <= MOST_FLAGS, 'malformed');
   },
 
+  /** The newcomers' gift was offered after a defeat. */
+  [ServerMsg.player_pkg_click]({ me }) {
+    me.story.offered = true;
+  },
+
   [ServerMsg.player_resource]: ({ me }) => ({ resource: me.stock }),
 
   /** Reports of the client; they help in the server's own window. */

@@ -15,6 +15,7 @@ import {
   seniorSummons,
   WISH_LIST_FROM,
 } from '../content/recruit';
+import { companions } from '../content/stages';
 import { Race } from '../content/weekAct';
 import { demand } from '../refuse';
 import { usedToday, useToday } from '../rules/calendar';
@@ -22,7 +23,7 @@ import { did } from '../rules/deeds';
 import { pick } from '../rules/luck';
 import { demandVideo } from '../rules/privileges';
 import { earnPoints } from '../rules/races';
-import { grant, grantEach, pay } from '../rules/stock';
+import { grant, grantEach, heroOf, pay } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
 import { byChance, note } from './draws';
 
@@ -65,13 +66,25 @@ function topHero({ me, random }: Turn): number {
   );
 }
 
+/** The first recruit of each kind is somebody new, also later on the road. The top heroes stay something to hope for. */
+function firstCard({ me, random }: Turn): Card {
+  const isNew = (id: number) => !heroOf(me, id) && !companions.includes(id);
+  const strangers = ofQuality(TOP - 1).filter(isNew);
+  return card(pick(strangers.length > 0 ? strangers : ofQuality(TOP), random), true);
+}
+
 /** An advanced draw. */
 export function seniorCard(turn: Turn): Card {
   const { me, random } = turn;
+  const isFirst = me.summon.draws === 0;
   const due = floorLeft(me) <= 1;
   const { quality, whole } = due ? { quality: TOP, whole: true } : byChance(seniorChances, random);
   me.summon.draws++;
   me.summon.score++;
+  if (isFirst) {
+    me.summon.floor++;
+    return firstCard(turn);
+  }
   if (quality !== TOP || !whole) {
     me.summon.floor++;
     return card(pick(ofQuality(quality), random), whole);
@@ -112,12 +125,13 @@ export const recruit: Routes = {
     demand(cooldown(me, now) === 0, 'cooling');
     if (free) demand(isFree(me), 'noneLeft');
     else demandVideo(turn);
+    const isFirst = me.summon.lastOrdinary === 0;
     useToday(me, 'ordinary');
     me.summon.lastOrdinary = now;
     did(me, Deed.recruit);
     earnPoints(me, now, Race.recruit, 1);
     const { quality, whole } = byChance(ordinaryChances, random);
-    const rewards = grantEach(me, [card(pick(ofQuality(quality), random), whole)]);
+    const rewards = grantEach(me, [isFirst ? firstCard(turn) : card(pick(ofQuality(quality), random), whole)]);
     note(turn, me.summon.records, 'ordinary', rewards);
     return { rewards, summonInfo: summonInfo(me, now) };
   },

@@ -3,11 +3,16 @@ import type { BarrierData } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
 import { Deed } from '../content/deeds';
 import { LAST_STAGE, STAGES_PER_CHAPTER, STAGES_PER_DIFFICULTY, type Stage, stageOf } from '../content/stages';
+import { unlockMainFunctions } from '../content/unlocks';
 import { demand } from '../refuse';
 import { battleAgainstMonsters, ownTroop } from '../rules/battle';
 import { did } from '../rules/deeds';
 import { grant } from '../rules/stock';
+import { isUnlocked } from '../rules/unlocks';
 import type { Routes, Turn } from '../Turn';
+import { hasNewbieGift } from './shop';
+
+const newbieGiftUnlock = unlockMainFunctions.find(({ key }) => key === 306)!;
 
 const stageNow = (me: Account): Stage => stageOf(me.story.stage)!;
 
@@ -31,6 +36,10 @@ function openSubStage({ me, form }: Turn): number {
   demand(!me.story.turn && small <= stageNow(me).battles.length && !me.story.done.includes(small), 'wrongStage');
   return small;
 }
+
+/** Once in a player's life, after a defeat, as long as there is something to offer. */
+const offersNewbieGift = (me: Account): boolean =>
+  !me.story.offered && hasNewbieGift(me) > 0 && isUnlocked(me, newbieGiftUnlock);
 
 function advance(me: Account): void {
   me.story.done = [];
@@ -61,7 +70,7 @@ export const story: Routes = {
     demand(form.whole('id') === stage.id, 'wrongStage');
     me.story.troop = ownTroop(turn, small);
     did(me, Deed.stage);
-    if (!form.flag('win')) return {};
+    if (!form.flag('win')) return { pkgShow: offersNewbieGift(me) };
     me.story.done.push(small);
     if (me.story.done.length < stage.battles.length) return { barrierInfo: barrierInfo(me) };
     advance(me);

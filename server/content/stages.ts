@@ -83,6 +83,11 @@ const gifts: Record<number, Amounts> = {
   50: { hero_311: 1 },
 };
 
+/** Who joins on the road sooner or later. */
+export const companions: readonly number[] = Object.values(gifts)
+  .flatMap(Object.keys)
+  .flatMap((key) => (key.startsWith('hero_') ? Number(key.slice(5)) : []));
+
 function rewardsOf(id: number, place: number): Amounts {
   const boss = isBossStage(place) ? 2 : 1;
   return {
