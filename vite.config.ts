@@ -1,11 +1,12 @@
 import { fileURLToPath } from 'node:url';
 import { defineConfig } from 'vitest/config';
+import { packTexts } from './scripts/packTexts.ts';
 import { phraseTables } from './src/module/i18n/phraseTables.ts';
 
 const jsxRuntime = fileURLToPath(new URL('./src/engine/jsx-runtime.ts', import.meta.url));
 
 export default defineConfig({
-  plugins: [phraseTables()],
+  plugins: [phraseTables(), packTexts()],
   resolve: { alias: [{ find: /^@jsx\/jsx-(dev-)?runtime$/, replacement: jsxRuntime }] },
   // What the art build makes.
   publicDir: '.cache/public',

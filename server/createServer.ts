@@ -1,9 +1,8 @@
 import { createServer as createHttpServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { resolve } from 'node:path';
 import { GameServer, type ServerOptions } from './GameServer';
 import { openPushChannel } from './push';
-import { serve } from './web';
+import { fileServer, serve } from './web';
 
 export interface ListenOptions extends ServerOptions {
   /** Folder of the built client. */
@@ -13,9 +12,9 @@ export interface ListenOptions extends ServerOptions {
 /** The game server with its sockets. */
 export function createServer({ files = null, ...options }: ListenOptions = {}) {
   const game = new GameServer(options);
-  const folder = files && resolve(files);
+  const client = files === null ? null : fileServer(files);
   const http = createHttpServer((request, response) => {
-    serve(game, folder, request, response).catch((error) => {
+    serve(game, client, request, response).catch((error) => {
       console.error(`${request.url} failed`, error);
       response.destroy();
     });

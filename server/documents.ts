@@ -12,5 +12,8 @@ function publish(name: string, content: object) {
 
 export const documents = { configuration: publish('game', configDocument), horde: publish('horde', hordeMonsters()) };
 
+/** Documents whose address changes with their text. */
+export const isPublished = (path: string): boolean => Object.values(documents).some((one) => one.path === path);
+
 export const documentAt = (path: string): string | undefined =>
   Object.values(documents).find((document) => document.path === path)?.text ?? legalTextAt(path);

@@ -1,50 +1,65 @@
-import { createReadStream } from 'node:fs';
-import { stat } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { extname, join, normalize, sep } from 'node:path';
-import { gzipSync } from 'node:zlib';
+import { promisify } from 'node:util';
+import { brotliCompress, constants, gzip } from 'node:zlib';
+import sirv from 'sirv';
+import { isPublished } from './documents';
 import type { GameServer } from './GameServer';
 
 const MOST_BODY_BYTES = 16 * 2 ** 20;
 const SMALL_BYTES = 2048;
+const KEEP_FOR_EVER = 'max-age=31536000, immutable';
+const ASK_AGAIN = 'no-cache';
 
-const types: Record<string, string> = {
-  '.html': 'text/html; charset=utf-8',
-  '.js': 'text/javascript; charset=utf-8',
-  '.css': 'text/css; charset=utf-8',
-  '.json': 'application/json; charset=utf-8',
-  '.png': 'image/png',
-  '.jpg': 'image/jpeg',
-  '.webp': 'image/webp',
-  '.svg': 'image/svg+xml',
-  '.woff2': 'font/woff2',
-  '.mp3': 'audio/mpeg',
-  '.ogg': 'audio/ogg',
-  '.wav': 'audio/wav',
-};
+export type FileServer = (request: IncomingMessage, response: ServerResponse) => void;
+
+/**
+ * The files of the built client, compressed where the build made such copies, with entity tags and ranges. A file with
+ * a digest in its name never changes; the page that names them does.
+ */
+export const fileServer = (folder: string): FileServer =>
+  sirv(folder, {
+    dev: true,
+    etag: true,
+    brotli: true,
+    gzip: true,
+    setHeaders: (response, path) => {
+      response.setHeader('Cache-Control', /^\/assets\/|\.[0-9a-f]{16}\.\w+$/.test(path) ? KEEP_FOR_EVER : ASK_AGAIN);
+      // The only kind of ours that it doesn't know.
+      if (path.endsWith('.flac')) response.setHeader('Content-Type', 'audio/flac');
+    },
+  });
 
 /** One address for everything: the game's requests, and the files of the built client. */
 export async function serve(
   game: GameServer,
-  files: string | null,
+  files: FileServer | null,
   request: IncomingMessage,
   response: ServerResponse,
 ): Promise<void> {
   const path = request.url ?? '/';
   allowOwnPages(request, response);
   if (request.method === 'OPTIONS') return end(response, 204);
-  if (!game.serves(path)) return serveFile(files, path, response);
+  if (!game.serves(path)) return files ? files(request, response) : end(response, 404);
 
   const body = await readBody(request);
   if (body === null) return end(response, 413);
   const headers = request.headers as Record<string, string | undefined>;
   const answer = game.handle(path, request.method ?? 'GET', headers, body);
-  const packs = answer.length > SMALL_BYTES && /\bgzip\b/.test(headers['accept-encoding'] ?? '');
   response.setHeader('Content-Type', 'application/json; charset=utf-8');
-  response.setHeader('Cache-Control', 'no-store');
-  if (packs) response.setHeader('Content-Encoding', 'gzip');
-  response.end(packs ? gzipSync(answer) : answer);
+  response.setHeader('Cache-Control', isPublished(path) ? KEEP_FOR_EVER : 'no-store');
+  const accepted = headers['accept-encoding'] ?? '';
+  const packing = answer.length < SMALL_BYTES ? undefined : packings.find(({ name }) => accepted.includes(name));
+  if (packing) response.setHeader('Content-Encoding', packing.name);
+  response.end(packing ? await packing.pack(answer) : answer);
 }
+
+const packings = [
+  {
+    name: 'br',
+    pack: (text: string) => promisify(brotliCompress)(text, { params: { [constants.BROTLI_PARAM_QUALITY]: 6 } }),
+  },
+  { name: 'gzip', pack: (text: string) => promisify(gzip)(text) },
+];
 
 /** Pages that another port of this machine serves, such as a development build, may ask too. */
 function allowOwnPages({ headers }: IncomingMessage, response: ServerResponse): void {
@@ -64,30 +79,6 @@ async function readBody(request: IncomingMessage): Promise<string | null> {
     parts.push(part);
   }
   return Buffer.concat(parts).toString('utf8');
-}
-
-async function serveFile(folder: string | null, url: string, response: ServerResponse): Promise<void> {
-  if (!folder) return end(response, 404);
-  const { pathname } = new URL(url, 'http://localhost');
-  let name: string;
-  try {
-    name = normalize(decodeURIComponent(pathname));
-  } catch {
-    return end(response, 400);
-  }
-  const file = join(folder, name.endsWith(sep) ? `${name}index.html` : name);
-  const found = file.startsWith(folder + sep) && !file.includes('\0') ? await stat(file).catch(() => null) : null;
-  if (!found?.isFile()) return end(response, 404);
-  response.setHeader('Content-Type', types[extname(file)] ?? 'application/octet-stream');
-  response.setHeader('Content-Length', found.size);
-  // Built files carry a digest in their names; the page that names them does not.
-  response.setHeader(
-    'Cache-Control',
-    name.startsWith(`${sep}assets${sep}`) ? 'max-age=31536000, immutable' : 'no-cache',
-  );
-  createReadStream(file)
-    .on('error', () => response.destroy())
-    .pipe(response);
 }
 
 function end(response: ServerResponse, status: number): void {
