@@ -2,6 +2,7 @@ import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
 import { Dialog, EmptyNote, Panel, Words } from '../../common/kit';
 import { PlayerPlate } from '../../common/PlayerPlate';
+import { RankPlace, rankPictures } from '../../common/RankPlace';
 import { TabBar } from '../../common/TabBar';
 import { colors } from '../../common/theme';
 import type { RankRow } from '../../data/state';
@@ -15,10 +16,6 @@ import { showCard } from './season';
 interface CrossRankRow extends RankRow {
   isSelf?: boolean;
 }
-
-const MEDALS = 3;
-const OWN_LOOK = 5;
-const PLAIN_LOOK = 4;
 
 /** A small badge with its stage and stars. */
 class GradeMark extends BaseItem<GradeTriple> {
@@ -59,22 +56,15 @@ prefab(
 
 export class ArenaCrossRankItem extends BaseItem<CrossRankRow> {
   back!: Sprite;
-  medal!: Sprite;
-  rankLab!: Label;
-  noRank!: Node;
+  place!: RankPlace;
   plate!: PlayerPlate;
   zoneLab!: Label;
   grade!: GradeMark;
 
   override onData(): void {
     const { rk = 0, h, n, l, p, z, s, isSelf } = this.data;
-    const hasMedal = rk > 0 && rk <= MEDALS;
-    this.rankLab.text = rk > MEDALS ? rk : '';
-    this.noRank.active = rk <= 0;
-    this.medal.node.active = hasMedal;
-    this.medal.picture = hasMedal ? `images/windows/guild/guildTrialsUI/rank${rk}` : '';
-    const look = isSelf ? OWN_LOOK : Math.min(PLAIN_LOOK, rk || PLAIN_LOOK);
-    this.back.picture = `images/windows/activity/tower/ui/rank_bg_${look}`;
+    this.place.rank = rk;
+    this.back.picture = rankPictures(rk, !!isSelf).row;
     this.plate.init({ headIcon: h, headName: n, lvl: t('UI_HERO_2', l ?? 1), power: p });
     this.zoneLab.text = t('CBL_SZ_INFO_21', z ?? 0);
     this.grade.data = s;
@@ -87,9 +77,7 @@ export class ArenaCrossRankItem extends BaseItem<CrossRankRow> {
 prefab(
   ArenaCrossRankItem,
   <ComButton width={640} height={126} pressScale={0.98} onClick="onClickBtnHead" with={<Sprite bind="back" />}>
-    <Sprite bind="medal" width={76} height={80} x={-260} />
-    <Words bind="rankLab" font="title" size={32} width={80} height={50} x={-260} />
-    <Words bindNode="noRank" text="UI_STANDARD_65" size={24} width={80} height={40} x={-260} color={colors.inkSoft} />
+    <RankPlace bind="place" x={-260} />
     <PlayerPlate bind="plate" x={-30} />
     <Words bind="zoneLab" size={21} width={120} height={30} x={106} y={-22} color={colors.inkSoft} />
     <GradeMark bind="grade" x={236} />

@@ -2,7 +2,7 @@ import { BaseItem } from '../../../base/BaseItem';
 import { BaseView } from '../../../base/BaseView';
 import { Dialog, EmptyNote, Panel, Words } from '../../../common/kit';
 import { PlayerPlate } from '../../../common/PlayerPlate';
-import { paths } from '../../../common/picturePaths';
+import { RankPlace, rankPictures } from '../../../common/RankPlace';
 import { colors } from '../../../common/theme';
 import { GameData } from '../../../data/GameData';
 import { PlayInfoType } from '../../../data/GameEnum';
@@ -19,16 +19,11 @@ export interface TowerRankRow extends RankRow {
   _isSelfStyle?: boolean;
 }
 
-const MEDALS = 3;
-const OWN_LOOK = 5;
-const PLAIN_LOOK = 4;
 const NAME_LENGTH = 14;
 
 export class TowerRankItem extends BaseItem<TowerRankRow> {
   back!: Sprite;
-  medal!: Sprite;
-  rankLab!: Label;
-  noRank!: Node;
+  place!: RankPlace;
   plate!: PlayerPlate;
   scorePanel!: Sprite;
   scoreLab!: Label;
@@ -36,14 +31,10 @@ export class TowerRankItem extends BaseItem<TowerRankRow> {
   override onData(): void {
     const { _isSelfStyle, u, rk = 0, h, l, n, p, s } = this.data;
     const isOwn = !!_isSelfStyle && u === GameData.PlayerData.uid;
-    const look = isOwn ? OWN_LOOK : Math.min(PLAIN_LOOK, rk || PLAIN_LOOK);
-    this.back.picture = `images/windows/activity/tower/ui/rank_bg_${look}`;
-    this.scorePanel.picture = `images/windows/activity/tower/ui/rank_panel_${look}`;
-    const hasMedal = rk > 0 && rk <= MEDALS;
-    this.medal.node.active = hasMedal;
-    this.medal.picture = hasMedal ? paths.getRankLabelBg(rk) : '';
-    this.rankLab.text = rk > 0 ? rk : '';
-    this.noRank.active = rk <= 0;
+    const { row, panel } = rankPictures(rk, isOwn);
+    this.back.picture = row;
+    this.scorePanel.picture = panel;
+    this.place.rank = rk;
     const headName = StaticFunc.ReplaceCharEx(n, NAME_LENGTH, '...');
     this.plate.init({ headIcon: h, headName, lvl: t('UI_HERO_2', l ?? 1), power: p });
     this.scoreLab.text = s;
@@ -56,9 +47,7 @@ export class TowerRankItem extends BaseItem<TowerRankRow> {
 }
 export const RankItemLayout = () => (
   <ComButton width={630} height={122} pressScale={0.98} onClick="onClickBtnHead" with={<Sprite bind="back" />}>
-    <Sprite bind="medal" width={76} height={76} x={-256} />
-    <Words bind="rankLab" font="title" size={32} width={80} height={50} x={-256} />
-    <Words bindNode="noRank" text="UI_STANDARD_65" size={23} width={80} height={40} x={-256} color={colors.inkSoft} />
+    <RankPlace bind="place" x={-256} />
     <PlayerPlate bind="plate" x={-26} />
     <Sprite bind="scorePanel" width={110} height={52} x={236}>
       <Words bind="scoreLab" font="title" size={28} width={100} height={40} />

@@ -2,10 +2,11 @@ import { BaseItem } from '../../../base/BaseItem';
 import { Heading, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { RankingLayout, RankingView } from '../../../common/RankingView';
-import { colors, pictures } from '../../../common/theme';
+import { hasMedal, RankPlace, rankPictures } from '../../../common/RankPlace';
+import { colors } from '../../../common/theme';
 import { DataCfg } from '../../../data/DataCfg';
 import { GameData } from '../../../data/GameData';
-import { type Label, type Node, prefab, Sprite } from '../../../engine';
+import { type Label, prefab, Sprite } from '../../../engine';
 import { playClickSound } from '../../../manager/SoundManager';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
@@ -22,16 +23,10 @@ interface GuildRankRow {
   hurt: number;
 }
 
-const MEDALS = 3;
-const OWN_LOOK = 5;
-const PLAIN_LOOK = 4;
-
 /** A guild by the damage that its members have done together. */
 export class GuildTrialsRankItem extends BaseItem<GuildRankRow> {
   back!: Sprite;
-  medal!: Sprite;
-  rankLab!: Label;
-  noRank!: Node;
+  place!: RankPlace;
   badge!: Sprite;
   nameLab!: Label;
   levelLab!: Label;
@@ -41,15 +36,11 @@ export class GuildTrialsRankItem extends BaseItem<GuildRankRow> {
 
   override onData(): void {
     const { rank, gid, name, icon, grade, member, hurt } = this.data;
-    const hasMedal = rank > 0 && rank <= MEDALS;
     const isOwn = gid === GameData.GuildData.guildBasic?.id;
-    const look = hasMedal ? rank : isOwn ? OWN_LOOK : PLAIN_LOOK;
-    this.back.picture = `images/windows/activity/tower/ui/rank_bg_${look}`;
-    this.panel.picture = `images/windows/activity/tower/ui/rank_panel_${look}`;
-    this.medal.node.active = hasMedal;
-    this.medal.picture = hasMedal ? pictures.medal(rank) : '';
-    this.rankLab.text = rank > MEDALS ? rank : '';
-    this.noRank.active = rank <= 0;
+    const { row, panel } = rankPictures(rank, isOwn && !hasMedal(rank));
+    this.back.picture = row;
+    this.panel.picture = panel;
+    this.place.rank = rank;
     this.badge.picture = paths.getGuildBadgeIcon(icon);
     this.nameLab.text = name;
     this.levelLab.text = t('UI_HERO_14', grade);
@@ -65,9 +56,7 @@ export class GuildTrialsRankItem extends BaseItem<GuildRankRow> {
 prefab(
   GuildTrialsRankItem,
   <ComButton width={630} height={122} pressScale={0.98} onClick="onClickBtnItem" with={<Sprite bind="back" />}>
-    <Sprite bind="medal" width={76} height={76} x={-262} />
-    <Words bind="rankLab" font="title" size={32} width={80} height={50} x={-262} />
-    <Words bindNode="noRank" text="UI_STANDARD_65" size={22} width={80} height={40} x={-262} color={colors.inkSoft} />
+    <RankPlace bind="place" x={-262} />
     <Sprite bind="badge" width={92} height={92} x={-170} y={4} />
     <Heading bind="levelLab" font="text" size={19} width={90} height={26} x={-170} y={-42} />
     <Words bind="nameLab" font="title" size={27} width={250} height={38} x={16} y={20} align="left" />

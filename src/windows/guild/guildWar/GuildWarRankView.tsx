@@ -4,8 +4,9 @@ import { EventCenter } from '../../../base/EventCenter';
 import { CommonHead } from '../../../common/CommonHead';
 import { Dialog, EmptyNote, Panel, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
+import { RankPlace, rankPictures } from '../../../common/RankPlace';
 import { TabBar } from '../../../common/TabBar';
-import { colors, pictures } from '../../../common/theme';
+import { colors } from '../../../common/theme';
 import { DataCfg } from '../../../data/DataCfg';
 import { EventConst } from '../../../data/EventConst';
 import { PlayInfoType } from '../../../data/GameEnum';
@@ -44,9 +45,7 @@ interface Ranking {
   myRank?: WarRankRow;
 }
 
-const MEDALS = 3;
-const OWN_LOOK = 5;
-const PLAIN_LOOK = 4;
+const GIFTS = 4;
 
 /** What a place earns: the first row whose places hold it. */
 function rewardsOf({ type, r }: WarRankRow): Rewards | undefined {
@@ -59,9 +58,7 @@ function rewardsOf({ type, r }: WarRankRow): Rewards | undefined {
 
 export class GuildWarRankItem extends BaseItem<WarRankRow> {
   back!: Sprite;
-  medal!: Sprite;
-  rankLab!: Label;
-  noRank!: Node;
+  place!: RankPlace;
   badge!: Sprite;
   head!: CommonHead;
   nameLab!: Label;
@@ -72,15 +69,11 @@ export class GuildWarRankItem extends BaseItem<WarRankRow> {
 
   override onData(): void {
     const { r, s, n, l, h, type, isSelf } = this.data;
-    const look = isSelf ? OWN_LOOK : r > 0 ? Math.min(PLAIN_LOOK, r) : PLAIN_LOOK;
-    const hasMedal = r > 0 && r <= MEDALS;
+    const { row, panel } = rankPictures(r, !!isSelf);
     const isGuild = type === Tab.guild;
-    this.back.picture = `images/windows/activity/tower/ui/rank_bg_${look}`;
-    this.panel.picture = `images/windows/activity/tower/ui/rank_panel_${look}`;
-    this.medal.node.active = hasMedal;
-    this.medal.picture = hasMedal ? pictures.medal(r) : '';
-    this.rankLab.text = r > MEDALS ? r : '';
-    this.noRank.active = r <= 0;
+    this.back.picture = row;
+    this.panel.picture = panel;
+    this.place.rank = r;
     this.badge.node.active = isGuild;
     this.head.node.active = !isGuild;
     if (isGuild) this.badge.picture = paths.getGuildBadgeIcon(h);
@@ -89,7 +82,7 @@ export class GuildWarRankItem extends BaseItem<WarRankRow> {
     this.levelLab.text = t(isGuild ? 'UI_HERO_14' : 'UI_HERO_2', l);
     this.scoreLab.text = formatNum(s);
     this.gift.node.active = r > 0;
-    if (r > 0) this.gift.picture = `images/windows/guild/guildWar/guildWarUI/icon_gift${Math.min(PLAIN_LOOK, r)}`;
+    if (r > 0) this.gift.picture = `images/windows/guild/guildWar/guildWarUI/icon_gift${Math.min(GIFTS, r)}`;
   }
 
   onClickBtnItem(): void {
@@ -112,9 +105,7 @@ export class GuildWarRankItem extends BaseItem<WarRankRow> {
 prefab(
   GuildWarRankItem,
   <ComButton width={630} height={122} pressScale={0.98} onClick="onClickBtnItem" with={<Sprite bind="back" />}>
-    <Sprite bind="medal" width={76} height={76} x={-262} />
-    <Words bind="rankLab" font="title" size={32} width={80} height={50} x={-262} />
-    <Words bindNode="noRank" text="UI_STANDARD_65" size={22} width={80} height={40} x={-262} color={colors.inkSoft} />
+    <RankPlace bind="place" x={-262} />
     <Sprite bind="badge" width={92} height={92} x={-170} />
     <CommonHead bind="head" x={-170} scale={0.85} />
     <Words bind="nameLab" font="title" size={26} width={200} height={38} x={-12} y={18} align="left" />

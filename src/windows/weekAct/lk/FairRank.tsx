@@ -2,11 +2,12 @@ import { BaseItem } from '../../../base/BaseItem';
 import { Words } from '../../../common/kit';
 import { PlayerPlate } from '../../../common/PlayerPlate';
 import { RankingLayout, RankingView } from '../../../common/RankingView';
-import { colors, pictures } from '../../../common/theme';
+import { hasMedal, RankPlace, rankPictures } from '../../../common/RankPlace';
+import { colors } from '../../../common/theme';
 import { GameData } from '../../../data/GameData';
 import { PlayInfoType } from '../../../data/GameEnum';
 import type { RankRow } from '../../../data/state';
-import { type Label, type Node, prefab, Sprite } from '../../../engine';
+import { type Label, prefab, Sprite } from '../../../engine';
 import { showPlayerInfoView } from '../../../manager/openers';
 import { playClickSound } from '../../../manager/SoundManager';
 import { ComButton } from '../../../module/exBtn/ComButton';
@@ -19,17 +20,12 @@ type FairRankRow = RankRow & {
   isSelf?: boolean;
 };
 
-const MEDALS = 3;
-const PLAIN_LOOK = 4;
-const OWN_LOOK = 5;
 const NAME_LENGTH = 10;
 
 /** A player in a ranking of the fair; its zones compete with each other. */
 export class FairRankItem extends BaseItem<FairRankRow> {
   back!: Sprite;
-  medal!: Sprite;
-  rankLab!: Label;
-  noRank!: Node;
+  place!: RankPlace;
   plate!: PlayerPlate;
   zoneLab!: Label;
   panel!: Sprite;
@@ -37,15 +33,11 @@ export class FairRankItem extends BaseItem<FairRankRow> {
 
   override onData(): void {
     const { isSelf, rk = 0, u, h, n, l = 1, p, z, s } = this.data;
-    const hasMedal = rk > 0 && rk <= MEDALS;
-    const isOwn = isSelf || (u === GameData.PlayerData.uid && !hasMedal);
-    const look = isOwn ? OWN_LOOK : hasMedal ? rk : PLAIN_LOOK;
-    this.back.picture = `images/windows/activity/tower/ui/rank_bg_${look}`;
-    this.panel.picture = `images/windows/activity/tower/ui/rank_panel_${look}`;
-    this.medal.node.active = hasMedal;
-    if (hasMedal) this.medal.picture = pictures.medal(rk);
-    this.rankLab.text = rk > MEDALS ? rk : '';
-    this.noRank.active = rk <= 0;
+    const isOwn = isSelf || (u === GameData.PlayerData.uid && !hasMedal(rk));
+    const { row, panel } = rankPictures(rk, isOwn);
+    this.back.picture = row;
+    this.panel.picture = panel;
+    this.place.rank = rk;
     const headName = StaticFunc.ReplaceCharEx(n, NAME_LENGTH, '...');
     this.plate.init({ headIcon: h, headName, lvl: t('UI_HERO_2', l), power: p });
     this.zoneLab.text = t('CBL_SZ_INFO_21', z ?? GameData.PlayerData.zone);
@@ -60,9 +52,7 @@ export class FairRankItem extends BaseItem<FairRankRow> {
 prefab(
   FairRankItem,
   <ComButton width={630} height={122} pressScale={0.98} onClick="onClickBtnItem" with={<Sprite bind="back" />}>
-    <Sprite bind="medal" width={76} height={76} x={-262} />
-    <Words bind="rankLab" font="title" size={32} width={80} height={50} x={-262} />
-    <Words bindNode="noRank" text="UI_STANDARD_65" size={22} width={80} height={40} x={-262} color={colors.inkSoft} />
+    <RankPlace bind="place" x={-262} />
     <PlayerPlate bind="plate" x={-38} />
     <Words bind="zoneLab" size={20} width={130} height={30} x={226} y={34} color={colors.inkSoft} />
     <Sprite bind="panel" width={130} height={52} x={226} y={-10}>

@@ -1,0 +1,39 @@
+import { Component, type Label, type Node, prefab, Sprite } from '../engine';
+import { Words } from './kit';
+import { colors, pictures } from './theme';
+
+const MEDALS = 3;
+const PLAIN_LOOK = 4;
+const OWN_LOOK = 5;
+
+export const hasMedal = (rank: number): boolean => rank > 0 && rank <= MEDALS;
+
+/** A place in a ranking: a medal, a number, or "None" for whoever has none yet. */
+export class RankPlace extends Component {
+  medal!: Sprite;
+  numberLab!: Label;
+  none!: Node;
+
+  set rank(rank: number) {
+    this.medal.node.active = hasMedal(rank);
+    this.medal.picture = hasMedal(rank) ? pictures.medal(rank) : '';
+    this.numberLab.text = rank > MEDALS ? rank : '';
+    this.none.active = rank <= 0;
+  }
+}
+
+export default prefab(
+  RankPlace,
+  <node width={80} height={76}>
+    <Sprite bind="medal" width={76} height={76} />
+    <Words bind="numberLab" font="title" size={32} width={80} height={50} />
+    <Words bindNode="none" text="UI_STANDARD_65" size={22} width={80} height={40} color={colors.inkSoft} />
+  </node>,
+);
+
+/** Pictures of a ranking's row, and of the panel that its value stands on. */
+export function rankPictures(rank: number, isOwn: boolean): { row: string; panel: string } {
+  const look = isOwn ? OWN_LOOK : rank > 0 ? Math.min(PLAIN_LOOK, rank) : PLAIN_LOOK;
+  const folder = 'images/windows/activity/tower/ui';
+  return { row: `${folder}/rank_bg_${look}`, panel: `${folder}/rank_panel_${look}` };
+}
