@@ -72,6 +72,10 @@ export function formatTime(value: number, type: TimeLabelType): string {
   return formats[type]?.(value) ?? '';
 }
 
+/** Day and time of something that has happened, from epoch seconds. */
+export const momentOf = (seconds = 0): string =>
+  `${formatTime(seconds * 1000, TimeLabelType.YMD)}    ${formatTime(seconds * 1000, TimeLabelType.HMS3)}`;
+
 /** How long ago a moment was; ten digits are epoch seconds, more are milliseconds. */
 export function timeAgo(moment: number): string {
   const milliseconds = String(moment).length === 10 ? moment * 1000 : moment;

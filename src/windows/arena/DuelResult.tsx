@@ -1,18 +1,17 @@
 import { CommonHead, type HeadRecord } from '../../common/CommonHead';
-import { CommonRewardItem } from '../../common/CommonRewardItem';
 import { Heading, IconButton, Panel, Veil, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
+import { RewardRow } from '../../common/RewardRow';
 import { tellLoadFailure } from '../../common/tellLoadFailure';
 import { colors } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import { GameData } from '../../data/GameData';
 import { HeroAnim } from '../../data/GameEnum';
-import { type RewardItem, transResObjToList } from '../../data/rewards';
+import { transResObjToList } from '../../data/rewards';
 import type { Amounts } from '../../data/state';
-import { Component, type Label, type Node, prefab, Skeleton, Sprite } from '../../engine';
+import { Component, type Label, Layout, type Node, prefab, Skeleton, Sprite } from '../../engine';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
-import { BaseList } from '../../module/exList/BaseList';
 import { setText } from '../../module/i18n/LocalizedLabel';
 
 /** What the battle tells of its end. */
@@ -20,6 +19,8 @@ export interface DuelEnd {
   win: boolean;
   mvp: number;
   rewards?: Amounts;
+  /** Treasure for the guild, where guilds fight for it. */
+  plunder?: number;
   curEnemyData?: { enemyHeroes: { avatar?: number | string; level?: number } };
   resultData?: unknown;
 }
@@ -30,9 +31,6 @@ export interface Side extends HeadRecord {
   noteColor?: number;
 }
 
-const IN_VIEW = 4;
-const CELL = 132;
-
 /** How a duel between two players ended: both of them, the best hero, the spoils. */
 export class DuelResult extends Component {
   rays!: Node;
@@ -40,7 +38,9 @@ export class DuelResult extends Component {
   title!: Label;
   mvpFigure!: Skeleton;
   heads!: Node;
-  rewardList!: BaseList<RewardItem>;
+  spoils!: RewardRow;
+  plunder!: Node;
+  plunderLab!: Label;
   noReward!: Node;
   btnResult!: Node;
   onClose: (() => void) | null = null;
@@ -48,7 +48,7 @@ export class DuelResult extends Component {
 
   show(end: DuelEnd, mine: Side, other: Side): void {
     this.end = end;
-    const { win, mvp, rewards = {} } = end;
+    const { win, mvp, rewards = {}, plunder = 0 } = end;
     this.banner.picture = `images/windows/fight/fight_${win ? 28 : 29}`;
     this.rays.active = win;
     setText(this.title, win ? 'UI_STANDARD_29' : 'UI_STANDARD_30');
@@ -59,10 +59,10 @@ export class DuelResult extends Component {
       this.heads.children[i]!.getComponent(SideCard)!.show(side);
     });
     const items = transResObjToList(rewards, true);
-    this.noReward.active = items.length === 0;
-    this.rewardList.left = Math.max(6, ((IN_VIEW - items.length) * CELL) / 2);
-    this.rewardList.scrollView.scrollLocked = items.length <= IN_VIEW;
-    this.rewardList.setDataProvider(items);
+    this.spoils.rewards = items;
+    this.plunder.active = plunder > 0;
+    this.plunderLab.text = `+${plunder}`;
+    this.noReward.active = items.length === 0 && plunder === 0;
     this.btnResult.active = !!end.resultData;
   }
 
@@ -132,15 +132,11 @@ export default prefab(
         </node>
         <Heading plain="VS" size={34} y={110} />
         <Words text="JJC_INFO_27" size={24} color={colors.inkSoft} y={18} />
-        <BaseList
-          bind="rewardList"
-          item={CommonRewardItem}
-          layoutType="HORIZONTAL"
-          width={540}
-          height={130}
-          spacing={12}
-          y={-74}
-        />
+        <RewardRow bind="spoils" y={-74} />
+        <Layout bindNode="plunder" direction="row" height={100} y={-74} spacing={10} hug>
+          <Sprite picture="images/windows/guild/gvg/gvgViewUI/icon_gvg" width={92} height={92} />
+          <Words bind="plunderLab" font="title" size={44} />
+        </Layout>
         <Words bindNode="noReward" text="JJC_INFO_45" size={28} color={colors.inkSoft} y={-74} />
       </Panel>
       <IconButton

@@ -1,11 +1,10 @@
-import { CommonRewardItem } from '../../common/CommonRewardItem';
 import { HeroFigure } from '../../common/HeroFigure';
 import { Gauge, Heading, TextButton, Veil, Words } from '../../common/kit';
+import { RewardRow } from '../../common/RewardRow';
 import { colors, pictures } from '../../common/theme';
 import type { RewardItem } from '../../data/rewards';
 import { Component, type Label, Layout, type Node, type ProgressBar, prefab, Sprite, tween } from '../../engine';
 import { ComButton } from '../../module/exBtn/ComButton';
-import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import type { bossProgress } from './bossDamage';
@@ -23,10 +22,6 @@ export interface Outcome {
   boss?: ReturnType<typeof bossProgress> & { isBest: boolean; picture: string };
 }
 
-/** A longer list of rewards scrolls; a shorter one stands in the middle. */
-const REWARDS_IN_VIEW = 5;
-const CELL = 130;
-
 /** What happens after a battle, over the field. A tap beside the buttons leaves it. */
 export class FightResult extends Component {
   banner!: Node;
@@ -37,7 +32,7 @@ export class FightResult extends Component {
   mvpNode!: Node;
   rewardNode!: Node;
   rewardTitle!: Label;
-  winNodeBarrierList!: BaseList<RewardItem>;
+  spoils!: RewardRow;
   stages!: Node;
   killNode!: Node;
   killLab!: Label;
@@ -71,9 +66,7 @@ export class FightResult extends Component {
     this.rewardNode.active = win && rewards.length > 0;
     // Elsewhere it stands in two lines.
     this.rewardTitle.text = t('UI_STANDARD_34').replace('\n', ' ');
-    this.winNodeBarrierList.left = Math.max(0, ((REWARDS_IN_VIEW - rewards.length) * CELL) / 2);
-    this.winNodeBarrierList.scrollView.scrollLocked = rewards.length <= REWARDS_IN_VIEW;
-    this.winNodeBarrierList.setDataProvider(rewards);
+    this.spoils.rewards = rewards;
     this.stages.active = win && rewards.length === 0 && kills === undefined;
     this.showStages(subStages);
     this.killNode.active = kills !== undefined;
@@ -186,15 +179,7 @@ export default prefab(
     <node bind="rewardNode" y={40}>
       <Sprite picture="images/windows/fight/band" width={750} height={230} />
       <Heading bind="rewardTitle" size={26} y={92} width={600} height={40} />
-      <BaseList
-        bind="winNodeBarrierList"
-        item={CommonRewardItem}
-        layoutType="HORIZONTAL"
-        spacing={10}
-        width={CELL * REWARDS_IN_VIEW}
-        height={150}
-        y={-16}
-      />
+      <RewardRow bind="spoils" width={660} y={-16} />
     </node>
     <Layout bindNode="stages" direction="row" width={420} height={100} spacing={36} y={40}>
       {[1, 2, 3].map((number) => (

@@ -62,15 +62,13 @@ export const resultWindows: Partial<Record<BATTLE_TYPE, (ended: Ended) => Result
     const { headImg, name, roleLevel } = GameData.PlayerData;
     const power = heroesOf(fightTroop, 1).reduce((sum, id) => sum + (DataProxy.getHeroDataById(id)?.power ?? 0), 0);
     const _myHeadData = { headIcon: headImg, headName: name, lvl: t('UI_HERO_2', roleLevel), power };
+    const plunder = coinsOf(ended.fight, ended.win);
     EventCenter.dispatchEvent(EventConst.REFRESH_GVGVIEW);
     return {
       type: ViewType.ArenaCrossFightEndView,
-      data: { ...named(ended), _myHeadData, _enemyHeadData: data.enemyHeadData },
+      data: { ...named(ended), plunder, _myHeadData, _enemyHeadData: data.enemyHeadData },
       onClose: () =>
-        EventCenter.dispatchEvent(EventConst.REFRESH_GVGVIEWCOINANI, {
-          num: coinsOf(ended.fight, ended.win),
-          stageData: data.stageData,
-        }),
+        EventCenter.dispatchEvent(EventConst.REFRESH_GVGVIEWCOINANI, { num: plunder, stageData: data.stageData }),
     };
   },
 

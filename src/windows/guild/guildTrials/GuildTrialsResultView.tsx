@@ -1,20 +1,20 @@
 import { BaseView } from '../../../base/BaseView';
-import { CommonRewardItem } from '../../../common/CommonRewardItem';
 import { Gauge, Heading, IconButton, Panel, TextButton, Veil, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
+import { RewardRow } from '../../../common/RewardRow';
 import { tellLoadFailure } from '../../../common/tellLoadFailure';
 import { colors } from '../../../common/theme';
 import type { BATTLE_TYPE } from '../../../data/Const';
 import { DataProxy } from '../../../data/DataProxy';
 import { GameData } from '../../../data/GameData';
 import { HeroAnim } from '../../../data/GameEnum';
-import { type RewardItem, transResObjToList } from '../../../data/rewards';
+import { transResObjToList } from '../../../data/rewards';
 import type { Amounts } from '../../../data/state';
 import { type Label, type Node, type ProgressBar, prefab, Skeleton, Sprite } from '../../../engine';
 import { playClickSound } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
-import { BaseList } from '../../../module/exList/BaseList';
+import { getGuildTrialsBossInfo } from '../GuildCtl';
 
 interface HuntEnd {
   bossBoxN: number;
@@ -29,9 +29,6 @@ interface HuntEnd {
   win?: boolean;
 }
 
-const IN_VIEW = 4;
-const CELL = 132;
-
 /** The end of a fight against the guild's beast: how hard it was hit, and what that brought. */
 export class GuildTrialsResultView extends BaseView<HuntEnd> {
   boxLab!: Label;
@@ -39,7 +36,8 @@ export class GuildTrialsResultView extends BaseView<HuntEnd> {
   hurtLab!: Label;
   newMark!: Node;
   mvpFigure!: Skeleton;
-  rewardList!: BaseList<RewardItem>;
+  mvpLab!: Node;
+  spoils!: RewardRow;
   noReward!: Node;
 
   override onOpen(): void {
@@ -49,14 +47,14 @@ export class GuildTrialsResultView extends BaseView<HuntEnd> {
     this.hurtBar.progress = Math.min(1, progress / (progressMax || 1));
     this.newMark.active = progress > lastMaxHurt;
     this.mvpFigure.onData = tellLoadFailure;
-    // Nobody is the best where nobody has hit.
-    this.mvpFigure.path = mvp ? paths.getHeroSpine(DataProxy.getHeroCfgById(mvp)?.animation1 ?? '') : '';
+    // Where nobody has hit, the beast has the last laugh.
+    const figure = mvp || getGuildTrialsBossInfo()?.heroId[0];
+    this.mvpFigure.path = figure ? paths.getHeroSpine(DataProxy.getHeroCfgById(figure)?.animation1 ?? '') : '';
+    this.mvpLab.active = !!mvp;
     this.mvpFigure.play(HeroAnim.Idle, true);
     const items = transResObjToList(rewards, true);
     this.noReward.active = items.length === 0;
-    this.rewardList.left = Math.max(6, ((IN_VIEW - items.length) * CELL) / 2);
-    this.rewardList.scrollView.scrollLocked = items.length <= IN_VIEW;
-    this.rewardList.setDataProvider(items.map((item) => ({ ...item, canPreview: true })));
+    this.spoils.rewards = items;
   }
 
   onClickResult(): void {
@@ -96,7 +94,7 @@ export default prefab(
       </Sprite>
       <Sprite picture="images/kit/rays" width={520} height={520} y={170} opacity={110} />
       <Skeleton bind="mvpFigure" y={56} scale={0.54} />
-      <Heading plain="MVP" size={36} x={-190} y={250} color={colors.gold} />
+      <Heading bindNode="mvpLab" plain="MVP" size={36} x={-190} y={250} color={colors.gold} />
       <Panel kind="dialog" width={660} height={480} y={-230}>
         <Sprite picture="images/windows/fight/box" width={84} height={84} x={-262} y={166} />
         <Heading bind="boxLab" font="text" size={27} width={90} height={36} x={-256} y={128} />
@@ -109,14 +107,7 @@ export default prefab(
         </Gauge>
         <Words text="GUILD_129" font="title" size={28} width={400} height={40} y={88} color={colors.ink} />
         <Panel kind="inset" width={580} height={150} y={-8}>
-          <BaseList
-            bind="rewardList"
-            item={CommonRewardItem}
-            layoutType="HORIZONTAL"
-            width={560}
-            height={130}
-            spacing={12}
-          />
+          <RewardRow bind="spoils" />
           <Words bindNode="noReward" text="JJC_INFO_45" size={25} width={400} height={40} color={colors.inkSoft} />
         </Panel>
         <TextButton text="GUILD_130" width={260} y={-152} onClick="onClickClose" />

@@ -1,22 +1,18 @@
 import { BaseView } from '../../../base/BaseView';
-import { CommonRewardItem } from '../../../common/CommonRewardItem';
 import { Dialog, Panel, TextButton, Words } from '../../../common/kit';
+import { RewardRow } from '../../../common/RewardRow';
 import { colors } from '../../../common/theme';
-import { type RewardItem, transResObjToList } from '../../../data/rewards';
+import { transResObjToList } from '../../../data/rewards';
 import { ServerMsg } from '../../../data/ServerMsg';
 import type { GuildWarData } from '../../../data/state';
 import { escapeRich, type Label, prefab, RichText } from '../../../engine';
 import { Http } from '../../../manager/network/Http';
 import { getRewardShow } from '../../../manager/openers';
-import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
-import { formatTime, TimeLabelType } from '../../../module/tools/time';
+import { formatTime, momentOf, TimeLabelType } from '../../../module/tools/time';
 import { getStageName, refreshWarData } from './war';
 
 type Settlement = GuildWarData['record'];
-
-const IN_VIEW = 4;
-const CELL = 132;
 
 /** Why an occupation has ended. */
 const reasons: Record<number, (settlement: Settlement, stage: string) => string> = {
@@ -25,23 +21,16 @@ const reasons: Record<number, (settlement: Settlement, stage: string) => string>
   3: () => t('GUILD_186'),
 };
 
-/** Day and time of something that has happened, as the war's windows write it. */
-export const momentOf = (seconds = 0): string =>
-  `${formatTime(seconds * 1000, TimeLabelType.YMD)}    ${formatTime(seconds * 1000, TimeLabelType.HMS3)}`;
-
 /** What a battlefield has brought until it was left or lost. */
 export class GuildWarGetRewardView extends BaseView<Settlement> {
   des!: RichText;
   whenLab!: Label;
   timeLab!: Label;
-  rewardList!: BaseList<RewardItem>;
+  gains!: RewardRow;
 
   override onOpen(): void {
     const { r = {}, st, oc = 0, bg = 0, ct = 0 } = this.data;
-    const items = transResObjToList(r, true);
-    this.rewardList.left = Math.max(6, ((IN_VIEW - items.length) * CELL) / 2);
-    this.rewardList.scrollView.scrollLocked = items.length <= IN_VIEW;
-    this.rewardList.setDataProvider(items);
+    this.gains.rewards = transResObjToList(r, true);
     this.whenLab.text = momentOf(st);
     this.timeLab.text = `${t('GUILD_163')} ${formatTime(oc, TimeLabelType.HMS)}`;
     this.des.text = reasons[ct]?.(this.data, getStageName(bg)) ?? '';
@@ -64,14 +53,7 @@ export default prefab(
     <Words bind="timeLab" size={25} width={560} height={36} />
     <Words text="GUILD_129" font="title" size={28} width={400} height={38} />
     <Panel kind="inset" width={580} height={150}>
-      <BaseList
-        bind="rewardList"
-        item={CommonRewardItem}
-        layoutType="HORIZONTAL"
-        width={560}
-        height={130}
-        spacing={12}
-      />
+      <RewardRow bind="gains" />
     </Panel>
     <TextButton text="UI_STANDARD_1" onClick="onClickClose" />
   </Dialog>,

@@ -14,7 +14,7 @@ import { ViewType } from '../../../manager/ViewType';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
 import { formatNum } from '../../../module/tools/numbers';
-import { momentOf } from './GuildWarGetRewardView';
+import { momentOf } from '../../../module/tools/time';
 import { getStageName, getStageOccupyName, isClosedNow, openAddChallengeTip } from './war';
 
 interface WarRecord {

@@ -5,7 +5,7 @@ import { colors } from '../../../common/theme';
 import { escapeRich, type Label, type Node, prefab, RichText } from '../../../engine';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
-import { momentOf } from '../guildWar/GuildWarGetRewardView';
+import { momentOf } from '../../../module/tools/time';
 
 interface Attack {
   ct: number;
@@ -30,7 +30,7 @@ export class GVGRecordItem extends BaseItem<Attack> {
     this.timeLab.text = momentOf(ct);
     this.des.text = t(
       w ? 'ZCDB_LOG_INFO_1' : 'ZCDB_LOG_INFO_5',
-      ` ${sailor(n, tag)} `,
+      `${sailor(n, tag)} `,
       ` ${sailor(on, oTag)} `,
       COIN,
       gs,
