@@ -11,15 +11,14 @@ export interface RankRewardRecord extends Rewards {
   ranking: readonly number[];
 }
 
-const OPEN_FROM = 100;
 /** Stands for the last of all. */
 const LAST = 9999;
 const MEDALS = 3;
 
-/** "4-10"; from the hundreds on only where the places begin. */
+/** "4-10", or "51+" where the places have no end. */
 export function rankRange([from = 0, to]: readonly number[]): string {
   if (to === undefined || to === from) return String(from);
-  return from > OPEN_FROM || to >= LAST ? `${from}+` : `${from}-${to}`;
+  return to >= LAST ? `${from}+` : `${from}-${to}`;
 }
 
 /** What some places of a ranking earn. */

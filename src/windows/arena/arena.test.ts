@@ -35,6 +35,6 @@ it('fills the track up to each chest with the victories that open it', () => {
 });
 
 it('names places and keeps bubbles on the screen', () => {
-  expect([[1], [4, 10], [101, 500]].map(rankRange)).toEqual(['1', '4-10', '101+']);
+  expect([[1], [4, 10], [101, 200], [201, 9999]].map(rankRange)).toEqual(['1', '4-10', '101-200', '201+']);
   expect([0, 330, -330].map((x) => shiftInside(x, 200, 750))).toEqual([0, -75, 75]);
 });
