@@ -269,6 +269,8 @@ function* fleets(): Iterable<Picture> {
   yield ui('ship0', 150, 136, ship('#7a5236', '#e8ddc4'));
   yield ui('ship1', 150, 136, ship('#b04438', '#fff1d2'));
   yield ui('ship2', 150, 136, ship('#4a3f8c', '#ffd35c'));
+  const arrow = 'M16 4 H36 V24 H48 L26 48 L4 24 H16Z';
+  yield ui('own', 52, 54, `${shape(arrow, '#62d24f', 5)}<path d="M19 8 H24 V27 H13Z" fill="#fff" fill-opacity=".45"/>`);
   const heart = 'M24 42 Q2 26 6 14 Q12 2 24 13 Q36 2 42 14 Q46 26 24 42Z';
   yield ui('heart1', 48, 46, shape(heart, '#6d6482', 4));
   yield ui(

@@ -54,7 +54,7 @@ export const constConfig: ConstConfigRow = {
   battleOccupyTime: 8 * 3600,
   gvgOpenNeedGuildMedal: 100,
   gvgLeaderNums: 3,
-  gvgEliteNums: 7,
+  gvgEliteNums: 6,
   gvgGroupGuildNums: 32,
   gvgWinLeaderGets: 15,
   gvgWinEliteGets: 10,

@@ -1,5 +1,5 @@
 import { BaseView } from '../../base/BaseView';
-import { Dialog, IconButton, TextButton, Words } from '../../common/kit';
+import { Dialog, TextButton, TurnButton, Words } from '../../common/kit';
 import { colors, pictures } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
 import { EventConst } from '../../data/EventConst';
@@ -117,24 +117,8 @@ const Choice = ({ text, bind, onClick }: { text: string; bind: string; onClick: 
     <Sprite picture={pictures.field} width={250} height={60} x={126}>
       <Words bind={bind} size={24} width={236} height={40} />
     </Sprite>
-    <IconButton
-      picture={pictures.minus}
-      width={54}
-      height={54}
-      x={-36}
-      parameter="-1"
-      isLockRepeat={false}
-      onClick={onClick}
-    />
-    <IconButton
-      picture={pictures.plus}
-      width={54}
-      height={54}
-      x={284}
-      parameter="1"
-      isLockRepeat={false}
-      onClick={onClick}
-    />
+    <TurnButton way={-1} width={44} height={52} x={-34} parameter="-1" isLockRepeat={false} onClick={onClick} />
+    <TurnButton way={1} width={44} height={52} x={282} parameter="1" isLockRepeat={false} onClick={onClick} />
   </node>
 );
 

@@ -99,14 +99,7 @@ export default prefab(
     </Sprite>
     <Sprite bindNode="swords" picture="images/windows/guild/guildWar/swords" width={80} height={80} y={40} />
     <KindBadge bind="badge" x={-82} y={82} />
-    <Sprite
-      bindNode="ownMark"
-      picture="images/windows/guild/guildUI/icon_president2"
-      width={44}
-      height={44}
-      x={82}
-      y={84}
-    />
+    <Sprite bindNode="ownMark" picture="images/windows/guild/gvg/gvgViewUI/own" width={46} height={50} x={82} y={84} />
     <Hearts bind="hearts" y={-52} />
     <Heading bind="nameLab" font="text" size={20} width={210} height={28} y={-78} />
     <Heading bind="powerLab" font="text" size={19} width={160} height={26} y={-102} color={colors.gold} />
