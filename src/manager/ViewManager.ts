@@ -30,6 +30,7 @@ interface Pending {
 }
 
 const REVEAL_SECONDS = 0.2;
+const SIGN_SECONDS = 0.3;
 const FIGHT = 'windows/fight/FightView';
 
 /** What the masks' prefabs offer. */
@@ -88,6 +89,9 @@ export class ViewManager {
   private loading = new LoadingMask();
   private http = new LoadingMask();
   private loadingHold = new Hold((on) => (on ? this.loading.show() : this.loading.hide()));
+  /** The player waits for the server: nothing can be tapped, and after a moment a sign says so. */
+  readonly awaiting = new Hold((on) => (on ? this.http.show(undefined, SIGN_SECONDS) : this.http.hide()));
+  private untilAnswer: (() => void) | null = null;
   private blockers: Partial<Record<'click' | 'guide' | 'load', Node>> = {};
   /** Keeps every tap away, for jumps and animations. */
   readonly clickMask = this.blocker('click');
@@ -322,18 +326,19 @@ export class ViewManager {
     this.loading.hide();
   }
 
-  showHttpLoading(text?: string, seconds = REVEAL_SECONDS): void {
-    this.http.show(text, seconds);
+  /** Until the next answer, whatever it answers. */
+  showHttpLoading(): void {
+    this.untilAnswer ??= this.awaiting.take();
   }
 
   hideHttpLoading(): void {
-    this.http.hide();
+    this.untilAnswer?.();
+    this.untilAnswer = null;
   }
 
   /** Nothing may cover a notice that the player must answer. */
   hideAllMasks(): void {
     Hold.releaseEverything();
     this.loading.hide();
-    this.http.hide();
   }
 }

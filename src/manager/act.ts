@@ -1,11 +1,33 @@
-import type { BaseView } from '../base/BaseView';
+/**
+ * The one road to the server. Windows, cells and other components ask through `act`; what belongs to no window through
+ * `ask`. Every request is settled exactly once, whatever becomes of it:
+ *
+ * - One at a time for each thing asked: a second tap does nothing, and who else asks the same hears the same answer.
+ * - While the player waits nothing else can be tapped, and after 0.3 s a sign says so; not for what is `quiet`.
+ * - The answer is merged and kept before anything is told, shown or drawn, also when the window has closed.
+ * - When the answer to a POST got lost, what it may have changed is asked for before the player can spend again.
+ *
+ *     act(this, {
+ *       post: ServerMsg.hero_reset,
+ *       body: { h: heroId },
+ *       reward: true,
+ *       event: EventConst.HERO_VIEW_UPDATE,
+ *       then: () => this.close(),
+ *     });
+ */
+import { BaseView } from '../base/BaseView';
 import { EventCenter } from '../base/EventCenter';
 import { DataProxy } from '../data/DataProxy';
-import type { Component } from '../engine';
+import { type Component, type Node, realTimers, reportError } from '../engine';
 import { ComButton } from '../module/exBtn/ComButton';
+import { t } from '../module/i18n/i18n';
 import { formBody } from '../module/tools/form';
-import { type ErrorCallback, Http } from './network/Http';
+import { type AnswerEnvelope, Http } from './network/Http';
+import { isQuestion, recoveryOf } from './network/recovery';
+import { session } from './network/session';
 import { getRewardShow } from './openers';
+import { Toast } from './Toast';
+import { ViewManager } from './ViewManager';
 
 type Fields = Parameters<typeof formBody>[0];
 
@@ -16,48 +38,155 @@ export interface Act<Answer = any> {
   body?: Fields;
   /** The answer is not merged into the player's state. */
   raw?: boolean;
+  /** Puts into the state what the merge doesn't know, before anything is told or drawn. */
+  keep?: (answer: Answer) => void;
+  /** Told to everybody once the state is right. */
+  event?: string | readonly string[];
   /** What the answer gives is shown in the reward pop-up. */
   reward?: boolean;
-  /** Told to everybody after the merge. */
-  event?: string | readonly string[];
-  /** Runs only while the asking window is still open as it was. */
+  /** Draws. Only while the asking window is still open as it was. */
   then?: (answer: Answer) => void;
-  /** Runs last, whatever has become of the window. */
+  /** After a success, whatever has become of the window. */
   done?: (answer: Answer) => void;
-  fail?: ErrorCallback;
+  /** Refused, with the envelope, or lost, without; only while the asking window is still open as it was. */
+  fail?: (envelope?: AnswerEnvelope) => void;
+  /** Last, in every outcome: gives back what the asker holds. */
+  end?: () => void;
+  /** Asked by a timer or a push, not by the player: no sign of waiting, and no word when it fails. */
+  quiet?: boolean;
 }
 
-const busy = new WeakMap<object, Set<string>>();
+interface Caller {
+  request: Act;
+  owner?: Component;
+  isThere: () => boolean;
+}
 
-/**
- * Asks the server for something on behalf of a window or cell: one at a time for each request, whatever is tapped
- * meanwhile; then merge, events, rewards and redraw. The tap lock is free again in every outcome.
- */
+/** How long the player waits for the true state after a lost answer before he gets the screen back. */
+const RECOVERY_SECONDS = 3;
+
+/** Who waits for the answer to a request, by the request. */
+const flights = new Map<string, Caller[]>();
+/** Paths whose last answer got lost, with the login: nobody knows yet what they have changed. */
+const doubts = new Set<string>();
+
+/** Asks on behalf of a window, a cell or another component. */
 export function act<Answer = any>(owner: Component, request: Act<Answer>): void {
-  const path = (request.post ?? request.get)!;
-  const running = busy.get(owner) ?? new Set<string>();
-  busy.set(owner, running);
-  if (running.has(path)) return;
-  running.add(path);
-  const opening = (owner as Partial<BaseView>).opening;
-  const isThere = () => owner.isValid && (owner as Partial<BaseView>).opening === opening;
-  const end = () => {
-    running.delete(path);
-    ComButton.setLock(false);
-  };
-  const succeed = (answer: any) => {
-    end();
-    if (!request.raw) DataProxy.updateData(answer);
-    for (const event of [request.event ?? []].flat()) EventCenter.dispatchEvent(event);
-    if (request.reward && answer?.rewards) getRewardShow(answer);
-    if (isThere()) request.then?.(answer);
-    request.done?.(answer);
-  };
-  const fail: ErrorCallback = (envelope) => {
-    end();
-    if (isThere()) request.fail?.(envelope);
-  };
+  const window = windowOf(owner);
+  const opening = window?.opening;
+  send({ request, owner, isThere: () => owner.isValid && window?.opening === opening }, window);
+}
+
+/** Asks on behalf of nobody who could close. */
+export function ask<Answer = any>(request: Act<Answer>): void {
+  send({ request, isThere: () => true }, null);
+}
+
+function windowOf(owner: Component): BaseView | null {
+  if (owner instanceof BaseView) return owner;
+  for (let node: Node | null = owner.node; node; node = node.parent) {
+    const window = node.getComponent(BaseView as never) as BaseView | null;
+    if (window) return window;
+  }
+  return null;
+}
+
+function send(caller: Caller, window: BaseView | null): void {
+  const { request } = caller;
+  const { post, quiet = false } = request;
+  const path = (post ?? request.get)!;
   const form = request.body ? formBody(request.body) : '';
-  if (request.post) Http._ins.postReq(path, form, succeed, fail);
-  else Http._ins.getReq(path, form, succeed, fail);
+  const key = `${session.number} ${post ? 'POST' : 'GET'} ${path}?${form}`;
+  const changes = !!post && !isQuestion(path);
+  const asked = flights.get(key);
+  if (asked) {
+    const isSecondTap = changes || asked.some(({ owner, isThere }) => owner && owner === caller.owner && isThere());
+    if (isSecondTap) safely(request.end);
+    else asked.push(caller);
+    return;
+  }
+  const callers = [caller];
+  flights.set(key, callers);
+  const stopWaiting = quiet ? () => undefined : ViewManager._ins.awaiting.take(window);
+  const settle = (tell: () => void) => {
+    flights.delete(key);
+    if (!quiet) ComButton.setLock(false);
+    tell();
+    for (const { request } of callers) safely(request.end);
+    stopWaiting();
+  };
+  const succeed = (answer: any) => settle(() => share(callers, answer ?? {}));
+  const refuse = (envelope?: AnswerEnvelope) =>
+    settle(() => {
+      for (const { request, isThere } of callers) if (isThere()) safely(request.fail, envelope);
+    });
+  const lose = () => (changes ? recover(path, () => refuse()) : refuse());
+  if (changes && doubts.has(doubtOf(path))) {
+    recover(path, (isKnown) => {
+      if (isKnown && !quiet) Toast.show(t('ERROR_2'));
+      refuse();
+    });
+    return;
+  }
+  Http._ins.send({
+    method: post ? 'POST' : 'GET',
+    url: path,
+    data: form,
+    success: succeed,
+    error: (envelope) => (envelope ? refuse(envelope) : lose()),
+    quiet,
+  });
+}
+
+/** State first, then the news, then what is seen. */
+function share(callers: readonly Caller[], answer: any): void {
+  const requests = callers.map(({ request }) => request);
+  if (!requests.every(({ raw }) => raw)) safely(DataProxy.updateData, answer);
+  for (const { keep } of requests) safely(keep, answer);
+  for (const event of new Set(requests.flatMap(({ event }) => event ?? []))) EventCenter.dispatchEvent(event);
+  if (requests.some(({ reward }) => reward)) safely(getRewardShow, answer);
+  for (const { request, isThere } of callers) if (isThere()) safely(request.then, answer);
+  for (const { done } of requests) safely(done, answer);
+}
+
+const doubtOf = (path: string): string => `${session.number} ${path}`;
+
+/** Asks for what a request may have changed. `then` hears whether that is known now, after a while at the latest. */
+function recover(path: string, then: (isKnown: boolean) => void): void {
+  const doubt = doubtOf(path);
+  doubts.add(doubt);
+  let isTold = false;
+  const tell = (isKnown: boolean) => {
+    if (!isTold) then(isKnown);
+    isTold = true;
+  };
+  const limit = realTimers.add(() => tell(false), RECOVERY_SECONDS, 1);
+  const questions = recoveryOf(path);
+  let waiting = questions.length;
+  let isKnown = true;
+  for (const question of questions) {
+    ask({
+      ...question,
+      quiet: true,
+      fail: (envelope) => {
+        // A refusal is an answer too: there is nothing to know any more.
+        if (!envelope) isKnown = false;
+      },
+      end: () => {
+        if (--waiting > 0) return;
+        limit.cancel();
+        if (isKnown) doubts.delete(doubt);
+        tell(isKnown);
+      },
+    });
+  }
+}
+
+/** One caller's mistake must not keep the others from their answer. */
+function safely<Args extends unknown[]>(callback: ((...args: Args) => void) | undefined, ...args: Args): void {
+  try {
+    callback?.(...args);
+  } catch (error) {
+    reportError(error);
+  }
 }

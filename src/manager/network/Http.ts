@@ -23,12 +23,18 @@ export type SuccessCallback = (data: any) => void;
 /** Gets the envelope of a refusal; nothing when the network failed. */
 export type ErrorCallback = (envelope?: AnswerEnvelope) => void;
 
-interface RequestEntry {
+export interface Request {
   method: 'GET' | 'POST';
   url: string;
+  /** Encoded form fields. */
   data: string;
   success: SuccessCallback;
   error?: ErrorCallback;
+  /** The player didn't ask, and isn't told when it fails. */
+  quiet?: boolean;
+}
+
+interface RequestEntry extends Request {
   session: number;
 }
 
@@ -61,12 +67,18 @@ export class Http {
   /** The account was refused: nothing goes out until the next login. */
   private stalled = false;
 
-  getReq(url: string, form: string, success: SuccessCallback, error?: ErrorCallback): void {
-    this.queue({ method: 'GET', url, data: form, success, error, session: session.number });
+  /** Answered once, with success or error; not at all once the login has ended. */
+  send(request: Request): void {
+    this._serialize.push({ ...request, session: session.number });
+    if (this._serialize.length === 1) this.sendHead();
   }
 
-  postReq(url: string, form: string, success: SuccessCallback, error?: ErrorCallback): void {
-    this.queue({ method: 'POST', url, data: form, success, error, session: session.number });
+  getReq(url: string, data: string, success: SuccessCallback, error?: ErrorCallback): void {
+    this.send({ method: 'GET', url, data, success, error });
+  }
+
+  postReq(url: string, data: string, success: SuccessCallback, error?: ErrorCallback): void {
+    this.send({ method: 'POST', url, data, success, error });
   }
 
   get waiting(): number {
@@ -82,12 +94,7 @@ export class Http {
     flight?.abort();
   }
 
-  private queue(entry: RequestEntry): void {
-    this._serialize.push(entry);
-    if (this._serialize.length === 1) this.send();
-  }
-
-  private send(): void {
+  private sendHead(): void {
     const entry = this._serialize[0];
     if (!entry || this.stalled) return;
     const flight = new AbortController();
@@ -119,7 +126,7 @@ export class Http {
   private sendNext(): void {
     this.flight = null;
     this._serialize.shift();
-    this.send();
+    this.sendHead();
   }
 
   private compose({ method, url, data }: RequestEntry): [address: string, init: RequestInit] {
@@ -166,7 +173,7 @@ export class Http {
         this.stall('common/CfgUpdateView', { des: i18n.t('UI_STANDARD_75') });
         return;
       default:
-        if (envelope.errcode !== REFUSED_SILENTLY) Toast.show(envelope.errmsg);
+        if (envelope.errcode !== REFUSED_SILENTLY && !entry.quiet) Toast.show(envelope.errmsg);
         this.settle(() => entry.error?.(envelope));
     }
   }
@@ -180,9 +187,9 @@ export class Http {
 
   private failed(entry: RequestEntry, message: 'ERROR_1' | 'ERROR_2'): void {
     ViewManager._ins.hideHttpLoading();
-    Toast.show(i18n.t(message));
+    if (!entry.quiet) Toast.show(i18n.t(message));
     this.settle(() => entry.error?.());
-    ComButton.setLock(false);
+    if (!entry.quiet) ComButton.setLock(false);
   }
 
   /** A caller's mistake must not hold up the queue. */

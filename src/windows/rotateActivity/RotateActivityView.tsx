@@ -72,14 +72,14 @@ export class RotateActivityView extends BaseView<EventOpening | undefined> {
     for (const page of this.body.children) page.active = false;
     this.shown = null;
     this.node.opacity = 0;
-    ViewManager._ins.showHttpLoading();
+    const stopWaiting = ViewManager._ins.awaiting.take(this);
     this.show(type).then(
       (isSeen) => {
-        ViewManager._ins.hideHttpLoading();
+        stopWaiting();
         if (isSeen) this.firstShown();
       },
       () => {
-        ViewManager._ins.hideHttpLoading();
+        stopWaiting();
         if (opening !== this.opening) return;
         ViewManager._ins.destroyView(ViewType.RotateActivityView);
         Toast.show(t('ERROR_1'));

@@ -118,18 +118,18 @@ export class ShopView extends BaseView<ShopOpening | undefined> {
   private setPage(type: EShopType, fund?: EWarOrderType, isFirst = false): void {
     if (type === this.chosen) return;
     this.chosen = type;
-    if (isFirst) ViewManager._ins.showHttpLoading();
+    const stopWaiting = isFirst ? ViewManager._ins.awaiting.take(this) : null;
     const { opening } = this;
     assets.prefab(tabs[type].window).then(
       (page) => {
-        if (isFirst) ViewManager._ins.hideHttpLoading();
+        stopWaiting?.();
         if (!this.isValid || opening !== this.opening || this.chosen !== type) return;
         this.showPage(type, page as new () => ShopPage, fund);
         if (isFirst) this.firstShown();
       },
       () => {
+        stopWaiting?.();
         if (!isFirst) return;
-        ViewManager._ins.hideHttpLoading();
         ViewManager._ins.destroyView(ViewType.ShopView);
         Toast.show(t('ERROR_1'));
       },

@@ -1,0 +1,57 @@
+import { EventConst } from '../../data/EventConst';
+import { methodsOf, ServerMsg } from '../../data/ServerMsg';
+import { features } from '../features';
+
+/** What tells the present state of an area, how it is kept where the merge doesn't know it, and who redraws then. */
+interface Show {
+  path: string;
+  event?: string | readonly string[];
+  keep?: (answer: any) => void;
+}
+
+/**
+ * Where the state of an area is read: by the first word of the paths that change it. Needed after a lost answer, when
+ * nobody knows whether the server has done what it was asked.
+ */
+const shows: Record<string, Show> = {
+  summon: { path: ServerMsg.summon_show },
+  artifact: { path: ServerMsg.summon_artifact_show },
+  backpack: { path: ServerMsg.backpack_show },
+  honor: { path: ServerMsg.honor_show, event: EventConst.REFRESH_HonorView },
+  mail: { path: ServerMsg.mail_show },
+  tower: { path: ServerMsg.tower_show },
+  hangup: { path: ServerMsg.hangup_show },
+  fam: { path: ServerMsg.fam_show },
+  arena: { path: ServerMsg.arena_show, event: EventConst.REFRESH_ARENAUI },
+  grocery: { path: ServerMsg.grocery_show, event: EventConst.VARIETY_SHOP_VIEW_REFRESH },
+  statue: { path: ServerMsg.statue_show, event: EventConst.REFRESH_STATUEVIEW },
+  shop: { path: ServerMsg.shop_show },
+  guild: { path: ServerMsg.guild_show, event: [EventConst.REFRESH_GUILD_HALLVIEW, EventConst.REFRESH_GUILD_VIEW] },
+  'guild-hunting': { path: ServerMsg.guild_hunting_show, event: EventConst.REFRESH_GUILD_TRISLA_VIEW },
+  'guild-war': { path: ServerMsg.guild_war_show, keep: (answer) => features.refreshWarData(answer) },
+  smithy: { path: ServerMsg.smithy_show, event: EventConst.FISHING_ORDER_REFRESH },
+  'week-act': { path: ServerMsg.week_act_show, event: EventConst.WEEKACT_UPDATE_VIEW },
+  newbie: { path: ServerMsg.newbie_show, event: EventConst.NEW_PLAYER_ACT_UPDATE_VIEW },
+  friend: { path: ServerMsg.friend_show, event: EventConst.REFRESH_FRIENDVIEW2 },
+  'star-sign': { path: ServerMsg.star_sign_show, event: EventConst.REFRESH_STARSIGNVIEW },
+  dark: { path: ServerMsg.dark_show, event: EventConst.UPDATE_DARK_VIEW },
+  ranking: { path: ServerMsg.ranking_show },
+  'double-dan': { path: ServerMsg.double_dan_show },
+  spring: { path: ServerMsg.spring_show },
+};
+
+/** The questions that put the client right after the answer to a path got lost. */
+export function recoveryOf(
+  path: string,
+): { get?: string; post?: string; event?: Show['event']; keep?: Show['keep'] }[] {
+  const area = shows[path.split('/')[1]!];
+  const questions: Show[] = [{ path: ServerMsg.player_resource }];
+  if (area) questions.push(area);
+  return questions.map(({ path, event, keep }) => {
+    const asks = methodsOf(path).includes('GET') ? { get: path } : { post: path };
+    return { ...asks, event, keep, raw: !!keep };
+  });
+}
+
+/** A POST that only reads leaves nothing in doubt. */
+export const isQuestion = (path: string): boolean => path.endsWith('show') || path === ServerMsg.player_resource;
