@@ -6,6 +6,7 @@ import { DataCfg } from './DataCfg';
 import { EventConst } from './EventConst';
 import { GameData, type Holders } from './GameData';
 import { I18Global } from './Global';
+import { shipCame } from './ships';
 import { ticketReminder } from './ticketReminder';
 
 type Key = keyof StateAnswer;
@@ -94,6 +95,11 @@ const rules: readonly Rule[] = [
   whole('missionInfo', 'MainTaskData'),
   ...patch('SanctumData', present, 'useHealingPotion'),
   ...patch('PlayerData', present, 'hasNewbieGift', 'autoFight'),
+  rule('guildBasic', present, ({ id }) => {
+    const { GuildData, PlayerData } = GameData;
+    // What was said in another guild stays there.
+    if (GuildData.guildMsgList && id !== PlayerData.guildId) GuildData.guildMsgList = [];
+  }),
   ...patch(
     'GuildData',
     present,
@@ -173,6 +179,9 @@ const rules: readonly Rule[] = [
     if (present(digDot)) GameData.linkageData.digDot = digDot;
   }),
   ...patch('GVGData', present, 'gvg', 'gvgMembers', 'gvgDot', 'gvgGuilds'),
+  rule('gvgMembers', present, (fleets) => {
+    for (const { mbs } of Object.values(fleets)) for (const ship of mbs) shipCame(ship);
+  }),
   rule('gvg', truthy, ({ gvgDot }) => {
     if (gvgDot !== undefined && gvgDot !== null) GameData.GVGData.gvgDot = gvgDot;
   }),

@@ -4,6 +4,7 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
+import { shipCame } from '../../data/ships';
 import { i18n } from '../../module/i18n/i18n';
 import { ChatTagType, chat } from '../chatHooks';
 import { features } from '../features';
@@ -29,9 +30,12 @@ const merging = (...events: string[]): Push => ({
   },
 });
 
-function reloadGuild(): void {
+function reloadGuild(onEnd?: () => void): void {
   tell(EventConst.UPDATE_GUILD_SHOW);
-  chat.reloadHubLines(() => tell(EventConst.CHAT_MAIN_UPDATE));
+  chat.reloadHubLines(() => {
+    tell(EventConst.CHAT_MAIN_UPDATE);
+    onEnd?.();
+  });
 }
 
 const zoneChat = (channel: ChatTagType): Push => ({
@@ -68,8 +72,13 @@ export const pushes: Record<string, Push> = {
   },
   'guild:basic': telling(EventConst.UPDATE_GUILD_SHOW),
   'guild:medal': telling(EventConst.UPDATE_GUILD_SHOW),
-  'guild:join': { handle: reloadGuild },
-  'guild:remove': { handle: reloadGuild },
+  'guild:join': { handle: () => reloadGuild() },
+  'guild:remove': {
+    handle: () =>
+      reloadGuild(() => {
+        if (!GameData.PlayerData.guildId) Toast.show(i18n.t('GUILD_198'));
+      }),
+  },
   'guild:disband': {
     handle: () => {
       Toast.show(i18n.t('GUILD_109'));
@@ -167,7 +176,9 @@ export const pushes: Record<string, Push> = {
         const list = Object.hasOwn(members, guild) ? members[guild]!.mbs : undefined;
         if (!list) continue;
         for (const [index, member] of Object.entries(changed)) {
-          if (Number.isInteger(Number(index))) list[Number(index)] = { ...member, index: Number(index) };
+          if (!Number.isInteger(Number(index))) continue;
+          list[Number(index)] = { ...member, index: Number(index) };
+          shipCame(member);
         }
       }
       tell(EventConst.REFRESH_GVGVIEW);

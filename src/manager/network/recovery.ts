@@ -29,6 +29,7 @@ const shows: Record<string, Show> = {
   guild: { path: ServerMsg.guild_show, event: [EventConst.REFRESH_GUILD_HALLVIEW, EventConst.REFRESH_GUILD_VIEW] },
   'guild-hunting': { path: ServerMsg.guild_hunting_show, event: EventConst.REFRESH_GUILD_TRISLA_VIEW },
   'guild-war': { path: ServerMsg.guild_war_show, keep: (answer) => features.refreshWarData(answer) },
+  gvg: { path: ServerMsg.gvg_hall, event: [EventConst.REFRESH_GVGVIEW, EventConst.REFRESH_GVGFRISTTROOPVIEW] },
   smithy: { path: ServerMsg.smithy_show, event: EventConst.FISHING_ORDER_REFRESH },
   'week-act': { path: ServerMsg.week_act_show, event: EventConst.WEEKACT_UPDATE_VIEW },
   newbie: { path: ServerMsg.newbie_show, event: EventConst.NEW_PLAYER_ACT_UPDATE_VIEW },
@@ -49,9 +50,16 @@ export function recoveryOf(
   if (area) questions.push(area);
   return questions.map(({ path, event, keep }) => {
     const asks = methodsOf(path).includes('GET') ? { get: path } : { post: path };
-    return { ...asks, event, keep, raw: !!keep };
+    return { ...asks, event, keep };
   });
 }
 
 /** A POST that only reads leaves nothing in doubt. */
-export const isQuestion = (path: string): boolean => path.endsWith('show') || path === ServerMsg.player_resource;
+export const isQuestion = (path: string): boolean => path.endsWith('show') || questions.has(path);
+const questions = new Set<string>([
+  ServerMsg.player_resource,
+  ServerMsg.guild_search,
+  ServerMsg.guild_war_rank,
+  ServerMsg.guild_war_revenge,
+  ServerMsg.gvg_hall,
+]);

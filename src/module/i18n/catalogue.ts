@@ -241,12 +241,11 @@ export const catalogue: Record<string, Family[]> = {
     { stem: 'CLUB_UI_', numbers: '1-9 10-13' },
     { stem: 'CLUB_TASK_', numbers: '1-3', values: { 1: '3' } },
     { stem: 'ZFB_ZS_', numbers: '1-6' },
-    { stem: 'HOST_TIP_', numbers: '1-23' },
   ],
   guild: [
     {
       stem: 'GUILD_',
-      numbers: '1-84 86-114 116-117 119-138 140-143 145-179 181-197 115',
+      numbers: '1-84 86-114 116-117 119-138 140-143 145-179 181-197 115 198',
       values: {
         1: '5 10 38-41 60 68 73 97-100 107 114 120 142-143 149-150 162 165 169',
         '1-2': '101-102 164 179 184',
@@ -285,9 +284,6 @@ export const catalogue: Record<string, Family[]> = {
     { stem: 'hw_open_server', numbers: '1-3' },
     { stem: 'TASK_INFO_', numbers: '1-8' },
     { stem: 'TASK_DESC_', numbers: '1-12 16-22', values: { 1: 'all' }, markup: '1-5 7-12 16-21' },
-    { stem: 'REPORT_', numbers: '1-4' },
-    { stem: 'AGREE_INFO_', numbers: '1-5', markup: '2' },
-    { stem: 'AGE_INFO_', numbers: '1' },
   ],
   shops: [
     { stem: 'SC_GZ_INFO_', numbers: '1-7', values: { 1: '3 7' } },

@@ -20,7 +20,7 @@ import { Global } from '../../data/Global';
 import { GuideEventType } from '../../data/guide';
 import { transResObjToList } from '../../data/rewards';
 import type { Troop } from '../../data/state';
-import { instantiate, Layout, type Node, prefab, Sprite, stage, storage, TouchStop } from '../../engine';
+import { instantiate, Layout, type Node, prefab, Sprite, stage, storage } from '../../engine';
 import { features } from '../../manager/features';
 import { Hold } from '../../manager/Hold';
 import { gotoView } from '../../manager/jumps';
@@ -41,7 +41,6 @@ import {
   type EnemyHeroes,
   type FightData,
   type FightState,
-  heroRecord,
 } from './battleTypes';
 import { bestDamage, bossProgress, tiersOf } from './bossDamage';
 import { FightField } from './FightField';
@@ -59,7 +58,7 @@ import { coinsOf, type Ended, resultWindows } from './resultWindows';
 import { SubStages } from './SubStages';
 import { emptyResults, getMVP, type ResultLists } from './statistics';
 import { TroopSetup } from './TroopSetup';
-import { emptySeats, getCurCanBattle, heroesOf, isWon, orStoryTroop } from './troop';
+import { emptySeats, getCurCanBattle, heroesOf, isWon } from './troop';
 import { uploadRecord } from './upload';
 
 /**
@@ -216,8 +215,7 @@ export class FightView extends BaseView<FightData> implements FightState {
   }
 
   private initTroop(): void {
-    const { mode, data } = this;
-    const saved = structuredClone(orStoryTroop(mode.troop(data), (id) => !!heroRecord(mode, data, id)));
+    const saved = structuredClone(this.mode.troop(this.data) ?? {});
     this.fightTroop = { 1: saved[1] ?? [], 2: saved[2] ?? [], 3: saved[3] ?? [] };
     const isFirstBattle = this.battleType === BATTLE_TYPE.BARRIER && !features.isGuideEnd(GuideEventType.GuideFirst);
     if (!isFirstBattle || heroesOf(this.fightTroop, 1).length > 0) return;
@@ -872,14 +870,14 @@ export class FightView extends BaseView<FightData> implements FightState {
 
 export default prefab(
   FightView,
-  <node left={0} right={0} top={0} bottom={0} with={<TouchStop />}>
+  <node left={0} right={0} top={0} bottom={0}>
     <FightField bind="field" centerX={0} bottom={700} />
     <FightTop bind="top" />
     <BossTop bind="bossTop" />
     <Layout
       bindNode="selectBuffParent"
       direction="row"
-      left={106}
+      left={16}
       top={190}
       width={420}
       height={80}

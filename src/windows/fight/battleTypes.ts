@@ -387,7 +387,7 @@ export const battleModes: Record<BATTLE_TYPE, BattleMode> = {
     onLeave(coins) {
       redraw(ViewType.GVGView)?.refreshProgress?.(false, coins);
       SoundManager._ins.changeBGM(MusicType.WarShip);
-      Http._ins.getReq(ServerMsg.guild_show, '', (answer) => DataProxy.updateData(answer));
+      EventCenter.dispatchEvent(EventConst.UPDATE_GUILD_SHOW);
     },
   },
 

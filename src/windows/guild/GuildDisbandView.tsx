@@ -11,17 +11,8 @@ import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
-import { ChatProxy, ChatTagType, reloadHubChat } from '../chat/ChatProxy';
 import { NAME_LENGTH } from './GuildCtl';
-
-/** The player belongs to no guild any more: its windows go, its talk too. */
-export function leaveGuildWindows(): void {
-  ChatProxy.cleanMsgList(ChatTagType.Guild);
-  for (const type of [ViewType.GuildDisbandView, ViewType.GuildMemberView, ViewType.GuildView]) {
-    ViewManager._ins.destroyView(type);
-  }
-  reloadHubChat();
-}
+import { leaveGuildWindows } from './leave';
 
 /** The end of a guild; its master must write its name to confirm. */
 export class GuildDisbandView extends BaseView {

@@ -3,7 +3,6 @@ import { CommonFuncItem } from '../../common/CommonFuncItem';
 import { Gauge, Heading, IconButton, Panel, RedDot, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { colors, pictures } from '../../common/theme';
-import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
@@ -11,7 +10,6 @@ import { FuncMain, FuncModel, getFuncCfg, isUnlockFunction, lockText } from '../
 import { Component, type Label, Layout, type Node, type ProgressBar, prefab, ScrollView, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { features } from '../../manager/features';
-import { Http } from '../../manager/network/Http';
 import { Refetch } from '../../manager/Refetch';
 import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
@@ -26,7 +24,6 @@ import { hallPicture } from './Way';
 
 /** The guild's tab of the variety shop. */
 const GUILD_SHOP = 403;
-const COVER_AFTER_MS = 200;
 
 const clock = (seconds: number) => formatTime(Math.max(0, seconds || 0), TimeLabelType.HMS);
 const isWarOpen = () => isUnlockFunction(FuncModel.Main, FuncMain.GuildWar);
@@ -194,11 +191,7 @@ export class GuildHallView extends Component {
       onEnd?.();
       return;
     }
-    this.cover(true);
-    features.openGuildWarView(() => {
-      this.cover(false);
-      onEnd?.();
-    });
+    features.openGuildWarView(onEnd);
   }
 
   onClickWarRank(): void {
@@ -221,27 +214,9 @@ export class GuildHallView extends Component {
       ComButton.setLock(false);
       return;
     }
-    if (gvg.stage !== EGVGStageType.fight) {
-      act(this, { get: ServerMsg.gvg_result, then: () => ViewManager._ins.showView(ViewType.GVGFirstTroopView) });
-      return;
-    }
-    let waits = true;
-    const end = () => {
-      waits = false;
-      this.cover(false);
-    };
-    setTimeout(() => waits && this.cover(true), COVER_AFTER_MS);
-    const open = (answer: object) => {
-      DataProxy.updateData(answer);
-      ViewManager._ins.showView(ViewType.GVGView, { onShown: end, onFail: end });
-    };
-    Http._ins.postReq(ServerMsg.gvg_hall, '', open, end);
-  }
-
-  /** Covers the guild's window while the map of a war is on its way. */
-  private cover(on: boolean): void {
-    const window = ViewManager._ins.getViewComponent(ViewType.GuildView) as { eLoadMask: Node } | null;
-    if (window?.eLoadMask.isValid) window.eLoadMask.active = on;
+    if (gvg.stage === EGVGStageType.fight) {
+      act(this, { post: ServerMsg.gvg_hall, then: () => ViewManager._ins.showView(ViewType.GVGView) });
+    } else act(this, { get: ServerMsg.gvg_result, then: () => ViewManager._ins.showView(ViewType.GVGFirstTroopView) });
   }
 }
 

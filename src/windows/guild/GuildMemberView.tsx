@@ -12,8 +12,8 @@ import { ViewType } from '../../manager/ViewType';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { GuildMemberPost, getGuildMemberInfo, isHasGuild } from './GuildCtl';
-import { leaveGuildWindows } from './GuildDisbandView';
 import { GuildMemberItem } from './GuildMemberItem';
+import { leaveGuildWindows } from './leave';
 
 /** Who belongs to the guild, who would like to, and the way out. */
 export class GuildMemberView extends BaseView {
@@ -31,10 +31,7 @@ export class GuildMemberView extends BaseView {
   }
 
   private refreshList(): void {
-    if (!isHasGuild()) {
-      this.close();
-      return;
-    }
+    if (!isHasGuild()) return;
     const { guildMember = [], guildBasic } = GameData.GuildData;
     this.list.refreshItems(guildMember);
     this.countLab.text = `(${guildBasic.members}/${guildBasic.membersLimit})`;

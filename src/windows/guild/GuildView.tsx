@@ -1,7 +1,7 @@
 import { BaseView } from '../../base/BaseView';
-import { Heading, IconButton, RedDot, Words } from '../../common/kit';
+import { Heading, IconButton, RedDot } from '../../common/kit';
 import { ScreenFit } from '../../common/ScreenFit';
-import { colors, pictures } from '../../common/theme';
+import { pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import {
@@ -19,8 +19,9 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { GuildChatView } from './GuildChatView';
-import { isHasGuild, mayAskForHelp } from './GuildCtl';
+import { mayAskForHelp } from './GuildCtl';
 import { GuildHallView } from './GuildHallView';
+import './leave';
 
 export enum EGuildViewType {
   Hall,
@@ -39,15 +40,13 @@ export class GuildView extends BaseView<{ type?: EGuildViewType } | undefined> {
   eChatTab!: Sprite;
   eHallDot!: Node;
   eChatDot!: Node;
-  eLoadMask!: Node;
   private shown: EGuildViewType | null = null;
 
   protected override events() {
-    return { [EventConst.UPDATE_DOT]: this.updateDot, [EventConst.REFRESH_GUILD_VIEW]: this.refreshView };
+    return { [EventConst.UPDATE_DOT]: this.updateDot, [EventConst.REFRESH_GUILD_VIEW]: this.updateDot };
   }
 
   override onOpen(): void {
-    this.eLoadMask.active = false;
     this.setPage(this.data?.type ?? EGuildViewType.Hall);
     this.updateDot();
     if (GameData.GuildData.firstJoinGuild) {
@@ -58,7 +57,6 @@ export class GuildView extends BaseView<{ type?: EGuildViewType } | undefined> {
   }
 
   override onClose(): void {
-    this.eLoadMask.active = false;
     returnToHub();
   }
 
@@ -86,12 +84,6 @@ export class GuildView extends BaseView<{ type?: EGuildViewType } | undefined> {
     const hasWarNews = !!warInfo?.warRecordDot || !!warInfo?.warScoreDot;
     this.eHallDot.active =
       mayTakeIn || !!GuildData.guildSignDot || GuildData.maxHurt === 0 || hasWarNews || !!GVGData.gvgDot;
-  }
-
-  /** The player may have been sent away meanwhile. */
-  private refreshView(): void {
-    if (isHasGuild()) this.updateDot();
-    else this.close();
   }
 
   onClickToggle(parameter: string): void {
@@ -139,19 +131,5 @@ export default prefab(
       <PageTab bind="eHallTab" dot="eHallDot" text="GUILD_62" page={EGuildViewType.Hall} x={-88} />
       <PageTab bind="eChatTab" dot="eChatDot" text="GUILD_61" page={EGuildViewType.Chat} x={186} />
     </node>
-    <Sprite
-      bindNode="eLoadMask"
-      picture={pictures.white}
-      color={colors.veil}
-      opacity={150}
-      left={0}
-      right={0}
-      top={0}
-      bottom={0}
-      active={false}
-      with={<TouchStop />}
-    >
-      <Words text="UI_STANDARD_87" size={32} color={colors.cream} width={500} height={60} />
-    </Sprite>
   </node>,
 );

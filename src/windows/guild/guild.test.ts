@@ -49,13 +49,14 @@ it('lays the battlefields out in rows and takes in what an answer says of them',
   expect(getGuildWarStageList(stages(10)).map((row) => row.length)).toEqual([1, 5, 5, 1]);
   expect([1, 2, 6, 7].map(rowOf)).toEqual([0, 1, 1, 2]);
 
-  const after = { pos: 7, scoreSpeed: 10, medalSpeed: 5 } as WarStage;
+  const after = { pos: 7, uid: 1, scoreSpeed: 10, medalSpeed: 5 } as WarStage;
   refreshWarData({ after });
   expect(GameData.GuildWarData.pos).toBeUndefined();
   GameData.GuildWarData.list = stages(10);
   const cases: [change: object, pos: number][] = [
     [{ pos: 0, after }, 7],
     [{ pos: 3, after }, 3],
+    [{ after: { ...after, pos: 4, uid: 2 } }, 3],
     [{ pos: 0 }, 0],
     [{ flag: 1, pos: 5 }, 0],
   ];

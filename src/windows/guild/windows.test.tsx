@@ -99,6 +99,43 @@ it('takes a battlefield on the map of the war and settles its gains', async () =
   await until(() => GameData.GuildWarData.got[1] && !rewards.claimDot.active);
 });
 
+it('shows a settlement once, however often the map is redrawn while the server hears of it', async () => {
+  const guild = await foundGuild();
+  guild.hall.onClickWar(true);
+  const map = await opened(ViewType.GuildWarView);
+  const field = GameData.GuildWarData.list.find(({ uid, battleGrade }) => uid === 0 && battleGrade < 6)!;
+  play.player.ask(ServerMsg.guild_war_train);
+  play.player.ask(ServerMsg.guild_war_occupy, `p=${field.pos}`);
+  play.game.clock.turn(9 * HOUR);
+  map.refetch.ask();
+  (await opened(ViewType.GuildWarGetRewardView)).onClickClose();
+  const { record } = GameData.GuildWarData;
+  EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWARVIEW);
+  expect(views.isShow(ViewType.GuildWarGetRewardView)).toBe(false);
+  await until(() => GameData.GuildWarData.record !== record);
+  expect((await opened(ViewType.GuildWarGetRewardView)).data).toMatchObject({ bg: field.battleGrade });
+});
+
+it('leads from the map to the hall when the war of the week is over', async () => {
+  const guild = await foundGuild();
+  guild.hall.onClickWar(true);
+  const map = await opened(ViewType.GuildWarView);
+  play.game.clock.turn((GameData.GuildData.warInfo.valid + 1) * 1000);
+  await open(ViewType.GuildWarInfoView, GameData.GuildWarData.list[0]);
+  map.refetch.ask();
+  await until(() => !views.getView(ViewType.GuildWarView) && views.isShow(ViewType.GuildView));
+});
+
+it('leads out whoever is sent away, with nothing tapped', async () => {
+  const guild = await foundGuild();
+  guild.hall.onClickWar(true);
+  await opened(ViewType.GuildWarView);
+  GameData.GuildData.guildBasic = { ...GameData.GuildData.guildBasic, id: 0 };
+  EventCenter.dispatchEvent(EventConst.REFRESH_GUILD_VIEW);
+  await opened(ViewType.MainView);
+  expect([ViewType.GuildWarView, ViewType.GuildView].some((type) => views.isShow(type))).toBe(false);
+});
+
 it('leads back to the hub when the player was sent away during a hunt', async () => {
   const guild = await foundGuild();
   guild.hall.onClickTrials();

@@ -21,6 +21,7 @@ import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
 import { formatNum } from '../../../module/tools/numbers';
 import { getGuildTrialsBossInfo, returnToGuild } from '../GuildCtl';
+import { leaveIfExpelled } from '../leave';
 
 const BOSS_SCALE = 1.5;
 const PANEL_REST = 14;
@@ -61,6 +62,7 @@ export class GuildTrialsView extends BaseView<{ ani?: boolean } | undefined> {
   }
 
   override onOpen(): void {
+    if (leaveIfExpelled()) return;
     this.setUI();
     if (this.data?.ani) this.openAni();
     else this.rest();

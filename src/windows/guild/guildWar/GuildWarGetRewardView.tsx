@@ -3,14 +3,11 @@ import { Dialog, Panel, TextButton, Words } from '../../../common/kit';
 import { RewardRow } from '../../../common/RewardRow';
 import { colors } from '../../../common/theme';
 import { transResObjToList } from '../../../data/rewards';
-import { ServerMsg } from '../../../data/ServerMsg';
 import type { GuildWarData } from '../../../data/state';
 import { escapeRich, type Label, prefab, RichText } from '../../../engine';
-import { Http } from '../../../manager/network/Http';
-import { getRewardShow } from '../../../manager/openers';
 import { t } from '../../../module/i18n/i18n';
 import { formatTime, momentOf, TimeLabelType } from '../../../module/tools/time';
-import { getStageName, refreshWarData } from './war';
+import { confirmSettlement, getStageName } from './war';
 
 type Settlement = GuildWarData['record'];
 
@@ -38,10 +35,7 @@ export class GuildWarGetRewardView extends BaseView<Settlement> {
 
   override onClickClose(): void {
     super.onClickClose();
-    Http._ins.postReq(ServerMsg.guild_war_commit_record, '', (answer) => {
-      if (Object.keys(answer.rewards ?? {}).length > 0) getRewardShow(answer);
-      refreshWarData(answer);
-    });
+    confirmSettlement();
   }
 }
 

@@ -7,14 +7,12 @@ import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { escapeRich, type Label, Layout, type Node, prefab, RichText, tween } from '../../../engine';
-import { act } from '../../../manager/act';
-import { Http } from '../../../manager/network/Http';
+import { act, ask } from '../../../manager/act';
 import { playClickSound } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
-import { formBody } from '../../../module/tools/form';
 import { getGuildMemberInfo } from '../GuildCtl';
 import { StageFigure } from './GuildWarStage';
 import {
@@ -79,9 +77,9 @@ export class GuildWarInfoView extends BaseView<WarStage> {
   }
 
   /** The window does not wait for the answer. */
-  private take(path: string, fields = {}): void {
+  private take(post: string, body = {}): void {
     this.close();
-    Http._ins.postReq(path, formBody(fields), (answer) => refreshWarData(answer));
+    ask({ post, body, keep: refreshWarData });
   }
 
   private warn(): void {

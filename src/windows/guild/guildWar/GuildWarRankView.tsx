@@ -133,9 +133,10 @@ export class GuildWarRankView extends BaseView<{ guildData?: Ranking; playerData
     else this.load(Tab.guild);
   }
 
-  /** One answer at a time: the tabs wait for it. */
-  onClickToggleMenu(tab: Tab): void {
+  /** The tab moves when its page is there. */
+  onClickToggleMenu(tab: Tab): boolean {
     this.load(tab);
+    return false;
   }
 
   private load(tab: Tab): void {
@@ -143,9 +144,8 @@ export class GuildWarRankView extends BaseView<{ guildData?: Ranking; playerData
       post: ServerMsg.guild_war_rank,
       body: { rt: tab + 1 },
       raw: true,
-      // An answer for the tab that the player has left meanwhile is shown under its own name.
       then: (ranking) => {
-        this.tabs.choose(tab);
+        this.tabs.choose(tab, true);
         this.show(tab, ranking);
       },
     });

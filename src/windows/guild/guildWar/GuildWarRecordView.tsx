@@ -9,6 +9,7 @@ import { ServerMsg } from '../../../data/ServerMsg';
 import { escapeRich, type Label, type Node, prefab, RichText } from '../../../engine';
 import { act } from '../../../manager/act';
 import { playClickSound } from '../../../manager/SoundManager';
+import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { BaseList } from '../../../module/exList/BaseList';
@@ -67,6 +68,7 @@ export class GuildWarRecordItem extends BaseItem<WarRecord> {
       raw: true,
       then: ({ pos, guildName }) => {
         const stage = GameData.GuildWarData.list?.[pos - 1];
+        if (!stage) Toast.show(t('GUILD_178'));
         if (!stage || isClosedNow(stage)) return;
         ViewManager._ins.destroyView(ViewType.GuildWarRecordView);
         ViewManager._ins.showView(ViewType.GuildWarInfoView, { data: { ...stage, gn: guildName } });

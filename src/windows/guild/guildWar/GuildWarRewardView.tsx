@@ -123,11 +123,9 @@ export class GuildWarRewardView extends BaseView {
     playClickSound();
     act(this, {
       post: ServerMsg.guild_war_score_got,
+      keep: refreshWarData,
+      event: EventConst.REFRESH_GUILDWAR_REWARDVIEW,
       reward: true,
-      done: (answer) => {
-        refreshWarData(answer);
-        EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWAR_REWARDVIEW);
-      },
     });
   }
 

@@ -11,7 +11,7 @@ import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { type Label, Layout, type Node, prefab, Sprite, TouchStop, Tween, tween } from '../../../engine';
-import { act } from '../../../manager/act';
+import { act, ask } from '../../../manager/act';
 import { leaveHub } from '../../../manager/openers';
 import { Refetch } from '../../../manager/Refetch';
 import { playClickSound } from '../../../manager/SoundManager';
@@ -23,6 +23,7 @@ import { ExBaseList } from '../../../module/exList/ExBaseList';
 import { t } from '../../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
 import { returnToGuild } from '../GuildCtl';
+import { leaveIfExpelled } from '../leave';
 import { hallPicture, Way } from '../Way';
 import { GuildWarItem } from './GuildWarItem';
 import { GuildWarStage } from './GuildWarStage';
@@ -30,17 +31,21 @@ import {
   EGuildWarStageType,
   getGuildWarStageList,
   getStageName,
-  loadWar,
   openAddChallengeTip,
   openWarRankView,
   openWarRewardView,
   refreshWarData,
   rowOf,
+  settlement,
   type WarStage,
+  warShow,
 } from './war';
 
 /** The panel above covers so much of the list. */
 const COVERED = 240;
+
+/** What has no sense without the map. */
+const onMap = [ViewType.GuildWarInfoView, ViewType.GuildWarRecordView, ViewType.ArenaSaveView];
 
 /** The canyon with its battlefields. */
 export class GuildWarView extends BaseView {
@@ -55,8 +60,8 @@ export class GuildWarView extends BaseView {
   fightLab!: Label;
   recordDot!: Node;
   rewardDot!: Node;
-  /** When an occupation has reached its end, the server settles it. */
-  private readonly refetch = new Refetch(() => loadWar(() => undefined));
+  /** When an occupation or the war itself has reached its end, the server settles it. */
+  private readonly refetch = new Refetch(() => ask({ ...warShow, quiet: true }));
 
   protected override events() {
     return {
@@ -97,6 +102,7 @@ export class GuildWarView extends BaseView {
 
   /** Also when a battle over a field has ended. */
   refrshUI(): void {
+    if (leaveIfExpelled()) return;
     this.node.opacity = 255;
     this.map.refreshItems(getGuildWarStageList());
     this.draw();
@@ -136,7 +142,7 @@ export class GuildWarView extends BaseView {
   }
 
   private tick(): void {
-    this.refetch.tick(this.drawTime());
+    this.refetch.tick(Math.min(this.drawTime(), GameData.GuildData.warInfo?.valid ?? 1));
   }
 
   private setChallengeNum(): void {
@@ -146,21 +152,27 @@ export class GuildWarView extends BaseView {
   /** Shows what an occupation has brought, as soon as nothing lies above the map. */
   private checkPopReward(): void {
     if (ViewManager._ins.isShow(ViewType.GuildWarRewardView)) this.followScore();
-    const { record } = GameData.GuildWarData;
-    const isOnTop = ViewManager._ins.getLastView() === ViewType.GuildWarView && this.node.opacity > 0;
-    if (!isOnTop || Object.keys(record ?? {}).length === 0) return;
-    ViewManager._ins.showView(ViewType.GuildWarGetRewardView, { data: record });
+    if (this.node.opacity === 0) return;
+    const isOver = GameData.GuildData.warInfo?.open === 0;
+    if (isOver) for (const type of onMap) ViewManager._ins.destroyView(type);
+    if (ViewManager._ins.getLastView() !== ViewType.GuildWarView) return;
+    const record = settlement();
+    if (record) ViewManager._ins.showView(ViewType.GuildWarGetRewardView, { data: record });
+    else if (isOver) this.end();
+  }
+
+  /** The week's war is over: nobody is left on the map. */
+  private end(): void {
+    Toast.show(t('GUILD_137'));
+    this.leave();
   }
 
   private followScore(): void {
     act(this, {
       get: ServerMsg.guild_war_score_show,
-      raw: true,
-      then: (answer) => {
-        if (answer.score === GameData.GuildWarData.rewarsScore) return;
-        refreshWarData(answer, false);
-        EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWAR_REWARDVIEW);
-      },
+      keep: (answer) => refreshWarData(answer, false),
+      event: EventConst.REFRESH_GUILDWAR_REWARDVIEW,
+      quiet: true,
     });
   }
 
@@ -176,11 +188,8 @@ export class GuildWarView extends BaseView {
     playClickSound();
     act(this, {
       get: ServerMsg.guild_war_record,
-      raw: true,
-      then: (answer) => {
-        refreshWarData(answer);
-        ViewManager._ins.showView(ViewType.GuildWarRecordView, { data: answer.warRecord });
-      },
+      keep: (answer) => refreshWarData(answer),
+      then: ({ warRecord: data }) => ViewManager._ins.showView(ViewType.GuildWarRecordView, { data }),
     });
   }
   onClickRank(): void {
@@ -208,6 +217,10 @@ export class GuildWarView extends BaseView {
 
   override onClickClose(): void {
     playClickSound();
+    this.leave();
+  }
+
+  private leave(): void {
     returnToGuild();
     EventCenter.dispatchEvent(EventConst.UPDATE_GUILD_SHOW);
     this.close();

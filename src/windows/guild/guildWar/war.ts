@@ -7,8 +7,8 @@ import { GameData } from '../../../data/GameData';
 import { ResourceType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
 import type { GuildWarData, GuildWarStage } from '../../../data/state';
+import { ask } from '../../../manager/act';
 import { features } from '../../../manager/features';
-import { Http } from '../../../manager/network/Http';
 import { Toast, Toast3 } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
@@ -92,7 +92,7 @@ export function isClosedNow(stage: WarStage): boolean {
 
 // State
 
-type Change = Partial<Omit<GuildWarData, 'list'>> & {
+type Change = Partial<GuildWarData> & {
   flag?: number;
   /** A battlefield that changed, and the one that the player holds now. */
   before?: WarStage;
@@ -115,12 +115,19 @@ const has = <Value>(value: Value | null | undefined): value is Value => value !=
 export function refreshWarData(change: Change, redrawsMap = true): void {
   if (!change || change.flag === 1) return;
   const war = GameData.GuildWarData;
-  const { before, after, pos, fightCnt, buyCost, score, occupyTime } = change;
+  const { list, before, after, pos, fightCnt, buyCost, score, occupyTime } = change;
+  if (list) {
+    war.list = list;
+    for (const stage of list) Countdown.received(stamp(stage.pos));
+  }
   if (has(pos)) war.pos = pos;
   if (before && war.list) replaceStage(before);
   if (after && war.list) {
     replaceStage(after);
-    Object.assign(war, { pos: after.pos, medal: after.medalSpeed, score: after.scoreSpeed });
+    // Others move about on the map as well.
+    if (after.uid === GameData.PlayerData.uid) {
+      Object.assign(war, { pos: after.pos, medal: after.medalSpeed, score: after.scoreSpeed });
+    }
   }
   if (has(buyCost)) war.buyCost = buyCost;
   if (has(fightCnt)) {
@@ -148,34 +155,42 @@ function takeDots({ warScoreDot, warRecordDot, guildDot }: Change): void {
   EventCenter.dispatchEvent(EventConst.UPDATE_DOT);
 }
 
-/** Loads the whole war. `onEnd` hears whether it came. */
-export function loadWar(onEnd: (loaded: boolean) => void): void {
-  Http._ins.postReq(
-    ServerMsg.guild_war_show,
-    '',
-    (answer) => {
-      // The speed of the held field and the gathered points come under one name.
-      const speed = answer.list?.[answer.pos - 1]?.scoreSpeed ?? 0;
-      GameData.GuildWarData = { ...answer, score: speed };
-      for (const { pos } of answer.list ?? []) Countdown.received(stamp(pos));
-      refreshWarData(answer);
-      DataProxy.updateData(answer);
-      onEnd(true);
-    },
-    () => {
-      ViewManager._ins.hideLoading();
-      onEnd(false);
-    },
-  );
-}
+/** The whole war, as the server knows it. */
+export const warShow = { post: ServerMsg.guild_war_show, keep: refreshWarData } as const;
 
-/** After the application comes back, and before the map opens. */
-export const openGuildWarView = (onEnd?: () => void): void =>
-  loadWar((loaded) => {
-    if (!loaded) onEnd?.();
-    else if (ViewManager._ins.isShow(ViewType.GuildWarView)) onEnd?.();
-    else ViewManager._ins.showView(ViewType.GuildWarView, { noLoading: true, onShown: onEnd, onFail: onEnd });
+/** Loads the war and opens its map. */
+const openGuildWarView = (onEnd?: () => void): void =>
+  ask({
+    ...warShow,
+    done: () => ViewManager._ins.showView(ViewType.GuildWarView, { onShown: onEnd, onFail: onEnd }),
+    fail: () => onEnd?.(),
   });
+
+// Settlements
+
+let isConfirming = false;
+
+/** What an ended occupation has brought, as long as the player has not seen it. */
+export const settlement = (): GuildWarData['record'] | null => {
+  const { record = {} } = GameData.GuildWarData;
+  return !isConfirming && Object.keys(record).length > 0 ? record : null;
+};
+
+/** The server hands out the gains and names the next settlement. Until then none is shown, lest it pass unseen. */
+export function confirmSettlement(): void {
+  isConfirming = true;
+  ask({
+    post: ServerMsg.guild_war_commit_record,
+    keep(answer) {
+      isConfirming = false;
+      refreshWarData(answer);
+    },
+    reward: true,
+    end() {
+      isConfirming = false;
+    },
+  });
+}
 
 // Ways to the war's windows
 
@@ -186,27 +201,26 @@ export function openAddChallengeTip(): void {
       Toast.show(t('UI_STANDARD_73'));
       return;
     }
-    Http._ins.postReq(ServerMsg.guild_war_buy_cnt, '', (answer) => {
-      refreshWarData(answer);
-      Toast.show(t('UI_STANDARD_71'));
-    });
+    ask({ post: ServerMsg.guild_war_buy_cnt, keep: refreshWarData, done: () => Toast.show(t('UI_STANDARD_71')) });
   };
   const data = { des: t('UI_FUNCTION_23', buyCost), showCloseBtn: true, callback: buy };
   ViewManager._ins.showView(ViewType.CommonTipView, { data });
 }
 
-export function openWarRankView(): void {
-  Http._ins.postReq(ServerMsg.guild_war_rank, 'rt=1', (guildData) =>
-    ViewManager._ins.showView(ViewType.GuildWarRankView, { data: { guildData } }),
-  );
-}
-
-export function openWarRewardView(): void {
-  Http._ins.getReq(ServerMsg.guild_war_score_show, '', (answer) => {
-    refreshWarData(answer);
-    ViewManager._ins.showView(ViewType.GuildWarRewardView);
+export const openWarRankView = (): void =>
+  ask({
+    post: ServerMsg.guild_war_rank,
+    body: { rt: 1 },
+    raw: true,
+    done: (guildData) => ViewManager._ins.showView(ViewType.GuildWarRankView, { data: { guildData } }),
   });
-}
+
+export const openWarRewardView = (): void =>
+  ask({
+    get: ServerMsg.guild_war_score_show,
+    keep: refreshWarData,
+    done: () => ViewManager._ins.showView(ViewType.GuildWarRewardView),
+  });
 
 /** From another place of the game, by way of the guild's hall. */
 function openGuildWarHall(onEnd?: () => void): void {

@@ -4,6 +4,7 @@ import { paths } from '../../../common/picturePaths';
 import { colors } from '../../../common/theme';
 import { GameData } from '../../../data/GameData';
 import { ServerMsg } from '../../../data/ServerMsg';
+import { isFought } from '../../../data/ships';
 import { type Label, type Node, prefab, Sprite, setGrey, Tween, tween } from '../../../engine';
 import { act } from '../../../manager/act';
 import { playClickSound } from '../../../manager/SoundManager';
@@ -29,11 +30,9 @@ export class GVGStage extends BaseItem<Ship> {
   ownMark!: Node;
   nameLab!: Label;
   powerLab!: Label;
-  /** Seconds during which somebody fights it; counted here. */
-  private fought = 0;
 
   override onData(): void {
-    const { kind, s, h, u, n, p, ft } = this.data;
+    const { kind, s, h, u, n, p } = this.data;
     const isAfloat = s > 0;
     const { node } = this.hull;
     this.hull.picture = paths.getGVGShipImage(kind);
@@ -53,16 +52,18 @@ export class GVGStage extends BaseItem<Ship> {
         .forever((wave) => wave.to(1.1, { angle: 3 }, 'sineInOut').to(1.1, { angle: -3 }, 'sineInOut'))
         .start();
     }
-    this.fought = this.isEnemy ? ft : 0;
-    this.swords.active = this.fought > 0;
     this.unschedule(this.tick);
-    if (this.fought > 0) this.schedule(this.tick, 1);
+    this.schedule(this.tick, 1);
+    this.tick();
   }
 
   private tick(): void {
-    if (--this.fought > 0) return;
-    this.swords.active = false;
-    this.unschedule(this.tick);
+    this.swords.active = this.isFought;
+    if (!this.isFought) this.unschedule(this.tick);
+  }
+
+  private get isFought(): boolean {
+    return this.isEnemy && isFought(this.data);
   }
 
   private get isEnemy(): boolean {
@@ -83,7 +84,7 @@ export class GVGStage extends BaseItem<Ship> {
     ComButton.setLock(false);
     if (isOutOfAttacks()) return;
     if (this.data.s <= 0) Toast.show(t('ZCDB_BATTLE_TIPS_2'));
-    else if (this.fought > 0) Toast.show(t('ZCDB_BATTLE_TIPS_4'));
+    else if (this.isFought) Toast.show(t('ZCDB_BATTLE_TIPS_4'));
     else {
       playClickSound();
       ViewManager._ins.showView(ViewType.GVGInfoView, { data: this.data });

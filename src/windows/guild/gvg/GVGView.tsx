@@ -8,10 +8,13 @@ import { colors, pictures } from '../../../common/theme';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { MusicType } from '../../../data/GameEnum';
+import { ServerMsg } from '../../../data/ServerMsg';
 import { type Label, Layout, Node, type Point, prefab, Sprite, TouchStop, Tween, tween } from '../../../engine';
+import { act } from '../../../manager/act';
 import { leaveHub } from '../../../manager/openers';
 import { Refetch } from '../../../manager/Refetch';
 import { playClickSound, SoundManager } from '../../../manager/SoundManager';
+import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
@@ -20,6 +23,7 @@ import { t } from '../../../module/i18n/i18n';
 import { StaticFunc } from '../../../module/tools/StaticFunc';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
 import { returnToGuild } from '../GuildCtl';
+import { leaveIfExpelled } from '../leave';
 import { hallPicture, Way } from '../Way';
 import { GVGItem } from './GVGItem';
 import {
@@ -43,6 +47,9 @@ const COIN_SIZE = 44;
 const COIN_SPEED = 2500;
 const SPREAD = 30;
 
+/** What has no sense without the fleets. */
+const onFleet = [ViewType.GVGInfoView, ViewType.GVGDefendView, ViewType.GVGMapView];
+
 /** The battle of two fleets. */
 export class GVGView extends BaseView {
   head!: Node;
@@ -60,6 +67,7 @@ export class GVGView extends BaseView {
   protected override events() {
     return {
       [EventConst.REFRESH_GVGVIEW]: this.refrshUI,
+      [EventConst.REFRESH_GVGFRISTTROOPVIEW]: this.leadOn,
       [EventConst.REFRESH_GVGVIEWPROGRESS]: this.refreshProgress,
       [EventConst.REFRESH_GVGVIEWCOINANI]: this.aniCoin,
     };
@@ -99,6 +107,7 @@ export class GVGView extends BaseView {
 
   /** Also when a battle over this window has ended. */
   refrshUI(): void {
+    if (leaveIfExpelled()) return;
     this.node.opacity = 255;
     this.list.refreshItems(getGVGStageList(this.page));
     this.attackLab.text = getMyAtkNum();
@@ -113,6 +122,28 @@ export class GVGView extends BaseView {
     Tween.stopOf(this.bar.own);
     if (animate) tween(this.bar.own).to(0.5, { width }).start();
     else this.bar.own.width = width;
+  }
+
+  /** The day's battle is over: the next window tells how it ended. An attack under way is fought to its end. */
+  private leadOn(): void {
+    if (getGVGStage() === EGVGStageType.fight || this.node.opacity === 0) return;
+    act(this, {
+      get: ServerMsg.gvg_result,
+      quiet: true,
+      then: () => {
+        if (getGVGStage() !== EGVGStageType.fight) this.showResult();
+      },
+    });
+  }
+
+  private showResult(): void {
+    Toast.show(t('ZCDB_BATTLE_TIPS_5'));
+    const closed = [...onFleet, ViewType.GVGView];
+    const close = () => {
+      for (const type of closed) ViewManager._ins.destroyView(type);
+      SoundManager._ins.changeBGM(MusicType.WarShip);
+    };
+    ViewManager._ins.showView(ViewType.GVGFirstTroopView, { onShown: close });
   }
 
   private tick(): void {
@@ -210,7 +241,7 @@ export default prefab(
       <TitlePlate text="ZCDB_NAME" width={420} top={12} />
       <IconButton picture={pictures.help} onClick="onClickHelp" right={14} top={16} />
       <Panel kind="window" left={14} right={14} top={104} height={136}>
-        <Words bind="timeLab" font="title" size={25} width={330} height={36} x={-180} y={36} align="left" />
+        <Words bind="timeLab" font="title" size={25} width={330} height={36} x={-164} y={36} align="left" />
         <Words text="ZCDB_BATTLE_INFO_2" size={22} width={190} height={32} x={186} y={36} align="right" />
         <Heading bind="attackLab" size={32} width={60} height={44} x={316} y={36} color={colors.gold} />
         <PlunderBar bind="bar" y={-24} />
