@@ -221,8 +221,8 @@ export const guildWar: Routes = {
   [ServerMsg.guild_war_revenge](turn) {
     enter(turn);
     const uid = turn.form.whole('o', 1);
+    // 0: he holds none at the moment.
     const pos = 1 + fields.findIndex((_, i) => holderOf(turn, i + 1).uid === uid);
-    demand(pos > 0, 'noPlayer');
     return { pos, guildName: guildOf(turn, uid)?.name ?? '' };
   },
 

@@ -101,8 +101,7 @@ function loginAnswer(me: Account, newUser: boolean, { now, address, store }: Vis
   };
 }
 
-/** An account name, the same in every language. */
-const support = 'LanternCoast';
+const support = '拾光客服';
 const envConf = {
   updateConfig: 0,
   shareLimitTime: '2500',

@@ -52,15 +52,19 @@ export class GuildChatView extends Component {
     const msg = this.ChatEditBox.text;
     if (!msg.trim()) return;
     showWords(msg);
+    // What is typed from now on is the next line.
+    this.ChatEditBox.text = '';
     act(this, {
       post: ServerMsg.guild_send,
       body: { msg },
-      then: ({ accessMsg = msg }) => {
-        ChatProxy.addMsg(ChatProxy.getChatMsgData(accessMsg), ChatTagType.Guild);
+      keep: ({ accessMsg = msg }) => ChatProxy.addMsg(ChatProxy.getChatMsgData(accessMsg), ChatTagType.Guild),
+      event: EventConst.CHAT_MAIN_UPDATE,
+      then: () => {
         this.updateChatList();
         this.ChatList.scrollToIndex(0);
-        this.ChatEditBox.text = '';
-        EventCenter.dispatchEvent(EventConst.CHAT_MAIN_UPDATE);
+      },
+      fail: () => {
+        this.ChatEditBox.text = msg + this.ChatEditBox.text;
       },
     });
   }

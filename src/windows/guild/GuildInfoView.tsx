@@ -58,17 +58,9 @@ export class GuildInfoView extends BaseView<GuildRecord> {
           return;
         }
         ViewManager._ins.destroyView(ViewType.GuildInfoView);
-        EventCenter.dispatchEvent(EventConst.REFRESH_GUILD_JOIN_LIST, this.place);
+        EventCenter.dispatchEvent(EventConst.REFRESH_GUILD_JOIN_LIST, this.data.guildBasic.id);
       },
     });
-  }
-
-  /** Where the guild stands in the list behind this window. */
-  private get place(): number | undefined {
-    const window = ViewManager._ins.getViewComponent(ViewType.GuildJoinView) as unknown as {
-      list: BaseList<GuildRecord>;
-    } | null;
-    return window?.list.listData.findIndex(({ guildBasic }) => guildBasic.id === this.data.guildBasic.id);
   }
 }
 

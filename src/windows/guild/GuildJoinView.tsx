@@ -64,7 +64,7 @@ export class GuildJoinItem extends BaseItem<GuildRecord> {
       body: { gid: guildBasic.id },
       done: () => {
         if (!isHasGuild()) {
-          EventCenter.dispatchEvent(EventConst.REFRESH_GUILD_JOIN_LIST, this.itemID);
+          EventCenter.dispatchEvent(EventConst.REFRESH_GUILD_JOIN_LIST, guildBasic.id);
           return;
         }
         enterGuild();
@@ -130,12 +130,13 @@ export class GuildJoinView extends BaseView {
     this.empty.active = records.length === 0;
   }
 
-  /** An application was sent to the guild in that place of the list. */
-  private refreshList(index?: number): void {
-    const records = this.found.length > 0 ? this.found : this.recommended;
-    const record = records[index ?? -1];
-    if (record?.status === GuildStatus.CanApply) record.status = GuildStatus.Applied;
-    this.show([...records]);
+  /** An application was sent to that guild, wherever it stands by now. */
+  private refreshList(applied?: number): void {
+    for (const record of [...this.found, ...this.recommended]) {
+      const isIt = record.guildBasic.id === applied;
+      if (isIt && record.status === GuildStatus.CanApply) record.status = GuildStatus.Applied;
+    }
+    this.show(this.found.length > 0 ? [...this.found] : [...this.recommended]);
   }
 
   /** Somebody may have taken the player in meanwhile. */

@@ -9,7 +9,6 @@ import { host } from '../../manager/host';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
-import { t } from '../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 
 const HIGHEST = 460;
@@ -75,7 +74,7 @@ export class RecordTTView extends BaseView {
       },
       () => {
         this.setRecording(false);
-        Toast.show(t('HOST_TIP_13'));
+        Toast.show('录屏失败');
       },
     );
   }

@@ -6,7 +6,6 @@ import { prefab } from '../../engine';
 import { host } from '../../manager/host';
 import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
-import { t } from '../../module/i18n/i18n';
 import { type HostGift, HostGiftLayout, HostGiftView } from './HostGiftView';
 
 /** A gift for coming back through the host's sidebar. */
@@ -24,7 +23,7 @@ export class SidebarView extends HostGiftView {
 
   override onClickGo(): void {
     playClickSound();
-    const refuse = () => Toast.show(t('HOST_TIP_17'));
+    const refuse = () => Toast.show('不支持侧边栏');
     host.api.checkScene?.((isOffered) => (isOffered ? host.api.navigateToScene?.() : refuse()), refuse);
   }
 }

@@ -35,8 +35,6 @@ it('reads a troop slot for slot and drops what lies beyond the open ones', () =>
 
 it('sends only a whole troop, and offers the later start that the player has earned', async () => {
   play.player.account.dark.score = 60;
-  // Nobody stands there yet.
-  GameData.BarrierData.troop = {};
   const hub = await openHub();
   hub.onClickBtnStart();
   for (const id of heroes.slice(0, 4)) tap(id);

@@ -16,7 +16,9 @@ import { t } from '../../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
 import { ETERNAL } from '../../hero/artifact/ArtifactCtl';
 import { HeroTalents } from '../../hero/HeroTalents';
-import { GUESTS, guestHeroes } from './fair';
+import { guestHeroes } from './fair';
+
+const GUESTS = 5;
 
 /** What the guests of the Challenge Hall are able to do. */
 export class LKBossInfoView extends BaseView<LinkageChallengeInfo> {
