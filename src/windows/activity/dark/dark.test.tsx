@@ -18,7 +18,6 @@ import { listOf } from './troop';
 
 const play = playEachTest();
 const views = ViewManager._ins;
-const heroes = [401, 101, 102, 201, 301, 302, 303];
 async function openHub(): Promise<DarkView> {
   enrich(play.player.account);
   play.enter();
@@ -37,15 +36,16 @@ it('sends only a whole troop, and offers the later start that the player has ear
   play.player.account.dark.score = 60;
   const hub = await openHub();
   hub.onClickBtnStart();
-  for (const id of heroes.slice(0, 4)) tap(id);
+  // Those who walk the story stand there already.
+  const [first, ...others] = GameData.BarrierData.troop[1]!;
+  tap(first!);
   hub.setup.onClickStart();
   expect(Toast.show).toHaveBeenLastCalledWith(t('UI_FUNCTION_107'));
-  // A seat that was left is the first to be taken again; a sixth hero finds none.
-  tap(101);
-  for (const id of heroes.slice(4)) tap(id);
+  // The seat that was left is taken again; a sixth hero finds none.
+  for (const id of [401, 301]) tap(id);
   hub.setup.onClickStart();
   const tip = await opened<CommonTipView>(ViewType.CommonTipView);
-  expect(play.player.account.dark.troop[1]).toEqual([401, 301, 102, 201, 302]);
+  expect(play.player.account.dark.troop[1]).toEqual([401, ...others]);
   expect(tip.data!.des).toBe(t('UI_FUNCTION_137', 26));
 });
 
