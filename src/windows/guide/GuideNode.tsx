@@ -1,7 +1,18 @@
 import { BaseView } from '../../base/BaseView';
 import { LayerType } from '../../base/LayerType';
 import { TextButton } from '../../common/kit';
-import { input, type Node, prefab, Spotlight, Sprite, stage, type Touch, TouchStop, tween } from '../../engine';
+import {
+  Component,
+  input,
+  type Node,
+  prefab,
+  Spotlight,
+  Sprite,
+  stage,
+  type Touch,
+  TouchStop,
+  tween,
+} from '../../engine';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
@@ -154,7 +165,8 @@ export class GuideNode extends BaseView {
   }
 
   private findTarget(step: GuideStep): boolean {
-    const target = step.target?.() ?? null;
+    const found = step.target?.() ?? null;
+    const target = found instanceof Component ? found.node : found;
     if (!isThere(target)) return false;
     this.target = target;
     if (step.mask === 'allButTarget') {

@@ -1,11 +1,22 @@
+import type { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GuideEventType } from '../../data/guide';
 import { FuncActivity } from '../../data/unlock';
-import { Component, type Node } from '../../engine';
+import type { Component, Node } from '../../engine';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
+import type { ArenaSelectView } from '../arena/ArenaSelectView';
+import type { ArenaView } from '../arena/ArenaView';
+import type { FightView } from '../fight/FightView';
+import type { HangUpView } from '../hangUp/HangUpView';
+import type { HeroEmblemSelectView } from '../hero/HeroEmblemSelectView';
+import type { HeroEquitView } from '../hero/HeroEquitView';
+import type { HeroView } from '../hero/HeroView';
+import type { MainLeftView } from '../main/MainLeftView';
+import type { MainView } from '../main/MainView';
+import type { RecruitView } from '../recruit/RecruitView';
 
 const TOBIN = 101;
 const KESTREL = 306;
@@ -34,7 +45,7 @@ export interface GuideStep {
   /** What is darkened; nothing without it. */
   mask?: 'all' | 'allButTarget';
   /** Asked until it is there. */
-  target?: () => Node | null;
+  target?: () => Node | Component | null | undefined;
   /** Speaker 0 is Wick, the others are heroes. */
   talk?: { heroId: number; text: string; isLeft: boolean };
   /** The tip at the pointing hand; empty for none. */
@@ -50,22 +61,21 @@ export interface GuideStep {
   onEnd?: () => unknown;
 }
 
-/**
- * An element of a window by its path of fields; methods on the way are called, with one of the given arguments each. A
- * window that is not there, or lacks the field, gives none.
- */
-const at =
-  (type: string, path: string, ...given: unknown[]) =>
-  (): Node | null => {
-    let found: Record<string, any> | null | undefined = ViewManager._ins.getViewComponent(type);
-    const rest = [...given];
-    for (const name of path.split('.')) {
-      const next: unknown = found?.[name];
-      found = typeof next === 'function' ? next.call(found, rest.shift()) : next;
-    }
-    return found instanceof Component ? found.node : ((found as Node) ?? null);
-  };
-const { MainView, FightView, HeroView, MainLeftView } = ViewType;
+/** A window, as soon as it is there. */
+const windowOf =
+  <View extends BaseView>(type: string) =>
+  (): View | null =>
+    ViewManager._ins.getViewComponent<View>(type);
+const hub = windowOf<MainView>(ViewType.MainView);
+const menu = windowOf<MainLeftView>(ViewType.MainLeftView);
+const idle = windowOf<HangUpView>(ViewType.HangUpView);
+const fight = windowOf<FightView>(ViewType.FightView);
+const heroes = windowOf<HeroView>(ViewType.HeroView);
+const equipment = windowOf<HeroEquitView>(ViewType.HeroEquitView);
+const runes = windowOf<HeroEmblemSelectView>(ViewType.HeroEmblemSelectView);
+const recruit = windowOf<RecruitView>(ViewType.RecruitView);
+const arena = windowOf<ArenaView>(ViewType.ArenaView);
+const rivals = windowOf<ArenaSelectView>(ViewType.ArenaSelectView);
 
 /** What the tutorial's level-ups are for. */
 const LEVEL_TO_REACH = 5;
@@ -88,12 +98,12 @@ const wait = { isAutoNext: false };
 const auto = { isAutoNext: true };
 
 /** Above it stands the stage that it leads to. */
-const fight = (tip: string, more?: Partial<GuideStep>) => finger(tip, at(MainView, 'fightBtn'), { lift: 112, ...more });
-const startButton = at(FightView, 'btnStartFight');
-const resultClose = at(FightView, 'btnWinClose');
-const adventure = at(MainView, 'comFuncs.0');
-const questButton = at(MainView, 'mainTask.btnClick');
-const menuEntry = (key: FuncActivity) => at(MainLeftView, 'getFuncItem', key);
+const toBattle = (tip: string, more?: Partial<GuideStep>) => finger(tip, () => hub()?.fightBtn, { lift: 112, ...more });
+const startButton = () => fight()?.btnStartFight;
+const resultClose = () => fight()?.btnWinClose;
+const adventure = () => hub()?.adventure;
+const questButton = () => hub()?.mainTask.btnClick;
+const menuEntry = (key: FuncActivity) => () => menu()?.getFuncItem(key);
 
 /**
  * The guides. A step's place in its list is its number in the enum of the guide (`data/guide.ts`) and in the player's
@@ -105,16 +115,16 @@ export const GuideMapData: Record<GuideEventType, readonly GuideStep[]> = {
     talk(LUMEN, 'GUIDE_TALK_1'),
     talk(TOBIN, 'GUIDE_TALK_2', { onEnd: () => EventCenter.dispatchEvent(EventConst.GUIDE_BATTLE_ANIM_START) }),
     { end: GuideStepEndType.Block, isAutoNext: true },
-    fight('GUIDE_TIP_1'),
-    finger('GUIDE_TIP_2', startButton, { onEnd: at(FightView, 'guideSkipBattle4') }),
-    talk(LUMEN, 'GUIDE_TALK_3', { ...wait, onEnd: at(FightView, 'guideBattle4End') }),
+    toBattle('GUIDE_TIP_1'),
+    finger('GUIDE_TIP_2', startButton, { onEnd: () => fight()?.guideSkipBattle4() }),
+    talk(LUMEN, 'GUIDE_TALK_3', { ...wait, onEnd: () => fight()?.guideBattle4End() }),
     battle(),
     finger('', resultClose),
     // Somebody calls for help.
-    { end: GuideStepEndType.Time, seconds: 1.2, isAutoNext: true, onShow: at(MainView, 'animGuideHelpShow') },
+    { end: GuideStepEndType.Time, seconds: 1.2, isAutoNext: true, onShow: () => hub()?.animGuideHelpShow() },
     talk(TOBIN, 'GUIDE_TALK_4'),
     talk(LUMEN, 'GUIDE_TALK_5'),
-    fight('GUIDE_TIP_3', { onEnd: () => show(MainView, 'spineHelp', false) }),
+    toBattle('GUIDE_TIP_3', { onEnd: () => show(hub()?.spineHelp, false) }),
     finger('GUIDE_TIP_4', startButton),
     battle(),
     finger('', resultClose),
@@ -122,27 +132,27 @@ export const GuideMapData: Record<GuideEventType, readonly GuideStep[]> = {
     talk(KESTREL, 'GUIDE_TALK_6'),
     talk(TOBIN, 'GUIDE_TALK_7'),
     talk(KESTREL, 'GUIDE_TALK_8'),
-    finger('GUIDE_TIP_5', at(MainView, 'btnHangUp')),
-    finger('GUIDE_TIP_6', at(ViewType.HangUpView, 'btnGot')),
+    finger('GUIDE_TIP_5', () => hub()?.btnHangUp),
+    finger('GUIDE_TIP_6', () => idle()?.btnGot),
     // Levels.
-    talk(TOBIN, 'GUIDE_TALK_9', { onShow: () => show(MainView, 'menuBottomLayout', true) }),
-    finger('GUIDE_TIP_7', at(MainView, 'btnHero')),
-    finger('GUIDE_TIP_8', at(HeroView, 'getHListHeroItem', TOBIN), auto),
-    finger('GUIDE_TIP_9', at(HeroView, 'propNode.btnUpgrade'), {
+    talk(TOBIN, 'GUIDE_TALK_9', { onShow: () => show(hub()?.menuBottomLayout, true) }),
+    finger('GUIDE_TIP_7', () => hub()?.btnHero),
+    finger('GUIDE_TIP_8', () => heroes()?.getHListHeroItem(TOBIN), auto),
+    finger('GUIDE_TIP_9', () => heroes()?.propNode.btnUpgrade, {
       ...auto,
       end: GuideStepEndType.Manual,
       isDone: hasTobinLearned,
       lift: 96,
     }),
-    finger('GUIDE_TIP_10', at(HeroView, 'btnClose')),
+    finger('GUIDE_TIP_10', () => heroes()?.btnClose),
     // A third one joins the troop.
     talk(TOBIN, 'GUIDE_TALK_10'),
     talk(LUMEN, 'GUIDE_TALK_11'),
-    fight('GUIDE_TIP_11'),
+    toBattle('GUIDE_TIP_11'),
     talk(KESTREL, 'GUIDE_TALK_12'),
-    finger('GUIDE_TIP_12', at(FightView, 'getListHeroItem', KESTREL), auto),
+    finger('GUIDE_TIP_12', () => fight()?.getListHeroItem(KESTREL), auto),
     finger('GUIDE_TIP_13', startButton),
-    battle({ onEnd: showQuest }),
+    battle({ onEnd: () => hub()?.mainTask.initTask() }),
     finger('', resultClose),
     // The quests lead on from here.
     talk(LUMEN, 'GUIDE_TALK_13'),
@@ -153,8 +163,8 @@ export const GuideMapData: Record<GuideEventType, readonly GuideStep[]> = {
 
   [GuideEventType.GuideHeroEquip]: [
     talk(WICK, 'GUIDE_TALK_15'),
-    finger('GUIDE_TIP_16', at(HeroView, 'propNode.equips.0')),
-    finger('GUIDE_TIP_17', at(ViewType.HeroEquitView, 'btnUpgrade')),
+    finger('GUIDE_TIP_16', () => heroes()?.propNode.equips[0]),
+    finger('GUIDE_TIP_17', () => equipment()?.btnUpgrade),
   ],
 
   [GuideEventType.GuideTrials]: [
@@ -176,10 +186,10 @@ export const GuideMapData: Record<GuideEventType, readonly GuideStep[]> = {
     talk(TOBIN, 'GUIDE_TALK_21'),
     talk(KESTREL, 'GUIDE_TALK_22'),
     talk(TOBIN, 'GUIDE_TALK_23'),
-    finger('GUIDE_TIP_22', at(MainView, 'comFuncs.1')),
-    finger('GUIDE_TIP_23', at(ViewType.ArenaView, 'btnChallenge')),
+    finger('GUIDE_TIP_22', () => hub()?.match),
+    finger('GUIDE_TIP_23', () => arena()?.btnChallenge),
     talk(WICK, 'GUIDE_TALK_24', { isLeft: false }),
-    finger('GUIDE_TIP_24', at(ViewType.ArenaSelectView, 'getBaseItemByIndex.eChallengeBtn', 0)),
+    finger('GUIDE_TIP_24', () => rivals()?.getBaseItemByIndex(0)?.eChallengeBtn),
   ],
 
   [GuideEventType.GuideAbyss]: [
@@ -192,28 +202,22 @@ export const GuideMapData: Record<GuideEventType, readonly GuideStep[]> = {
 
   [GuideEventType.GuideGlyphs]: [
     talk(WICK, 'GUIDE_TALK_28', { isLeft: false }),
-    finger('GUIDE_TIP_27', at(HeroView, 'btnGlyphs')),
+    finger('GUIDE_TIP_27', () => heroes()?.btnGlyphs),
     talk(WICK, 'GUIDE_TALK_29', { isLeft: false }),
-    finger('GUIDE_TIP_28', at(HeroView, 'emblemNode.getGirdItemUnlock')),
-    finger('GUIDE_TIP_29', at(ViewType.HeroEmblemSelectView, 'getListItemByIdx', 0)),
-    finger('GUIDE_TIP_30', at(ViewType.HeroEmblemSelectView, 'btnEquip'), auto),
+    finger('GUIDE_TIP_28', () => heroes()?.emblemNode?.getGirdItemUnlock()),
+    finger('GUIDE_TIP_29', () => runes()?.getListItemByIdx(0)),
+    finger('GUIDE_TIP_30', () => runes()?.btnEquip, auto),
     talk(WICK, 'GUIDE_TALK_30', { ...wait, isLeft: false }),
   ],
 
   [GuideEventType.GuideArtRecruit]: [
     talk(WICK, 'SG_ZM_INFO_16'),
-    finger('SG_ZM_INFO_17', at(MainView, 'btnRecruit')),
-    finger('SG_ZM_INFO_18', at(ViewType.RecruitView, 'artifactTab')),
-    finger('SG_ZM_INFO_19', at(ViewType.RecruitView, 'wishButton')),
+    finger('SG_ZM_INFO_17', () => hub()?.btnRecruit),
+    finger('SG_ZM_INFO_18', () => recruit()?.artifactTab),
+    finger('SG_ZM_INFO_19', () => recruit()?.wishButton),
   ],
 };
 
-function show(type: string, field: string, isShown: boolean): void {
-  const node = at(type, field)();
+function show(node: Node | undefined, isShown: boolean): void {
   if (node) node.active = isShown;
-}
-
-function showQuest(): void {
-  at(MainView, 'mainTask.initTask')();
-  show(MainView, 'mainTask', true);
 }

@@ -37,6 +37,7 @@ import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { isShowMenuArtifactDot } from './artifact/ArtifactCtl';
+import type { HeroEmblemInfoNode } from './HeroEmblemInfoNode';
 import { HeroListItem, type RosterRecord } from './HeroListItem';
 import type { HeroPanel } from './HeroPanel';
 import { HeroPropInfoNode } from './HeroPropInfoNode';
@@ -94,7 +95,7 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
   starUpSpine!: Skeleton;
   occupations!: OccupationBar;
   /** The rune panel, for the tutorial. */
-  emblemNode: HeroPanel | null = null;
+  emblemNode: HeroEmblemInfoNode | null = null;
   private panels = new Map<EHeroMenuType, HeroPanel>();
   private pages = new Map<EHeroType, Page>();
   private _heroDatas: HeroRecord[] = [];
@@ -294,7 +295,7 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
     panel.node.active = false;
     this.propNode.node.parent!.addChild(panel.node);
     this.panels.set(target, panel);
-    if (target === EHeroMenuType.Glyphs) this.emblemNode = panel;
+    if (target === EHeroMenuType.Glyphs) this.emblemNode = panel as HeroEmblemInfoNode;
     // The player may have gone to another menu meanwhile, or to a hero for whom this one is closed.
     if (this.wantedMenu === target && !this.lockOf(target)) this.initMenuToggle(target, animate);
   }
