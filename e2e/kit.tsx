@@ -115,10 +115,10 @@ const panels = () => [
     ),
   ),
   row(
-    ['A title', LONG].map((plain) =>
+    ['UI_STANDARD_68', 'UI_CHAT_6'].map((text) =>
       set(
         <node width={340} height={84}>
-          <TitlePlate plain={plain} width={320} top={0} />
+          <TitlePlate text={text} width={320} top={0} />
         </node>,
       ),
     ),

@@ -101,7 +101,8 @@ function loginAnswer(me: Account, newUser: boolean, { now, address, store }: Vis
   };
 }
 
-const support = '拾光客服';
+/** An account name, the same in every language. */
+const support = 'LanternCoast';
 const envConf = {
   updateConfig: 0,
   shareLimitTime: '2500',

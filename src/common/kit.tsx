@@ -211,7 +211,6 @@ export const TurnButton = ({ way, width = 64, height = 76, ...button }: ButtonPr
 
 export interface DialogProps {
   title?: string;
-  plainTitle?: string;
   /** Field that receives the title's label. */
   titleBind?: string;
   /** Field that receives the darkening node. */
@@ -228,7 +227,6 @@ export interface DialogProps {
 /** A titled panel over a darkened screen that pops in. */
 export const Dialog = ({
   title,
-  plainTitle,
   titleBind,
   veilBind,
   width = 640,
@@ -250,9 +248,7 @@ export const Dialog = ({
           with={[<TouchStop />, column]}
         >
           {children}
-          {!!(title || plainTitle || titleBind) && (
-            <TitlePlate text={title} plain={plainTitle} bind={titleBind} width={width * 0.66} />
-          )}
+          {!!(title || titleBind) && <TitlePlate text={title} bind={titleBind} width={width * 0.66} />}
           {closable && <IconButton picture={pictures.close} onClick="onClickClose" right={-16} top={-16} />}
         </Sprite>
       </node>
@@ -262,19 +258,17 @@ export const Dialog = ({
 
 export const TitlePlate = ({
   text,
-  plain,
   bind,
   width = 400,
   top = -38,
 }: {
   text?: string;
-  plain?: string;
   bind?: string;
   width?: number;
   top?: number;
 }) => (
   <Sprite name="title" picture={pictures.titlePlate} width={width} height={84} centerX={0} top={top}>
-    <Heading bind={bind} text={text} plain={plain} size={36} width={width - 80} height={56} y={4} />
+    <Heading bind={bind} text={text} size={36} width={width - 80} height={56} y={4} />
   </Sprite>
 );
 

@@ -1,13 +1,12 @@
 import { isSdkBuild } from '../data/builds';
+import { t } from '../module/i18n/i18n';
 import { host } from './host';
 import { Toast } from './Toast';
-
-const REFUSED = '文本有敏感字，请重新输入';
 
 /** What others will read is first judged by the host, where there is one; `onPass` goes on. */
 export function checkWords(text: string, onPass: () => void): void {
   const check = isSdkBuild() ? host.api.wxCheckWord : undefined;
-  if (check) check(text, onPass, () => Toast.show(REFUSED));
+  if (check) check(text, onPass, () => Toast.show(t('HOST_TIP_19')));
   else onPass();
 }
 

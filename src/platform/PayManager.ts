@@ -106,7 +106,7 @@ export class PayManager {
 
   private payOverSdk(form: string): void {
     const hide = () => ViewManager._ins.hideLoading();
-    ViewManager._ins.showLoading('支付中...', undefined, () => {
+    ViewManager._ins.showLoading(t('HOST_TIP_3'), undefined, () => {
       this.check();
       hide();
     });
@@ -122,7 +122,7 @@ export class PayManager {
       };
       const failed = () => {
         hide();
-        Toast.show('支付失败');
+        Toast.show(t('HOST_TIP_4'));
       };
       if (host.api.payOrder) host.api.payOrder(order, paid, failed);
       else failed();

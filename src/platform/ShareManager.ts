@@ -1,11 +1,12 @@
 import { GameData } from '../data/GameData';
 import { Global } from '../data/Global';
 import { host, type ShareCard } from '../manager/host';
+import { t } from '../module/i18n/i18n';
 
-const TITLE = '这游戏有毒!宇宙无敌超级棒！';
-const TOO_QUICK = '分享失败，成功分享才能得奖励';
-const TO_A_GROUP = '分享失败，请分享到群';
-const TO_OTHERS = '分享失败，请分享到不同群或好友';
+const TITLE = 'HOST_TIP_5';
+const TOO_QUICK = 'HOST_TIP_6';
+const TO_A_GROUP = 'HOST_TIP_7';
+const TO_OTHERS = 'HOST_TIP_8';
 
 /** Of the shares that lasted long enough, these still fail: the host does not tell whom the card went to. */
 const DOUBTED_SHARE = 0.3;
@@ -52,11 +53,11 @@ export class ShareManager {
 
   private anyCard(): { desc: string; img: string } {
     const cards = GameData.PlayerData.shareConfigs ?? [];
-    return cards[Math.floor(Math.random() * cards.length)] ?? { desc: TITLE, img: '' };
+    return cards[Math.floor(Math.random() * cards.length)] ?? { desc: t(TITLE), img: '' };
   }
 
   private shareAppMessage(): void {
-    const { title = TITLE, imageUrl = '', params = '' } = this.request;
+    const { title = t(TITLE), imageUrl = '', params = '' } = this.request;
     const { uid, shareCode, channel } = GameData.PlayerData;
     Global.shareTime = Date.now();
     Global.isShare = true;
@@ -88,12 +89,12 @@ export class ShareManager {
     else if (this.fail(reason)) this.lastFail = true;
   }
 
-  private fail(content: string): boolean {
+  private fail(reason: string): boolean {
     if (this.request.noFail) {
       this.succeed();
       return false;
     }
-    const again = { title: '提示', content, confirmText: '分享' };
+    const again = { title: t('UI_STANDARD_25'), content: t(reason), confirmText: t('HOST_TIP_9') };
     const onCancel = () => this.request.onFail?.();
     if (host.api.showModal) host.api.showModal({ ...again, onConfirm: () => this.shareAppMessage(), onCancel });
     else onCancel();

@@ -241,6 +241,7 @@ export const catalogue: Record<string, Family[]> = {
     { stem: 'CLUB_UI_', numbers: '1-9 10-13' },
     { stem: 'CLUB_TASK_', numbers: '1-3', values: { 1: '3' } },
     { stem: 'ZFB_ZS_', numbers: '1-6' },
+    { stem: 'HOST_TIP_', numbers: '1-23' },
   ],
   guild: [
     {
@@ -284,6 +285,9 @@ export const catalogue: Record<string, Family[]> = {
     { stem: 'hw_open_server', numbers: '1-3' },
     { stem: 'TASK_INFO_', numbers: '1-8' },
     { stem: 'TASK_DESC_', numbers: '1-12 16-22', values: { 1: 'all' }, markup: '1-5 7-12 16-21' },
+    { stem: 'REPORT_', numbers: '1-4' },
+    { stem: 'AGREE_INFO_', numbers: '1-5', markup: '2' },
+    { stem: 'AGE_INFO_', numbers: '1' },
   ],
   shops: [
     { stem: 'SC_GZ_INFO_', numbers: '1-7', values: { 1: '3 7' } },

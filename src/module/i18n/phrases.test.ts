@@ -5,7 +5,7 @@ import { catalogue, rulesOf } from './catalogue';
 const files = import.meta.glob<Record<string, string>>('./{en,zh}/*.json', { eager: true, import: 'default' });
 
 const valuesIn = (text: string) => [...new Set([...text.matchAll(/%\{(.*?)\}/g)].map((match) => match[1]!))].sort();
-const tagsIn = (text: string) => (text.match(/<(color|b|size|outline|img)\b[^<>]*>/g) ?? []).sort();
+const tagsIn = (text: string) => (text.match(/<(color|b|size|outline|img|on)\b[^<>]*>/g) ?? []).sort();
 
 /** Everything that is wrong with a group's texts in one language, one line a fault. */
 function faultsOf(group: string, language: string): string[] {

@@ -2,14 +2,11 @@ import { EventCenter } from '../../base/EventCenter';
 import { EventConst } from '../../data/EventConst';
 import { Global } from '../../data/Global';
 import type { HostDialog, HostProfile, PageBox, PlatformApi, ShareCard } from '../../manager/host';
+import { t } from '../../module/i18n/i18n';
 import { compareVersion } from '../../module/tools/wire';
 
 /** The object that a mini-game host puts on the page. Its calls take one record, callbacks included. */
 export type MiniHost = Record<string, any>;
-
-const NOTICE = '提示';
-const OK = '确定';
-const TOO_OLD = '当前微信版本过低，无法使用该功能，请升级到最新微信版本后重试。';
 
 const ignore = (what: string) => (error: unknown) => console.info(`The host refused ${what}`, error);
 
@@ -39,7 +36,7 @@ export const hostBasics = (host: MiniHost) =>
 /** A dialog that cannot be shown leaves the player stuck: most hosts then end the game. */
 export const modalOf =
   (host: MiniHost, endsGame: boolean) =>
-  ({ title, content, confirmText = OK, onConfirm, onCancel }: HostDialog): void =>
+  ({ title, content, confirmText = t('UI_STANDARD_1'), onConfirm, onCancel }: HostDialog): void =>
     host.showModal({
       title,
       content,
@@ -89,7 +86,7 @@ const clubButtonStyle = (box: PageBox) => ({
 /** The host whose players have a club for each game. */
 export const clubHost = (host: MiniHost) => {
   const whenRecent = (least: string, go: () => void) =>
-    isHostVersion(least) ? go() : host.showModal({ title: NOTICE, content: TOO_OLD });
+    isHostVersion(least) ? go() : host.showModal({ title: t('UI_STANDARD_25'), content: t('HOST_TIP_1') });
   return {
     restartMiniProgram: () => whenRecent('2.22.1', () => host.restartMiniProgram({})),
     getGameClubData: (types, success, fail) =>

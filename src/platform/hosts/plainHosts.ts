@@ -2,6 +2,7 @@
 
 import type { HostUser, PageBox, PlatformApi } from '../../manager/host';
 import { Toast } from '../../manager/Toast';
+import { t } from '../../module/i18n/i18n';
 import {
   clubHost,
   hostBasics,
@@ -51,14 +52,13 @@ export const TTAPI = (tt: MiniHost) => {
 };
 
 const FRIEND_SCENE = 6;
-const OUTDATED = '当前版本不支持该功能，请更新qq到最新版本';
 
 /** Has extras that no other host knows, some of them only from a version on. */
 export const QQAPI = (qq: MiniHost) => {
   const since =
     <Options extends object>(least: string, operation: string) =>
     (options: Options) =>
-      isHostVersion(least) ? qq[operation](options) : Toast.show(OUTDATED);
+      isHostVersion(least) ? qq[operation](options) : Toast.show(t('HOST_TIP_2'));
   return {
     ...hostBasics(qq),
     ...hostShares(qq),

@@ -7,8 +7,7 @@ import { Toast } from '../../manager/Toast';
 import { t } from '../../module/i18n/i18n';
 import type { PlayerCard } from '../setting/PlayerInfoView';
 
-/** Both languages at once: there are no keys for them, and everybody must be able to complain. */
-const reasons = ['辱骂他人 · Insults', '广告刷屏 · Spam', '违规名称 · Offensive name'];
+const reasons = ['REPORT_2', 'REPORT_3', 'REPORT_4'];
 
 /** Tells the operators about a player; the report stands in the server's log. */
 export class ReportView extends BaseView<PlayerCard> {
@@ -23,7 +22,7 @@ export class ReportView extends BaseView<PlayerCard> {
   onClickSure(): void {
     playClickSound();
     const checks = [this.eCheck1, this.eCheck2, this.eCheck3];
-    const ticked = reasons.filter((_, i) => checks[i]!.isOn);
+    const ticked = reasons.filter((_, i) => checks[i]!.isOn).map((key) => t(key));
     if (ticked.length === 0) return;
     const { uid, name } = this.data;
     tempLog('Report', { uid, name, reasons: ticked });
@@ -34,9 +33,9 @@ export class ReportView extends BaseView<PlayerCard> {
 
 export default prefab(
   ReportView,
-  <Dialog plainTitle="举报" width={600}>
-    {reasons.map((plain, i) => (
-      <CheckLine bind={`eCheck${i + 1}`} plain={plain} width={480} onChange="onClickToggle" />
+  <Dialog title="REPORT_1" width={600}>
+    {reasons.map((text, i) => (
+      <CheckLine bind={`eCheck${i + 1}`} text={text} width={480} onChange="onClickToggle" />
     ))}
     <TextButton text="GUILD_153" onClick="onClickSure" />
     <TextButton text="UI_STANDARD_2" kind="neutral" onClick="onClickClose" />

@@ -5,6 +5,7 @@ import { ServerMsg } from '../../data/ServerMsg';
 import { prefab, setGrey } from '../../engine';
 import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
+import { t } from '../../module/i18n/i18n';
 import { type HostGift, HostGiftLayout, HostGiftView } from './HostGiftView';
 
 /** A gift a day for starting the game from its shortcut. */
@@ -32,7 +33,7 @@ export class AddDailyView extends HostGiftView {
       return;
     }
     playClickSound();
-    Toast.show('从DeduViziz的桌面快捷方式进入游戏，即可领取添加奖励');
+    Toast.show(t('HOST_TIP_16'));
   }
 }
 

@@ -5,6 +5,7 @@ import { prefab } from '../../engine';
 import { host } from '../../manager/host';
 import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
+import { t } from '../../module/i18n/i18n';
 import { type HostGift, HostGiftLayout, HostGiftView } from './HostGiftView';
 
 /** A gift for the game's shortcut on the desktop. */
@@ -38,7 +39,7 @@ export class AddToSceneView extends HostGiftView {
     playClickSound();
     host.api.addShortcut?.(
       () => this.found(true),
-      () => Toast.show('添加失败'),
+      () => Toast.show(t('HOST_TIP_15')),
     );
   }
 }

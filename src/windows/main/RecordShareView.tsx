@@ -8,6 +8,7 @@ import { act } from '../../manager/act';
 import { host } from '../../manager/host';
 import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
+import { t } from '../../module/i18n/i18n';
 
 const REWARDED_SECONDS = 15;
 
@@ -18,11 +19,11 @@ export class RecordShareView extends BaseView<{ recordTime: number }> {
     const { recordTime } = this.data;
     host.api.shareRecord?.(
       () => {
-        if (GameData.PlayerData.dayVideo) Toast.show('分享成功');
-        else if (recordTime < REWARDED_SECONDS) Toast.show('视频录制少于15s，不能获得奖励');
+        if (GameData.PlayerData.dayVideo) Toast.show(t('HOST_TIP_10'));
+        else if (recordTime < REWARDED_SECONDS) Toast.show(t('HOST_TIP_14'));
         else act(this, { post: ServerMsg.douyin_day_video, reward: true, event: EventConst.UPDATE_TT_BUTTON });
       },
-      () => Toast.show('分享失败'),
+      () => Toast.show(t('HOST_TIP_11')),
     );
     this.close();
   }
@@ -30,8 +31,8 @@ export class RecordShareView extends BaseView<{ recordTime: number }> {
 
 export default prefab(
   RecordShareView,
-  <Dialog plainTitle="录屏" width={560}>
+  <Dialog title="HOST_TIP_12" width={560}>
     <Sprite picture="images/windows/main/host_record" width={180} height={180} />
-    <TextButton plain="分享" kind="confirm" width={280} onClick="onClickShare" />
+    <TextButton text="HOST_TIP_9" kind="confirm" width={280} onClick="onClickShare" />
   </Dialog>,
 );

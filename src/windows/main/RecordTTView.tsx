@@ -9,6 +9,7 @@ import { host } from '../../manager/host';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
+import { t } from '../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 
 const HIGHEST = 460;
@@ -74,7 +75,7 @@ export class RecordTTView extends BaseView {
       },
       () => {
         this.setRecording(false);
-        Toast.show('录屏失败');
+        Toast.show(t('HOST_TIP_13'));
       },
     );
   }

@@ -6,6 +6,7 @@ import { prefab } from '../../engine';
 import { host } from '../../manager/host';
 import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
+import { t } from '../../module/i18n/i18n';
 import { type HostGift, HostGiftLayout, HostGiftView } from './HostGiftView';
 
 /** A gift for coming back through the host's sidebar. */
@@ -23,7 +24,7 @@ export class SidebarView extends HostGiftView {
 
   override onClickGo(): void {
     playClickSound();
-    const refuse = () => Toast.show('不支持侧边栏');
+    const refuse = () => Toast.show(t('HOST_TIP_17'));
     host.api.checkScene?.((isOffered) => (isOffered ? host.api.navigateToScene?.() : refuse()), refuse);
   }
 }

@@ -181,7 +181,7 @@ export const PlayerCardLayout = ({ rows = 1, children }: { rows?: number; childr
       />
     </Layout>
     {children}
-    <TextButton plain="举报" kind="grey" size={20} width={110} height={52} onClick="onClickReportBtn" />
+    <TextButton text="REPORT_1" kind="grey" size={20} width={110} height={52} onClick="onClickReportBtn" />
   </Dialog>
 );
 

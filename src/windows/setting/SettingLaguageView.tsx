@@ -7,9 +7,10 @@ import { EventConst } from '../../data/EventConst';
 import { Global } from '../../data/Global';
 import { type Label, prefab, Sprite, storage } from '../../engine';
 import { playClickSound } from '../../manager/SoundManager';
+import { Toast } from '../../manager/Toast';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
-import { i18n } from '../../module/i18n/i18n';
+import { i18n, t } from '../../module/i18n/i18n';
 
 interface LangEntry {
   type: string;
@@ -44,13 +45,22 @@ class SettingLangItem extends BaseItem<LangEntry> {
     this.mark.picture = `images/windows/setting/ui/setting/setting_progress_${isChosen ? 2 : 1}`;
   }
 
-  onClickItem(): void {
+  /** A language counts as chosen once its texts are there. */
+  async onClickItem(): Promise<void> {
     playClickSound();
     const { type } = this.data;
+    try {
+      await i18n.init(type);
+    } catch (error) {
+      console.warn(`The texts in "${type}" did not load`, error);
+      Toast.show(t('ERROR_2'));
+      return;
+    }
+    // Another one may have been tapped meanwhile.
+    if (i18n.i18nLanguage !== type) return;
     storage.set('language', type);
     Global.language = type;
     EventCenter.dispatchEvent(EventConst.SELECT_LANG, type);
-    void i18n.init(type);
   }
 }
 prefab(

@@ -54,21 +54,23 @@ export class SettingView extends BaseView {
   btnUpdateInfo!: Node;
   btnCustomer!: Node;
   btnCode!: Node;
+  btnAccount!: Node;
+  btnLogout!: Node;
   private overlays: HostOverlays | null = null;
 
   protected override events() {
-    return { [EventConst.REFRESH_HEAD]: this.refreshPlayerInfo };
+    return { [EventConst.REFRESH_HEAD]: this.refreshPlayerInfo, [EventConst.SELECT_LANG]: this.showAccount };
   }
 
   override onOpen(): void {
-    const { uid, zone } = GameData.PlayerData;
     this.refreshPlayerInfo();
-    this.idLab.text = `${t('CBL_SZ_INFO_2')}：${uid}`;
-    this.serverLab.text = t('CBL_SZ_INFO_3', zone);
+    this.showAccount();
     this.changeToggleTip();
     this.btnUpdateInfo.active = isMiniGame();
     this.btnEditName.active = this.btnEditHead.active = !isMiniGame();
     this.btnCode.active = !Global.isAudit;
+    this.btnAccount.active = !!host.shell;
+    this.btnLogout.active = !!host.shell?.logout;
   }
 
   override onEffectComplete(): void {
@@ -80,6 +82,12 @@ export class SettingView extends BaseView {
   override onClose(): void {
     this.overlays?.hide();
     this.overlays = null;
+  }
+
+  private showAccount(): void {
+    const { uid, zone } = GameData.PlayerData;
+    this.idLab.text = `${t('CBL_SZ_INFO_2')}：${uid}`;
+    this.serverLab.text = t('CBL_SZ_INFO_3', zone);
   }
 
   private refreshPlayerInfo(): void {
@@ -192,9 +200,9 @@ export class SettingView extends BaseView {
       else if (isAllowed === false)
         ViewManager._ins.showView(ViewType.CommonTipView, {
           data: {
-            title: '提示',
-            des: '需要打“用户信息”授权才可以更新信息',
-            btnLab: '去打开',
+            title: t('UI_STANDARD_25'),
+            des: t('HOST_TIP_22'),
+            btnLab: t('HOST_TIP_23'),
             callback: () => api.openSetting?.(),
           },
         });
@@ -210,23 +218,15 @@ export class SettingView extends BaseView {
       done: () => {
         Object.assign(GameData.PlayerData, { name: nickName, headImg });
         EventCenter.dispatchEvent(EventConst.REFRESH_HEAD);
-        Toast.show('更新成功');
+        Toast.show(t('HOST_TIP_21'));
       },
     });
   }
 }
 
-const Way = ({
-  text,
-  plain,
-  onClick,
-  bindNode,
-}: {
-  text?: string;
-  plain?: string;
-  onClick: string;
-  bindNode?: string;
-}) => <TextButton {...{ text, plain, onClick, bindNode }} kind="neutral" size={25} width={284} height={76} />;
+const Way = (way: { text: string; onClick: string; bindNode?: string }) => (
+  <TextButton {...way} kind="neutral" size={25} width={284} height={76} />
+);
 
 const SwitchLine = ({ text, bind, onClick, x }: { text: string; bind: string; onClick: string; x: number }) => (
   <ComButton width={270} height={70} x={x} pressScale={1} onClick={onClick}>
@@ -258,7 +258,7 @@ export default prefab(
       />
       <TextButton
         bindNode="btnUpdateInfo"
-        plain="更新信息"
+        text="HOST_TIP_20"
         size={22}
         width={150}
         height={58}
@@ -278,8 +278,8 @@ export default prefab(
       <Way text="CBL_SZ_INFO_10" onClick="onClickBtnQQ" />
       <Way text="CBL_SZ_INFO_12" onClick="onClickUserAgree" />
       <Way text="CBL_SZ_INFO_13" onClick="onClickPrivacy" />
-      <Way text="setting_account" onClick="onClickBtnAccout" />
-      <Way plain="退出登陆" onClick="onClickBtnLogout" />
+      <Way text="setting_account" onClick="onClickBtnAccout" bindNode="btnAccount" />
+      <Way text="logout" onClick="onClickBtnLogout" bindNode="btnLogout" />
       <Way text="CBL_SZ_INFO_7" onClick="onClickBtnCode" bindNode="btnCode" />
     </Layout>
   </Dialog>,

@@ -6,10 +6,9 @@ import { EventConst } from '../../data/EventConst';
 import { Layout, prefab, RichText } from '../../engine';
 import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
+import { t } from '../../module/i18n/i18n';
+import { LocalizedLabel } from '../../module/i18n/LocalizedLabel';
 import { openLegalText } from './legalTexts';
-
-const message =
-  '感谢您来到我们的世界！为了向您提供登录、存档和客户服务，我们会收集您的账号标识、设备信息和游戏记录。未经您同意，我们不会向第三方提供您的个人信息。<br/><br/>您可阅读完整版<color=#2a6fdb><on click="agree">《用户协议》</on></color>和<color=#2a6fdb><on click="privacy">《隐私政策》</on></color>。';
 
 /** Nobody enters the game before he has agreed. */
 export class UserAgreeView extends BaseView {
@@ -31,7 +30,7 @@ export class UserAgreeView extends BaseView {
   }
 
   onClickNoAgree(): void {
-    Toast.show('您必须同意隐私协议才能进入游戏！');
+    Toast.show(t('AGREE_INFO_5'));
   }
 
   override onClickClose(): void {}
@@ -39,11 +38,17 @@ export class UserAgreeView extends BaseView {
 
 export default prefab(
   UserAgreeView,
-  <Dialog plainTitle="用户协议和隐私政策" width={660} closable={false}>
-    <RichText fontSize={26} maxWidth={560} color={colors.ink} text={message} onClickText="onClickText" />
+  <Dialog title="AGREE_INFO_1" width={660} closable={false}>
+    <RichText
+      fontSize={26}
+      maxWidth={560}
+      color={colors.ink}
+      onClickText="onClickText"
+      with={<LocalizedLabel textKey="AGREE_INFO_2" />}
+    />
     <Layout direction="row" width={580} height={92} spacing={28}>
-      <TextButton plain="不同意" kind="neutral" onClick="onClickNoAgree" />
-      <TextButton plain="同意" onClick="onClickAgree" />
+      <TextButton text="AGREE_INFO_3" kind="neutral" onClick="onClickNoAgree" />
+      <TextButton text="AGREE_INFO_4" onClick="onClickAgree" />
     </Layout>
   </Dialog>,
 );

@@ -12,7 +12,7 @@ const TIME_OUT_MS = 15_000;
 function addressOf(name: keyof typeof titles): string {
   const isPublisher = Global.isWXTOVA || Global.isTTTOVA || Global.isALITOVA;
   const folder = isPublisher ? 'wx_tova_resources_prod' : 'wx_resources_prod';
-  return `${settings.VITE_LEGAL_TEXTS ?? `${ServerMsg.path}/legal`}/${folder}/${name}.txt`;
+  return `${settings.VITE_LEGAL_TEXTS ?? `${ServerMsg.path}/legal`}/${folder}/${name}.txt?lang=${Global.language}`;
 }
 
 /** Fetches the user agreement or the privacy policy and shows it. */

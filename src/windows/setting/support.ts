@@ -16,7 +16,7 @@ export interface ContactCard {
 /** Puts a text on the host's clipboard. Only one host says nothing of its own about it. */
 function copyInfo(text: string): void {
   if (!isMiniGame()) return;
-  host.api.setClipboardData?.(text, Global.isQQ ? () => Toast.show('已复制') : undefined);
+  host.api.setClipboardData?.(text, Global.isQQ ? () => Toast.show(t('UI_STANDARD_80')) : undefined);
 }
 
 export const contactCard = (title: string, message: string, account: string): ContactCard => ({
