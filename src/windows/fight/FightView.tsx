@@ -20,7 +20,7 @@ import { Global } from '../../data/Global';
 import { GuideEventType } from '../../data/guide';
 import { transResObjToList } from '../../data/rewards';
 import type { Troop } from '../../data/state';
-import { instantiate, Layout, type Node, prefab, Sprite, stage, storage } from '../../engine';
+import { instantiate, Layout, type Node, prefab, Sprite, stage, storage, TouchStop } from '../../engine';
 import { features } from '../../manager/features';
 import { Hold } from '../../manager/Hold';
 import { gotoView } from '../../manager/jumps';
@@ -870,14 +870,14 @@ export class FightView extends BaseView<FightData> implements FightState {
 
 export default prefab(
   FightView,
-  <node left={0} right={0} top={0} bottom={0}>
+  <node left={0} right={0} top={0} bottom={0} with={<TouchStop />}>
     <FightField bind="field" centerX={0} bottom={700} />
     <FightTop bind="top" />
     <BossTop bind="bossTop" />
     <Layout
       bindNode="selectBuffParent"
       direction="row"
-      left={16}
+      left={106}
       top={190}
       width={420}
       height={80}
