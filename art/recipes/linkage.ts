@@ -169,15 +169,18 @@ function* caveThings(): Iterable<Picture> {
       96,
       plate(96, 96, 26, color, { lip: 6 }) + rounded(11, 10, 74, 70, 18, night, ' opacity=".86"'),
     );
-    yield picture(
-      `buff_bigBg${i + 1}`,
-      212,
-      326,
-      plate(212, 326, 26, color, { lip: 9 }) +
-        rounded(11, 176, 190, 132, 18, cream) +
-        spot(106, 72, 92, 80, '#fff', 0.4),
-      'cave',
-    );
+    yield {
+      ...picture(
+        `buff_bigBg${i + 1}`,
+        212,
+        400,
+        plate(212, 400, 26, color, { lip: 9 }) +
+          rounded(11, 176, 190, 206, 18, cream) +
+          spot(106, 72, 92, 80, '#fff', 0.4),
+        'cave',
+      ),
+      border: [32, 200, 32, 40],
+    };
   }
   for (const [i, color] of themes.entries()) {
     for (const variant of [1, 2, 3, 4]) {
@@ -202,9 +205,9 @@ function* caveThings(): Iterable<Picture> {
   yield cave(
     'ui/chosen',
     228,
-    342,
-    rounded(5, 5, 218, 332, 32, 'none', ` stroke="#ffd35c" stroke-width="10"`) +
-      rounded(11, 11, 206, 320, 27, 'none', ` stroke="#fff6c8" stroke-width="4"`),
+    416,
+    rounded(5, 5, 218, 406, 32, 'none', ` stroke="#ffd35c" stroke-width="10"`) +
+      rounded(11, 11, 206, 394, 27, 'none', ` stroke="#fff6c8" stroke-width="4"`),
   );
   yield cave('ui/pick', 170, 170, shiny('war-pick', 85, 85, 156, '#c3cfe0', 7));
   yield cave('ui/lantern', 150, 150, spot(75, 75, 75, 75, '#ffe27a', 1) + shiny('lantern-flame', 75, 75, 124, gold, 7));

@@ -1,4 +1,4 @@
-import { Component, Layout, prefab, Sprite } from '../engine';
+import { Component, Layout, type Node, prefab, Sprite } from '../engine';
 
 const PER_TIER = 5;
 
@@ -14,13 +14,22 @@ export class StarRow extends Component {
   star4!: Sprite;
   star5!: Sprite;
 
+  private get sprites(): Sprite[] {
+    return [this.star1, this.star2, this.star3, this.star4, this.star5];
+  }
+
   set star(star: number) {
     const count = getHeroStarCnt(star);
     const picture = getHeroStarIcon(star);
-    for (const [i, sprite] of [this.star1, this.star2, this.star3, this.star4, this.star5].entries()) {
+    for (const [i, sprite] of this.sprites.entries()) {
       sprite.node.active = i < count;
       sprite.picture = picture;
     }
+  }
+
+  /** The star that the last step brought. */
+  get newest(): Node {
+    return this.sprites.findLast(({ node }) => node.active)!.node;
   }
 }
 

@@ -19,6 +19,18 @@ describe('lookup', () => {
     expect(i18n.t('MMSS_BUFF_MS_203', [5, 7])).toContain('>5%</c> ATK for <color=#428515>7s</c>');
   });
 
+  it.each<[key: string, values: (string | number)[], text: string]>([
+    ['SC_TH_INFO_5', [1], '1 Purchase Only'],
+    ['SC_TH_INFO_5', [12], '12 Purchases Only'],
+    ['LK_TXTASK_INFO_12', [2], 'Make 2 Shrine Wishes'],
+    ['NOVICE_27', [1, 3], 'Ascend 1 hero to 3 stars'],
+    ['UI_FUNCTION_3', [1], 'Remaining floor: 1'],
+    ['lk_rogue_skill_des_1001', [1, 20], 'In the next <color=#428515>1</c> battle all heroes'],
+  ])('says %s with %j in the right number', async (key, values, text) => {
+    await i18n.init('en');
+    expect(i18n.t(key, values)).toContain(text);
+  });
+
   it('starts in simplified Chinese and keeps one language at a time', async () => {
     expect(i18n.t('UI_STANDARD_1')).toBe('确定');
     await i18n.init('tw');
@@ -109,7 +121,7 @@ describe('keys found by a number', () => {
       'Redeem Limited Points',
     ]);
     const row = { describe: 'NOVICE_27', talentNum: [3, 5] };
-    expect(rowText(row, 'describe', 'talentNum')).toBe('Ascend 3 hero(es) to 5 star(s)');
-    expect(rowText(row, 'describe', [1, 2])).toBe('Ascend 1 hero(es) to 2 star(s)');
+    expect(rowText(row, 'describe', 'talentNum')).toBe('Ascend 3 heroes to 5 stars');
+    expect(rowText(row, 'describe', [1, 2])).toBe('Ascend 1 hero to 2 stars');
   });
 });

@@ -15,6 +15,15 @@ const tables = new Map<string, () => Promise<{ default: Table }>>([
   ['tw', () => import('./tables/tw')],
 ]);
 
+const numbersIn = (text: string) => text.replace(/<[^>]*>/g, '').match(/\d[\d.,]*[a-z]?/gi) ?? [];
+
+/** "1 day(s)" is one day, "3 day(s)" are days: endings in brackets go with the number before them, or else behind them. */
+const inNumber = (text: string): string =>
+  text.replace(/\((e?s)\)/g, (ending, plural, at: number) => {
+    const count = numbersIn(text.slice(0, at)).at(-1) ?? numbersIn(text.slice(at))[0];
+    return count === undefined ? ending : count === '1' ? '' : plural;
+  });
+
 class I18n {
   i18nLanguage = 'zh';
   readonly labels = new Set<LocalizedLabel>();
@@ -50,7 +59,7 @@ class I18n {
       string,
       Parameter | undefined
     >;
-    return text.replace(/%\{(\d+)\}/g, (placeholder, number) => String(values[number] ?? placeholder));
+    return inNumber(text.replace(/%\{(\d+)\}/g, (placeholder, number) => String(values[number] ?? placeholder)));
   }
 
   /** The n-th value of a list fills placeholder n + 1. */

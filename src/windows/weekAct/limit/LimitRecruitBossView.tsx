@@ -1,22 +1,22 @@
 import { LivePart } from '../../../base/LivePart';
-import { Heading, IconButton, Panel, RedDot, TextButton, Words } from '../../../common/kit';
-import { colors, pictures } from '../../../common/theme';
+import { IconButton } from '../../../common/kit';
+import { pictures } from '../../../common/theme';
 import { BATTLE_TYPE, EBossWalkHeroType } from '../../../data/Const';
 import { DataCfg } from '../../../data/DataCfg';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { ServerMsg } from '../../../data/ServerMsg';
-import { type Label, type Node, prefab, Sprite } from '../../../engine';
+import { type Label, type Node, prefab } from '../../../engine';
 import { act } from '../../../manager/act';
 import { playClickSound } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
-import { ComButton } from '../../../module/exBtn/ComButton';
 import { formatNum } from '../../../module/tools/numbers';
 import { EndsIn } from '../EndsIn';
-import { ChestRoad } from '../lk/ChestRoad';
+import type { ChestRoad } from '../lk/ChestRoad';
 import { WalkingHeroes } from '../lk/LKBossWalkHero';
 import { type TopThree, TopThreeRow } from '../lk/TopThree';
+import { TrialFoot } from '../lk/TrialFoot';
 import { visitLeft } from './visit';
 
 const MOST_WALKERS = 5;
@@ -89,23 +89,9 @@ export default prefab(
     <EndsIn bind="clock" top={0} centerX={0} />
     <IconButton picture={pictures.help} right={18} top={0} width={64} height={64} onClick="onClickHelp" />
     <TopThreeRow bind="best" top={70} centerX={0} />
-    <ComButton width={116} height={116} right={18} top={266} onClick="onClickRank">
-      <Sprite picture="images/kit/head_frame" width={104} height={104} />
-      <Sprite picture={pictures.medal(1)} width={76} height={76} />
-      <Heading text="LK_YXTZ_22" size={21} width={150} height={32} y={-50} />
-    </ComButton>
     <node centerX={0} centerY={-90} width={10} height={10}>
       <WalkingHeroes bind="walkers" />
     </node>
-    <node left={0} right={0} bottom={14} height={330}>
-      <Panel kind="card" width={700} height={204} y={50}>
-        <Words text="GUILD_72" size={25} width={340} height={38} x={-150} y={68} align="left" color={colors.inkSoft} />
-        <Words bind="hurtLab" font="title" size={36} width={280} height={50} x={176} y={68} align="right" />
-        <ChestRoad bind="road" y={-20} onClaim="onClickBox" />
-      </Panel>
-      <TextButton text="LK_YXTZ_24" kind="confirm" width={300} y={-112} onClick="onClickFight">
-        <RedDot bindNode="fightRed" />
-      </TextButton>
-    </node>
+    <TrialFoot best="GUILD_72" bottom={14} />
   </node>,
 );

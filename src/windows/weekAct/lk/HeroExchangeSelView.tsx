@@ -113,7 +113,7 @@ export default prefab(
   <Dialog title="LK_ZH_5" width={690} height={1060}>
     <Panel kind="inset" width={640} height={330} y={308}>
       <Sprite picture="images/kit/plinth" width={330} height={92} y={-112} />
-      <HeroFigure bind="figure" y={-98} scale={0.95} />
+      <HeroFigure bind="figure" y={-104} scale={0.66} />
       <Words bindNode="prompt" text="LK_ZH_6" size={27} width={500} height={40} color={colors.inkSoft} />
     </Panel>
     <Words bindNode="note" text="LK_ZH_7" size={21} width={630} height={32} y={124} color={colors.inkSoft} />

@@ -20,12 +20,11 @@ import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
-import { fairRound, getLKBPTitle, guestHeroes, keepFair, keepPuzzles } from './fair';
+import { fairRound, GUESTS, getLKBPTitle, guestHeroes, keepFair, keepPuzzles } from './fair';
 import { getMapType } from './LKDigCtl';
 
 const HOUR = 3600;
 const DAY = 24 * HOUR;
-const GUESTS = 5;
 /** Where the guests stand. */
 const spots = [
   [-172, 130],

@@ -1,7 +1,9 @@
 import { BaseItem } from '../../../base/BaseItem';
 import { EventCenter } from '../../../base/EventCenter';
+import type { RewardRecord } from '../../../common/CommonItem';
 import { CommonRewardItem } from '../../../common/CommonRewardItem';
 import type { CommonTipView } from '../../../common/CommonTipView';
+import { HeroFigure } from '../../../common/HeroFigure';
 import { Heading, Panel } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { pictures } from '../../../common/theme';
@@ -19,6 +21,7 @@ import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
+import { isItemHero } from '../../../module/tools/items';
 
 export interface Passport {
   round: number;
@@ -45,6 +48,29 @@ const paidWaits = (row: PassRow) =>
   row.level > 0 && isReached(row) && !!row.passport.pBuy && !row.passport.pGot[row.rewardId];
 export const canClaim = (row: PassRow): boolean => freeWaits(row) || paidWaits(row);
 
+/** What a level gives: a card, or a hero as he lives. */
+class PassPrize extends BaseItem<RewardRecord> {
+  cell!: CommonRewardItem;
+  figure!: HeroFigure;
+
+  override onData(): void {
+    const hero = isItemHero(this.data.type);
+    this.cell.data = this.data;
+    this.cell.card.node.active = !hero;
+    this.figure.heroId = hero;
+    // The mark of what was claimed stays in front.
+    this.cell.gotedNode.siblingIndex = -1;
+  }
+}
+prefab(
+  PassPrize,
+  <node width={120} height={120}>
+    <CommonRewardItem bind="cell">
+      <HeroFigure bind="figure" y={-60} scale={0.32} />
+    </CommonRewardItem>
+  </node>,
+);
+
 /** A level of the guidebook; the first row is the heading of its two tracks. */
 export class LKBPItem extends BaseItem<PassRow> {
   back!: Sprite;
@@ -54,8 +80,8 @@ export class LKBPItem extends BaseItem<PassRow> {
   lineDown!: Sprite;
   badge!: Sprite;
   lvLab!: Label;
-  free!: CommonRewardItem;
-  paid!: CommonRewardItem;
+  free!: PassPrize;
+  paid!: PassPrize;
   lock!: Node;
   btnGot!: Node;
   btnBuy!: Node;
@@ -138,11 +164,11 @@ export default prefab(
       </Sprite>
     </node>
     <node bindNode="body">
-      <CommonRewardItem bind="free" x={-190} />
+      <PassPrize bind="free" x={-190} />
       <Sprite bind="badge" width={72} height={72}>
         <Heading bind="lvLab" size={30} width={60} height={42} y={2} />
       </Sprite>
-      <CommonRewardItem bind="paid" x={130} />
+      <PassPrize bind="paid" x={130} />
       <Sprite bindNode="lock" picture={pictures.lock} width={40} height={40} x={176} y={46} />
       <ComButton
         bindNode="btnGot"

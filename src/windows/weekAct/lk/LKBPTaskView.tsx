@@ -88,7 +88,7 @@ export class LKBPTaskItem extends BaseItem<PassTask> {
 }
 prefab(
   LKBPTaskItem,
-  <Panel kind="row" width={620} height={136}>
+  <Panel kind="row" width={620} height={150}>
     <Sprite
       bindNode="scoreIcon"
       picture={paths.getItemIcon(ResourceType.PassCheckScore)}
@@ -98,9 +98,9 @@ prefab(
       y={12}
     />
     <Heading bind="scoreLab" font="text" size={23} width={90} height={32} x={-258} y={-36} />
-    <Words bind="groupLab" size={20} width={300} height={28} x={-54} y={48} align="left" color={colors.inkSoft} />
-    <RichText bind="des" fontSize={24} maxWidth={320} anchorX={0} x={-204} y={12} color={colors.ink} />
-    <Gauge bind="bar" width={310} height={26} x={-49} y={-38}>
+    <Words bind="groupLab" size={20} width={300} height={28} x={-54} y={54} align="left" color={colors.inkSoft} />
+    <RichText bind="des" fontSize={23} maxWidth={320} anchorX={0} x={-204} y={8} color={colors.ink} />
+    <Gauge bind="bar" width={310} height={26} x={-49} y={-46}>
       <Heading bind="barLab" font="text" size={19} width={240} height={26} />
     </Gauge>
     <TextButton bind="btn" width={166} size={27} x={208} onClick="onClickBtnItem">

@@ -181,17 +181,6 @@ export default prefab(
         <Heading bind="bigLab" size={22} width={260} height={32} x={80} y={16} align="left" />
         <Heading bind="bigName" font="text" size={20} width={260} height={30} x={80} y={-16} align="left" />
       </node>
-      <TextButton
-        bindNode="btnBuy"
-        text="LK_TXMS_INFO_5"
-        kind="confirm"
-        width={230}
-        height={76}
-        size={20}
-        x={226}
-        y={-78}
-        onClick="onClickBtnBpBuy"
-      />
     </Sprite>
     <node
       left={22}
@@ -200,9 +189,19 @@ export default prefab(
       bottom={126}
       with={<BaseList bind="list" item={LKBPItem} spacing={0} top={6} bottom={16} />}
     />
-    <TextButton text="LK_TXMS_INFO_1" kind="neutral" width={220} right={270} bottom={20} onClick="onClickBtnBpTask">
+    <TextButton
+      bindNode="btnBuy"
+      text="LK_TXMS_INFO_5"
+      kind="confirm"
+      width={224}
+      size={21}
+      right={398}
+      bottom={20}
+      onClick="onClickBtnBpBuy"
+    />
+    <TextButton text="LK_TXMS_INFO_1" kind="neutral" width={180} right={210} bottom={20} onClick="onClickBtnBpTask">
       <RedDot bindNode="taskDot" />
     </TextButton>
-    <TextButton bind="btnGot" text="CLUB_UI_7" width={230} right={22} bottom={20} onClick="onClickBtnBpGot" />
+    <TextButton bind="btnGot" text="CLUB_UI_7" width={180} right={22} bottom={20} onClick="onClickBtnBpGot" />
   </FullScreen>,
 );

@@ -16,9 +16,7 @@ import { t } from '../../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
 import { ETERNAL } from '../../hero/artifact/ArtifactCtl';
 import { HeroTalents } from '../../hero/HeroTalents';
-import { guestHeroes } from './fair';
-
-const GUESTS = 5;
+import { GUESTS, guestHeroes } from './fair';
 
 /** What the guests of the Challenge Hall are able to do. */
 export class LKBossInfoView extends BaseView<LinkageChallengeInfo> {

@@ -1,8 +1,8 @@
 import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
-import { FullScreen, Heading, Panel, RedDot, TextButton, Words } from '../../../common/kit';
+import { FullScreen, Heading, RedDot } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
-import { colors, pictures } from '../../../common/theme';
+import { pictures } from '../../../common/theme';
 import { BATTLE_TYPE } from '../../../data/Const';
 import { DataCfg } from '../../../data/DataCfg';
 import { EventConst } from '../../../data/EventConst';
@@ -14,17 +14,16 @@ import { Refetch } from '../../../manager/Refetch';
 import { playClickSound } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
-import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
 import { formatNum } from '../../../module/tools/numbers';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
 import { endsIn } from '../EndsIn';
-import { ChestRoad } from './ChestRoad';
-import { guestHeroes, ROUNDS } from './fair';
+import type { ChestRoad } from './ChestRoad';
+import { GUESTS, guestHeroes, ROUNDS } from './fair';
 import { WalkingHeroes } from './LKBossWalkHero';
 import { type TopThree, TopThreeRow } from './TopThree';
+import { RoundButton, TrialFoot } from './TrialFoot';
 
-const MOST_WALKERS = 5;
 const challenge = () => GameData.LinkageChallengeInfo;
 
 /** The Challenge Hall: the round's guest takes on everybody, and who hurts him most wins. */
@@ -66,14 +65,14 @@ export class LKBossView extends BaseView {
   }
 
   private showWalkers(): void {
-    this.walkers.show(challenge().heroes.slice(0, MOST_WALKERS));
+    this.walkers.show(challenge().heroes.slice(0, GUESTS));
   }
 
   private initUI(): void {
     this.initTime();
     this.top.list = challenge().rankTop3;
     this.initBox();
-    this.bossHead.picture = paths.getHeroHeadIcon(guestHeroes()[Math.min(challenge().linkageId, MOST_WALKERS) - 1]!);
+    this.bossHead.picture = paths.getHeroHeadIcon(guestHeroes()[Math.min(challenge().linkageId, GUESTS) - 1]!);
     this.updateRed();
   }
 
@@ -150,49 +149,21 @@ export class LKBossView extends BaseView {
   }
 }
 
-const RoundButton = ({ text, onClick, x, children }: { text: string; onClick: string; x: number; children: any }) => (
-  <ComButton width={116} height={116} x={x} y={250} onClick={onClick}>
-    <Sprite picture="images/kit/head_frame" width={104} height={104} />
-    {children}
-    <Heading text={text} size={21} width={150} height={32} y={-50} />
-  </ComButton>
-);
-
 export default prefab(
   LKBossView,
   <FullScreen title="LK_YXTZ_21" background="images/windows/weekAct/hall" onClickHelp="onClickHelp">
     <TopThreeRow bind="top" top={130} centerX={0} />
     <node centerX={0} centerY={20} width={10} height={10}>
-      <RoundButton text="LK_YXTZ_29" onClick="onClickBoss" x={-290}>
+      <WalkingHeroes bind="walkers" y={-130} />
+    </node>
+    <TrialFoot best="LK_YXTZ_23" bottom={126}>
+      <Sprite picture={pictures.pill} width={470} height={50} y={186}>
+        <Heading bind="timeLab" font="text" size={23} width={440} height={34} />
+      </Sprite>
+      <RoundButton text="LK_YXTZ_29" onClick="onClickBoss" side="left">
         <Sprite bind="bossHead" width={84} height={84} />
         <RedDot bindNode="bossRed" />
       </RoundButton>
-      <RoundButton text="LK_YXTZ_22" onClick="onClickRank" x={290}>
-        <Sprite picture={pictures.medal(1)} width={76} height={76} />
-      </RoundButton>
-      <WalkingHeroes bind="walkers" y={-130} />
-    </node>
-    <node left={0} right={0} bottom={126} height={380}>
-      <Sprite picture={pictures.pill} width={470} height={50} y={162}>
-        <Heading bind="timeLab" font="text" size={23} width={440} height={34} />
-      </Sprite>
-      <Panel kind="card" width={700} height={204} y={26}>
-        <Words
-          text="LK_YXTZ_23"
-          size={25}
-          width={340}
-          height={38}
-          x={-150}
-          y={68}
-          align="left"
-          color={colors.inkSoft}
-        />
-        <Words bind="hurtLab" font="title" size={36} width={280} height={50} x={176} y={68} align="right" />
-        <ChestRoad bind="road" y={-20} onClaim="onClickBox" />
-      </Panel>
-      <TextButton text="LK_YXTZ_24" kind="confirm" width={300} y={-134} onClick="onClickFight">
-        <RedDot bindNode="fightRed" />
-      </TextButton>
-    </node>
+    </TrialFoot>
   </FullScreen>,
 );

@@ -25,6 +25,9 @@ const AREA = { width: 560, height: 120 };
 const TRIES = 100;
 const LINE_WIDTH = 340;
 const EDGE = 10;
+/** From the feet to where a bubble begins. */
+const HEAD = 236;
+const ABOVE_ALL = 10_000;
 const BUBBLE_EDGES = 48;
 /** Seconds. */
 const SILENCE = 6;
@@ -49,12 +52,23 @@ export function rejectSampling({ x: cx, y: cy }: Point): Point {
   return { x: cx, y: cy };
 }
 
+const CANDIDATES = 8;
+
+/** Of some points, the one with the most room around it. */
+function roomiest(center: Point, taken: readonly Point[]): Point {
+  const room = ({ x, y }: Point) => Math.min(...taken.map((other) => Math.hypot(other.x - x, (other.y - y) * 2)));
+  const points = Array.from({ length: CANDIDATES }, () => rejectSampling(center));
+  return points.reduce((best, point) => (room(point) > room(best) ? point : best));
+}
+
 /** A hero who walks about, talks to himself and minds being poked. */
 export class LKBossWalkHero extends Component {
   figure!: HeroFigure;
   tip!: Node;
   talkLab!: Label;
-  private center: Point = { x: 0, y: 0 };
+  /** Where he stands or is going. */
+  goal: Point = { x: 0, y: 0 };
+  private nextGoal: () => Point = () => this.goal;
   private lines: { textContent: string[]; textContent2: string[] } | null = null;
   private bubbles: Bubbles = { byItself: 0, byTap: 0 };
   private cause: Cause = 'byItself';
@@ -62,15 +76,15 @@ export class LKBossWalkHero extends Component {
   private seconds = 0;
   private taps = 0;
 
-  initData(heroId: number, center: Point, type: EBossWalkHeroType, bubbles: Bubbles): void {
-    this.center = center;
+  initData(heroId: number, nextGoal: () => Point, type: EBossWalkHeroType, bubbles: Bubbles): void {
+    this.nextGoal = nextGoal;
     this.bubbles = bubbles;
     this.lines =
       type === EBossWalkHeroType.Limit
         ? DataProxy.getLimitHeroBubbleByHeroId(heroId)
         : DataProxy.getHeroBubbleByHeroId(heroId);
-    const { x, y } = rejectSampling(center);
-    this.node.setPosition(x, y);
+    this.goal = nextGoal();
+    this.node.setPosition(this.goal.x, this.goal.y);
     this.figure.heroId = heroId;
     this.scheduleOnce(() => this.tipShow('byItself'), whole(0, 30) / 10);
     this.schedule(this.updateHero, 1);
@@ -79,7 +93,8 @@ export class LKBossWalkHero extends Component {
 
   private walkHero(): void {
     const { node, figure } = this;
-    const to = rejectSampling(this.center);
+    const to = this.nextGoal();
+    this.goal = to;
     figure.node.scaleX = Math.abs(figure.node.scaleX) * (node.x > to.x ? -1 : 1);
     figure.spine.play(HeroAnim.Walk, true);
     tween(node)
@@ -106,6 +121,7 @@ export class LKBossWalkHero extends Component {
     this.cause = cause;
     this.say(t(line));
     const { tip } = this;
+    tip.siblingIndex = -1;
     tip.active = true;
     tip.scale = 0.1;
     this.isPopping = true;
@@ -136,13 +152,6 @@ export class LKBossWalkHero extends Component {
     this.bubbles[this.cause]--;
   }
 
-  /** Near the edge of the screen the bubble moves inwards. */
-  lateUpdate(): void {
-    if (!this.tip.active) return;
-    const room = (stage.width - this.tip.width) / 2 - EDGE;
-    this.tip.x = Math.max(-room, Math.min(room, this.node.x)) - this.node.x;
-  }
-
   onClickHero(): void {
     playClickSound();
     if (this.taps++ === 0) {
@@ -170,7 +179,6 @@ prefab(
       bindNode="tip"
       active={false}
       direction="row"
-      y={236}
       anchorY={0}
       paddingLeft={26}
       paddingRight={26}
@@ -184,27 +192,51 @@ prefab(
   </node>,
 );
 
-/** The stage on which they walk. */
+/** The stage on which they walk. What they say stands above everybody, and nobody talks over another. */
 export class WalkingHeroes extends Component {
+  speech!: Node;
   private walkers: LKBossWalkHero[] = [];
 
   show(heroIds: readonly number[], center: Point = { x: 0, y: 0 }, type = EBossWalkHeroType.LK): void {
     this.clear();
     const bubbles = { byItself: 0, byTap: 0 };
-    this.walkers = heroIds.map((id) => {
+    for (const id of heroIds) {
       const walker = instantiate(LKBossWalkHero);
       this.node.addChild(walker.node);
-      walker.initData(id, center, type, bubbles);
-      return walker;
-    });
+      this.speech.addChild(walker.tip);
+      const goals = () => this.walkers.flatMap((other) => (other === walker ? [] : other.goal));
+      walker.initData(id, () => roomiest(center, goals()), type, bubbles);
+      this.walkers.push(walker);
+    }
     this.sort();
     this.schedule(this.sort, 0.5);
   }
 
   clear(): void {
     this.unscheduleAll();
-    for (const { node } of this.walkers) node.destroy();
+    for (const { node, tip } of this.walkers) {
+      node.destroy();
+      tip.destroy();
+    }
     this.walkers = [];
+  }
+
+  /** Bubbles stay on the screen, and one that would cover an older one stands above it. */
+  lateUpdate(): void {
+    const placed: Node[] = [];
+    for (const tip of this.speech.children) {
+      if (!tip.active) continue;
+      const { node } = this.walkers.find((walker) => walker.tip === tip)!;
+      const room = (stage.width - tip.width) / 2 - EDGE;
+      const x = Math.max(-room, Math.min(room, node.x));
+      let y = node.y + HEAD;
+      for (const other of placed) {
+        const isBeside = Math.abs(other.x - x) > (other.width + tip.width) / 2;
+        if (!isBeside && y < other.y + other.height && other.y < y + tip.height) y = other.y + other.height;
+      }
+      tip.setPosition(x, y);
+      placed.push(tip);
+    }
   }
 
   /** Who stands lower stands in front. */
@@ -213,4 +245,9 @@ export class WalkingHeroes extends Component {
   }
 }
 
-export default prefab(WalkingHeroes, <node />);
+export default prefab(
+  WalkingHeroes,
+  <node>
+    <node bindNode="speech" zIndex={ABOVE_ALL} />
+  </node>,
+);

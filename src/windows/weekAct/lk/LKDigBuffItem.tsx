@@ -2,7 +2,7 @@ import { BaseItem } from '../../../base/BaseItem';
 import { EventCenter } from '../../../base/EventCenter';
 import { Heading, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
-import { getHeroStarCnt, StarRow } from '../../../common/StarRow';
+import { StarRow } from '../../../common/StarRow';
 import { colors, pictures } from '../../../common/theme';
 import { lkDigBuffColor } from '../../../data/Const';
 import { EventConst } from '../../../data/EventConst';
@@ -12,12 +12,10 @@ import {
   CornerColors,
   type Label,
   Layout,
-  Mask,
   type Node,
   type Point,
   prefab,
   RichText,
-  ScrollView,
   Sprite,
   setGrey,
   Tween,
@@ -49,12 +47,13 @@ export interface BuffRecord {
 }
 
 const PER_TIER = 5;
+export const CARD = { width: 212, height: 400 };
 export const tierOf = (star: number): number => Math.floor((Math.max(1, star) - 1) / PER_TIER) + 1;
 const shadeOf = (text: string) => Number.parseInt(text.slice(1), 16);
 export const buffText = ({ describe, talentNum }: ExploreBuffsRow): string => t(describe, ...talentNum);
 
 /** What every picture of a buff shows: icon and stars in the colours of its tier. */
-abstract class BuffFace extends BaseItem<BuffRecord> {
+export abstract class BuffFace extends BaseItem<BuffRecord> {
   iconBg!: Sprite;
   icon!: Sprite;
   stars!: StarRow;
@@ -96,7 +95,7 @@ abstract class BuffFace extends BaseItem<BuffRecord> {
   }
 }
 
-const Face = ({ size, ...place }: { size: number; x?: number; y?: number }) => (
+export const Face = ({ size, ...place }: { size: number; x?: number; y?: number }) => (
   <node width={size} height={size} {...place}>
     <Sprite bind="iconBg" width={size} height={size} />
     <Sprite bind="icon" width={size * 0.7} height={size * 0.7} y={size * 0.04} />
@@ -121,6 +120,10 @@ prefab(
     <StarRow bind="stars" y={-38} scale={0.78} />
   </ComButton>,
 );
+
+const TEXT_SIZE = 20;
+const LEAST_SIZE = 15;
+const TEXT_HEIGHT = 196;
 
 /** The card of a buff: to read, to choose or to raise. */
 export class LKDigBuffItem extends BuffFace {
@@ -149,6 +152,11 @@ export class LKDigBuffItem extends BuffFace {
     this.back.picture = paths.getLKDigBuffBigBgIcon(tierOf(this.star));
     this.nameLab.text = t(row.name);
     this.desc.text = buffText(row);
+    // Long texts are set smaller.
+    for (let size = TEXT_SIZE; ; size--) {
+      this.desc.fontSize = size;
+      if (this.desc.node.height <= TEXT_HEIGHT || size <= LEAST_SIZE) break;
+    }
     this.newMark.active = !!select && !starOf(buffId);
     this.upMark.active = !!select && starOf(buffId) > 0;
     this.coinBtn.node.active = !!showNeedCoin;
@@ -167,7 +175,7 @@ export class LKDigBuffItem extends BuffFace {
     const isPicked = digShared.mBuffReplace === buffId;
     this.frame.active = !!select && isPicked;
     if (!select) return;
-    const added = (this.stars as unknown as Record<string, Sprite>)[`star${getHeroStarCnt(this.star)}`]!.node;
+    const added = this.stars.newest;
     Tween.stopOf(added);
     added.opacity = 255;
     if (isPicked) return;
@@ -205,25 +213,32 @@ export class LKDigBuffItem extends BuffFace {
 
 export default prefab(
   LKDigBuffItem,
-  <ComButton width={212} height={326} pressScale={0.98} onClick="onClickItem" with={<Sprite bind="back" />}>
-    <Sprite bindNode="frame" picture="images/windows/weekAct/ui/lkDig/ui/chosen" width={228} height={342} />
-    <Face size={100} y={98} />
-    <StarRow bind="stars" y={34} />
-    <Heading bind="nameLab" size={23} width={188} height={34} y={8} />
-    <ScrollView width={184} height={104} y={-86} with={<Mask />}>
-      <Layout name="content" direction="column" anchorX={0.5} anchorY={1} width={184} hug>
-        <RichText bind="desc" fontSize={19} maxWidth={180} color={colors.ink} />
-      </Layout>
-    </ScrollView>
-    <Sprite bindNode="newMark" picture={pictures.ribbon} width={90} height={36} x={-54} y={146}>
+  <ComButton
+    width={CARD.width}
+    height={CARD.height}
+    pressScale={0.98}
+    onClick="onClickItem"
+    with={<Sprite bind="back" />}
+  >
+    <Sprite
+      bindNode="frame"
+      picture="images/windows/weekAct/ui/lkDig/ui/chosen"
+      width={CARD.width + 16}
+      height={CARD.height + 16}
+    />
+    <Face size={96} y={140} />
+    <StarRow bind="stars" y={78} />
+    <Heading bind="nameLab" size={23} width={194} height={34} y={50} />
+    <RichText bind="desc" fontSize={TEXT_SIZE} maxWidth={186} anchorY={1} y={26} align="center" color={colors.ink} />
+    <Sprite bindNode="newMark" picture={pictures.ribbon} width={90} height={36} x={-54} y={188}>
       <Heading text="TJ_INFO_1" size={18} width={66} height={26} y={1} />
     </Sprite>
-    <Sprite bindNode="upMark" picture="images/kit/arrow_up" width={44} height={44} x={78} y={132} />
+    <Sprite bindNode="upMark" picture="images/kit/arrow_up" width={44} height={44} x={78} y={172} />
     <ComButton
       bind="coinBtn"
       width={190}
       height={70}
-      y={-196}
+      y={-CARD.height / 2 - 34}
       onClick="onClickToken"
       with={<Sprite picture={pictures.button.confirm} />}
     >

@@ -138,7 +138,10 @@ export const shrineLook = (code: number): CellLook => ({
 /** What an opened chest holds. */
 export function rewardIn(cell: number): { key: string; amount: number } | null {
   const [entry] = Object.entries(dig().bRewards?.[cell] ?? {});
-  return entry ? { key: entry[0].split('_')[0]!, amount: entry[1] } : null;
+  if (!entry) return null;
+  const [name, amount] = entry;
+  // What follows the underscore may belong to the item's own key, as in "gold_2".
+  return { key: DataProxy.getGoodCfg(name) ? name : name.split('_')[0]!, amount };
 }
 
 /** Null for covered and for bare cells. */

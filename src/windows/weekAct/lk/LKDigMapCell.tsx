@@ -321,8 +321,8 @@ export class LKDigMapCell extends LivePart {
   private leaveFloor(): void {
     if (!hasKey()) return;
     const key = `${GameData.PlayerData.uid}_lk_dig_pick`;
-    const today = new Date().getDate();
-    if (checkPickReward() || storage.get(key) === String(today)) {
+    const today = new Date().toDateString();
+    if (checkPickReward() || storage.get(key) === today) {
       this.next();
       return;
     }
@@ -332,7 +332,7 @@ export class LKDigMapCell extends LivePart {
         seletDesc: t('DIAOYU_158'),
         showCloseBtn: true,
         callback: (isTicked: boolean) => {
-          storage.set(key, isTicked ? today : 0);
+          storage.set(key, isTicked ? today : '');
           this.next();
         },
       },

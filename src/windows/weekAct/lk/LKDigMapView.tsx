@@ -28,12 +28,11 @@ import { type BuffRecord, LKDigBuffIcon } from './LKDigBuffItem';
 import { LKDigBuyBuffItem } from './LKDigBuyBuffItem';
 import { buffRow, digShared, getBuffData, getEventData, getMapType, SIDE, starOf } from './LKDigCtl';
 import { CELL, LKDigMapCell } from './LKDigMapCell';
+import { settleRun } from './settleRun';
 
 const FRAME = 1 / 60;
 const STRIPS = 6;
 const HURRY = 300;
-/** Who settles with less than this has explored at all. */
-const FULL_STAMINA = 200;
 const counters = {
   [Counter.power]: 'energyLab',
   [Counter.token]: 'tokenLab',
@@ -118,7 +117,7 @@ export class LKDigMapView extends BaseView {
     this.lock(isOffered);
     if (!isOffered) return;
     const callback = () => this.lock(false);
-    ViewManager._ins.showView(ViewType.LKDigSelectBuffView, { data: { callback } });
+    ViewManager._ins.showView(ViewType.LKDigSelectBuffView, { data: { callback }, onFail: callback });
   }
 
   private buildFloor(): void {
@@ -153,7 +152,7 @@ export class LKDigMapView extends BaseView {
   private updateCounters(counter?: Counter): void {
     if (counter === undefined) {
       for (const each of Object.keys(counters).map(Number) as Counter[]) this.setCounter(each);
-      this.scoreLab.text = t('lk_rogue_main_info_1') + dig().lScore;
+      this.scoreLab.text = `${t('lk_rogue_main_info_1')} ${dig().lScore}`;
       return;
     }
     const { node } = this[counters[counter]];
@@ -295,20 +294,8 @@ export class LKDigMapView extends BaseView {
         showCloseBtn: true,
         closeLab: t('lk_rogue_exit_button_1'),
         btnLab: t('lk_rogue_exit_button_2'),
-        callback: () => this.settle(),
+        callback: () => settleRun(this, () => this.backToLobby()),
         closeCallFunc: () => this.pause(),
-      },
-    });
-  }
-
-  private settle(): void {
-    const ended = dig();
-    act(this, {
-      post: ServerMsg.linkage_explore_settle,
-      body: { diff: ended.hard },
-      then: () => {
-        if (ended.energy < FULL_STAMINA) ViewManager._ins.showView(ViewType.LKDigResultView, { data: ended });
-        this.backToLobby();
       },
     });
   }

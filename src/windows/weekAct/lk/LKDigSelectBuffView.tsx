@@ -9,7 +9,7 @@ import { Layout, type Node, prefab, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
 import { playClickSound } from '../../../manager/SoundManager';
 import { BaseContent } from '../../../module/exList/BaseContent';
-import { type BuffRecord, LKDigBuffItem } from './LKDigBuffItem';
+import { type BuffRecord, CARD, LKDigBuffItem } from './LKDigBuffItem';
 import { digShared, starOf } from './LKDigCtl';
 
 /** After a battle: one buff of several. Whoever closes it is asked again later. */
@@ -59,18 +59,18 @@ export default prefab(
   <node left={0} right={0} top={0} bottom={0}>
     <Veil />
     <node name="effectNode">
-      <Sprite picture={pictures.titlePlate} width={400} height={84} y={270}>
+      <Sprite picture={pictures.titlePlate} width={400} height={84} y={300}>
         <Heading text="lk_rogue_buff_title" size={36} width={320} height={56} y={4} />
       </Sprite>
       <Layout
         direction="row"
         width={720}
-        height={340}
+        height={CARD.height}
         y={20}
         spacing={18}
         with={<BaseContent bind="cards" item={LKDigBuffItem} />}
       />
-      <TextButton bindNode="eSureBtn" text="UI_STANDARD_1" kind="confirm" width={280} y={-240} onClick="onClickSure" />
+      <TextButton bindNode="eSureBtn" text="UI_STANDARD_1" kind="confirm" width={280} y={-250} onClick="onClickSure" />
     </node>
   </node>,
 );

@@ -7,7 +7,7 @@ import { GameData } from '../../../data/GameData';
 import { type Label, Layout, type Node, prefab, Sprite } from '../../../engine';
 import { BaseList } from '../../../module/exList/BaseList';
 import { formatNum } from '../../../module/tools/numbers';
-import { type BuffRecord, LKDigBuffItem } from './LKDigBuffItem';
+import { type BuffRecord, CARD, LKDigBuffItem } from './LKDigBuffItem';
 import { getBuffData } from './LKDigCtl';
 
 /** The card with room for its price button. */
@@ -20,8 +20,8 @@ class AltarCard extends BaseItem<BuffRecord> {
 }
 prefab(
   AltarCard,
-  <node width={212} height={400}>
-    <LKDigBuffItem bind="card" y={36} />
+  <node width={CARD.width} height={CARD.height + 70}>
+    <LKDigBuffItem bind="card" y={35} />
   </node>,
 );
 

@@ -67,16 +67,16 @@ export class LKDigStrengthenBuffView extends BaseView<BuffRecord> {
 
 export default prefab(
   LKDigStrengthenBuffView,
-  <Dialog title="lk_rogue_strengthen_title" width={640} height={640}>
-    <LKDigBuffItem bind="now" x={-156} y={64} />
-    <Sprite picture="images/kit/arrow_right" width={56} height={66} y={64} />
-    <LKDigBuffItem bind="next" x={156} y={64} />
-    <Layout direction="row" width={400} height={44} y={-146} spacing={6}>
+  <Dialog title="lk_rogue_strengthen_title" width={640} height={730}>
+    <LKDigBuffItem bind="now" x={-156} y={72} />
+    <Sprite picture="images/kit/arrow_right" width={56} height={66} y={72} />
+    <LKDigBuffItem bind="next" x={156} y={72} />
+    <Layout direction="row" width={400} height={44} y={-182} spacing={6}>
       <Sprite picture={paths.getLKDigCellIcon('coin')} width={40} height={40} />
       <Words bind="costLab" size={29} />
       <Words bind="haveLab" size={29} />
     </Layout>
-    <TextButton text="UI_STANDARD_2" kind="neutral" width={230} x={-140} y={-236} onClick="onClickClose" />
-    <TextButton text="lk_rogue_strengthen_button_1" width={230} x={140} y={-236} onClick="onClickSure" />
+    <TextButton text="UI_STANDARD_2" kind="neutral" width={230} x={-140} y={-270} onClick="onClickClose" />
+    <TextButton text="lk_rogue_strengthen_button_1" width={230} x={140} y={-270} onClick="onClickSure" />
   </Dialog>,
 );

@@ -23,10 +23,10 @@ import { formatTime, TimeLabelType } from '../../../module/tools/time';
 import { ChestRoad } from './ChestRoad';
 import { getMapType, getRewardData } from './LKDigCtl';
 import { clearedFloors } from './LKDigResultView';
+import { settleRun } from './settleRun';
 import { type TopThree, TopThreeRow } from './TopThree';
 
 const NIGHTMARE = 3;
-const FULL_STAMINA = 200;
 const dig = () => GameData.lkDigData;
 
 /** A difficulty of the cave. */
@@ -103,18 +103,9 @@ export class LKDigStageItem extends LivePart {
 
   /** Only one run at a time. */
   private askToEnd(): void {
-    const ended = dig();
-    const { hard, lScore } = ended;
-    const callback = () =>
-      act(this, {
-        post: ServerMsg.linkage_explore_settle,
-        body: { diff: hard },
-        event: EventConst.REFRESH_LKDIGVIEW,
-        then: () => {
-          if (ended.energy < FULL_STAMINA) ViewManager._ins.showView(ViewType.LKDigResultView, { data: ended });
-        },
-      });
-    const des = t('lk_rogue_main_tips_3', t(`lk_rogue_difficultyName_${hard}`), clearedFloors(ended), lScore);
+    const { hard, lScore } = dig();
+    const callback = () => settleRun(this);
+    const des = t('lk_rogue_main_tips_3', t(`lk_rogue_difficultyName_${hard}`), clearedFloors(dig()), lScore);
     ViewManager._ins.showView(ViewType.CommonTipView, { data: { des, callback, showCloseBtn: true } });
   }
 }
@@ -188,7 +179,7 @@ export class LKDigView extends BaseView {
 
   private drawScore(): void {
     const { score, sGot } = dig();
-    this.scoreLab.text = t('lk_rogue_main_info_1') + score;
+    this.scoreLab.text = `${t('lk_rogue_main_info_1')} ${score}`;
     this.road.show(
       score,
       getRewardData().map((row) => ({ ...row, need: row.needPoint, isGot: !!sGot[row.id] })),

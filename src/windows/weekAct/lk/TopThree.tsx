@@ -59,9 +59,11 @@ prefab(
 export class TopThree extends BaseContent<RankRow> {
   override item = LKRankShowItem;
 
+  /** They come in the order of their places, and without numbers. */
   set list(list: readonly RankRow[]) {
-    const [first, second, third] = list;
-    this.setData(first && second && third ? [second, first, third] : list);
+    const placed = list.map((row, i) => ({ ...row, rk: i + 1 }));
+    const [first, second, third] = placed;
+    this.setData(first && second && third ? [second, first, third] : placed);
   }
 }
 

@@ -9,7 +9,8 @@ import { Http } from '../../../manager/network/Http';
 import { t } from '../../../module/i18n/i18n';
 
 export const ROUNDS = 6;
-const GUESTS = 5;
+/** One more comes with each of the first rounds. */
+export const GUESTS = 5;
 
 /** The running round; 0 while there is no fair. */
 export const fairRound = (): number => GameData.linkageData?.linkage?.round ?? 0;
