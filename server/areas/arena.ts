@@ -39,7 +39,8 @@ const SWEEP_LAST = 1.2;
 const SURE_WIN = 0.7;
 
 const defends = ({ arena }: Readonly<Account>) => (arena.defend[1] ?? []).some((id) => id > 0);
-const defender = (player: Readonly<Account>) => playerRival(player, player.arena.defend, player.arena.score);
+const defenders = (player: Readonly<Account>) => chosenTroop(player, player.arena.defend);
+const defender = (player: Readonly<Account>) => playerRival(player, defenders(player), player.arena.score);
 
 function rivalOf(turn: Turn, uid: number): Rival {
   const captain = captainOf(uid);
@@ -128,7 +129,7 @@ function rivalIn(turn: Turn): Rival {
 
 /** The same rule by which the client offers to win without a battle. */
 function mayBeSwept({ me }: Turn, rival: Rival): boolean {
-  const own = powerOf(fightersOf(me, me.arena.defend));
+  const own = powerOf(fightersOf(me, defenders(me)));
   if (rival.row.u === me.arena.opponents.at(-1)) return own > SWEEP_LAST * rival.row.p!;
   return me.roleLevel >= constConfig.arenaRankBattleBreak && rival.row.p! <= own * constConfig.rankBattleBreakEnemy;
 }
@@ -189,7 +190,7 @@ function winRewards({ me, random }: Turn, power: number) {
 export const arena: Routes = {
   [ServerMsg.arena_show](turn) {
     const { list, myRank } = ladder(turn);
-    return { arenaInfo: arenaInfo(turn.me, turn.now), list, myRank, defendTroop: turn.me.arena.defend };
+    return { arenaInfo: arenaInfo(turn.me, turn.now), list, myRank, defendTroop: defenders(turn.me) };
   },
 
   [ServerMsg.arena_opponent_show](turn) {

@@ -41,6 +41,7 @@ import {
   type EnemyHeroes,
   type FightData,
   type FightState,
+  heroRecord,
 } from './battleTypes';
 import { bestDamage, bossProgress, tiersOf } from './bossDamage';
 import { FightField } from './FightField';
@@ -58,7 +59,7 @@ import { coinsOf, type Ended, resultWindows } from './resultWindows';
 import { SubStages } from './SubStages';
 import { emptyResults, getMVP, type ResultLists } from './statistics';
 import { TroopSetup } from './TroopSetup';
-import { emptySeats, getCurCanBattle, heroesOf, isWon } from './troop';
+import { emptySeats, getCurCanBattle, heroesOf, isWon, orStoryTroop } from './troop';
 import { uploadRecord } from './upload';
 
 /**
@@ -215,7 +216,8 @@ export class FightView extends BaseView<FightData> implements FightState {
   }
 
   private initTroop(): void {
-    const saved = structuredClone(this.mode.troop(this.data) ?? {});
+    const { mode, data } = this;
+    const saved = structuredClone(orStoryTroop(mode.troop(data), (id) => !!heroRecord(mode, data, id)));
     this.fightTroop = { 1: saved[1] ?? [], 2: saved[2] ?? [], 3: saved[3] ?? [] };
     const isFirstBattle = this.battleType === BATTLE_TYPE.BARRIER && !features.isGuideEnd(GuideEventType.GuideFirst);
     if (!isFirstBattle || heroesOf(this.fightTroop, 1).length > 0) return;

@@ -5,7 +5,7 @@ import { GameData } from '../../data/GameData';
 import { bossProgress, newBoxes } from './bossDamage';
 import { bossPlace, enemyLineUp, ownLineUp } from './lineUp';
 import { getMVP } from './statistics';
-import { getCurCanBattle, seatHero, subStageOf, unseatHero } from './troop';
+import { getCurCanBattle, orStoryTroop, seatHero, subStageOf, unseatHero } from './troop';
 
 const field = { width: 750, ground: 0 };
 const hero = (uuid: number, attackRange: number, heroStation = 1) => ({ uuid, attackRange, heroStation });
@@ -49,6 +49,13 @@ it('a hero stands in one sub-stage; the first empty seat is filled', () => {
   expect(troop[1]).toEqual([7, 1, 9, 3, 4]);
   GameData.BarrierData.progress = { 1: 1 };
   expect([getCurCanBattle(3), getCurCanBattle(1)]).toEqual([2, 1]);
+});
+
+it('a mode begins with the story troop, without those who may not fight there', () => {
+  GameData.BarrierData.troop = { 1: [401, 101, 0, 0, 0], 2: [306, 0, 0, 0, 0], 3: [] };
+  const mayFight = (id: number) => id !== 401;
+  expect(orStoryTroop({ 1: [0, 0, 0, 0, 0] }, mayFight)).toEqual({ 1: [0, 101, 0, 0, 0] });
+  expect(orStoryTroop({ 1: [102] }, mayFight)).toEqual({ 1: [102] });
 });
 
 it('damage earns the chests up to it, each once, and never overfills the bar', () => {

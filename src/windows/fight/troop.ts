@@ -7,6 +7,13 @@ export const emptySeats = (): number[] => Array<number>(SEATS).fill(0);
 /** The heroes in a sub-stage, by its number. */
 export const heroesOf = (troop: Troop, small: number): number[] => (troop[small] ?? []).filter((id) => id > 0);
 
+/** Who was chosen for a mode; before the first choice those of the story, as far as they may fight there. */
+export function orStoryTroop(troop: Troop = {}, mayFight = (_heroId: number): boolean => true): Troop {
+  if (heroesOf(troop, 1).length > 0) return troop;
+  const seats = GameData.BarrierData.troop?.[1] ?? [];
+  return { ...troop, 1: seats.map((id) => (mayFight(id) ? id : 0)) };
+}
+
 /** The sub-stage in which a hero stands; 0 for none. */
 export const subStageOf = (troop: Troop, heroId: number): number =>
   Number(Object.keys(troop).findLast((small) => troop[small]!.includes(heroId)) ?? 0);

@@ -41,6 +41,7 @@ import { setText } from '../../../module/i18n/LocalizedLabel';
 import { formatNum } from '../../../module/tools/numbers';
 import { skillIcon } from '../../fight/horde/HordeHud';
 import { TroopSetup } from '../../fight/TroopSetup';
+import { orStoryTroop } from '../../fight/troop';
 import { DarkTroopHeroItem, type TroopSlot } from './DarkTroopHeroItem';
 import { loadMonsters } from './monsters';
 import { listOf, openSlots, ROW, troopOf } from './troop';
@@ -156,7 +157,7 @@ export class DarkView extends BaseView {
 
   /** As it was saved. */
   private updateList(): void {
-    this._listHeros = listOf(GameData.DarkData.dark.troop, this.open);
+    this._listHeros = listOf(orStoryTroop(GameData.DarkData.dark.troop), this.open);
     this.updateStrip();
   }
 

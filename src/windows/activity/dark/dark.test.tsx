@@ -34,6 +34,8 @@ it('reads a troop slot for slot and drops what lies beyond the open ones', () =>
 
 it('sends only a whole troop, and offers the later start that the player has earned', async () => {
   play.player.account.dark.score = 60;
+  // Nobody stands there yet.
+  GameData.BarrierData.troop = {};
   const hub = await openHub();
   hub.onClickBtnStart();
   // Those who walk the story stand there already.
