@@ -87,6 +87,20 @@ const unlock: Act = {
   ],
 };
 
+/** A divinity has risen: light leaves its ring. */
+const blessing = (r: number): Act => ({
+  seconds: 0.8,
+  specks: [
+    flash('#a8e4ff', r * 1.3),
+    {
+      svg: `<circle r="${r}" fill="none" stroke="#fff2b8" stroke-width="${r * 0.12}"/>`,
+      life: (share) => ({ size: 0.7 + out(share) * 0.7, alpha: fade(share, 0.1, 0.6) }),
+      glows: true,
+    },
+    ...sparks(emoji('sparkles', 0, 0, r * 0.5), r * 1.5, 8, -20),
+  ],
+});
+
 /** The frame in its old colour bursts, and the next one stands in its light. */
 const quality = (old: number): Act => {
   const before = qualityColors[old - 1]!;
@@ -292,14 +306,18 @@ const points = (color: string): Act => ({
   ],
 });
 
+/** Not ready yet. */
+const dark: Act = { seconds: 1, specks: [] };
+
 const forTiers = (name: (tier: string) => string, make: (color: string) => Act) =>
   Object.fromEntries(Object.entries(tiers).map(([tier, color]) => [name(tier), make(color)]));
 
 const effects: Record<string, Record<string, Act>> = {
   'hero/star_up': { show1: starUp },
   'hero/level_up': { show: levelUp },
-  'hero/equip_unlock': { show: unlock, idle: { seconds: 1, specks: [] } },
+  'hero/equip_unlock': { show: unlock, idle: dark },
   'hero/equip_quality': Object.fromEntries([1, 2, 3, 4, 5].map((old) => [`show_${old}`, quality(old)])),
+  'hero/divinity': { show: blessing(70), show2: blessing(46) },
   'recruit/box': {
     idle1: waiting('#b5763f', '#c9d3e0', false),
     idle1_2: waiting('#b5763f', '#c9d3e0', true),
@@ -316,12 +334,7 @@ const effects: Record<string, Record<string, Act>> = {
   },
   'recruit/change': { animation: fragments },
   'recruit/banner': { loop1: banner('#8fd0ff'), loop2: banner('#ffd24a') },
-  'recruit/points': {
-    type_1: points('#8fd0ff'),
-    type_2: points('#ffd24a'),
-    type_3: points('#d0a0ff'),
-    type_4: points(cream),
-  },
+  'recruit/points': { type_1: dark, type_2: points('#ffd24a'), type_3: dark, type_4: points(cream) },
 };
 
 export default function* (): Iterable<Skeleton> {

@@ -90,7 +90,7 @@ function* shrinePictures(): Iterable<Picture> {
       name(`heroMask${i + 1}`),
       160,
       160,
-      `<path fill-rule="evenodd" d="M0 0 H160 V160 H0Z M80 12 A68 68 0 1 0 80 148 A68 68 0 1 0 80 12Z" fill="${darker(color, 0.3)}"/><circle cx="80" cy="80" r="68" fill="none" stroke="${lighter(color, 0.5)}" stroke-width="6"/>`,
+      `<g fill="none"><circle cx="80" cy="80" r="69" stroke="${ink}" stroke-width="20"/><circle cx="80" cy="80" r="69" stroke="${lighter(color, 0.4)}" stroke-width="10"/></g>`,
     );
   }
   yield picture(name('lightBg1'), 120, 120, disc(60, 60, 56, '#6d6482', 5) + disc(60, 60, 44, '#3b3252', 0));

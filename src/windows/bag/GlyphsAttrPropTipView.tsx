@@ -1,19 +1,19 @@
 import { BaseView } from '../../base/BaseView';
 import { Veil } from '../../common/kit';
 import { colors, pictures } from '../../common/theme';
-import { Layout, type Node, type Point, prefab, RichText, Sprite, stage } from '../../engine';
+import { Layout, type Node, type Point, prefab, RichText, Sprite } from '../../engine';
 
-/** Explains something beside the place that was tapped; any tap closes it. */
+/** Stands this far above the place. */
+const RISE = 20;
+
+/** Explains something above the place that was tapped; any tap closes it. */
 export class GlyphsAttrPropTipView extends BaseView<{ pos: Point; desc: string }> {
   bubble!: Node;
   des!: RichText;
 
   override onOpen(): void {
     this.des.text = this.data.desc;
-    const half = this.des.node.width / 2 + 40;
-    const { x, y } = this.node.toLocal(this.data.pos);
-    const limit = Math.max(0, stage.width / 2 - half);
-    this.bubble.setPosition(Math.min(limit, Math.max(-limit, x)), y + 60);
+    this.bubble.y = this.node.toLocal(this.data.pos).y + RISE;
   }
 }
 
@@ -25,12 +25,13 @@ export default prefab(
       bindNode="bubble"
       direction="column"
       width={480}
-      padding={26}
+      padding={24}
+      paddingBottom={42}
       anchorY={0}
       hug
-      with={<Sprite picture={pictures.toast} />}
+      with={<Sprite picture={pictures.bubble} />}
     >
-      <RichText bind="des" fontSize={24} maxWidth={420} color={colors.white} />
+      <RichText bind="des" fontSize={24} maxWidth={420} color={colors.ink} />
     </Layout>
   </node>,
 );

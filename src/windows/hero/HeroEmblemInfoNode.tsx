@@ -345,10 +345,10 @@ export default prefab(
         text="UI_HERO_11"
         kind="neutral"
         size={20}
-        width={150}
-        height={52}
-        x={258}
-        y={82}
+        width={196}
+        height={58}
+        x={238}
+        y={80}
         onClick="onClickBtnProp"
       />
       <Layout direction="column" width={680} height={120} spacing={10} y={6}>

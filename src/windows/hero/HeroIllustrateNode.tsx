@@ -67,7 +67,7 @@ prefab(
   HeroIllustrateHeroItem,
   <ComButton width={220} height={290} onClick="onClickBtnItem">
     <Sprite bind="background" width={220} height={290} />
-    <Skeleton bind="spine" y={-66} scale={0.55} />
+    <Skeleton bind="spine" y={-80} scale={0.52} />
     <Sprite bind="occuIcon" width={44} height={44} x={-78} y={112} />
     <Sprite bind="artifact" width={52} height={44} x={76} y={114}>
       <Sprite bind="artifactMark" width={34} height={34} />
@@ -76,7 +76,7 @@ prefab(
     <Sprite bindNode="lockTip" picture={pictures.pill} width={130} height={40} y={-74}>
       <Heading text="TJ_INFO_2" font="text" size={20} width={114} height={30} />
     </Sprite>
-    <Sprite bindNode="newTip" picture="images/kit/badge_new" width={84} height={44} x={64} y={66}>
+    <Sprite bindNode="newTip" picture="images/kit/badge_new" width={84} height={44} x={64} y={-74}>
       <Heading text="TJ_INFO_1" font="text" size={20} width={76} height={30} />
     </Sprite>
   </ComButton>,

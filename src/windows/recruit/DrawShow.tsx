@@ -138,7 +138,7 @@ export abstract class DrawShow<Data extends ShownDraw = ShownDraw> extends BaseV
 
 export const DrawShowLayout = () => (
   <node left={0} right={0} top={0} bottom={0} with={<TouchStop />}>
-    <Sprite picture={pictures.white} color={0x191036} opacity={236} left={0} right={0} top={0} bottom={0} />
+    <Sprite picture={pictures.white} color={0x191036} left={0} right={0} top={0} bottom={0} />
     <Sprite bindNode="rays" picture="images/kit/rays" width={1100} height={1100} opacity={90} active={false} />
     <Sprite bind="kbSpineNormal" width={380} height={356} />
     <CardTable bind="table" y={60} />

@@ -57,7 +57,7 @@ export class GodHoodCell extends Component {
     this.levelLab.text = divinityLevel(this.mHeroId, this.mPos);
     this.unlockLab.node.active = !isOpen && unlockLevel === getNextUnLockGodLevel(this.mHeroId);
     this.unlockLab.text = t('UI_HERO_2', unlockLevel);
-    if (showLight && isOpen) this.light.play('show');
+    if (showLight && isOpen) this.light.play('show2');
     this.setDot();
   }
 
@@ -85,7 +85,7 @@ export default prefab(
       <Heading bind="levelLab" font="text" size={19} width={52} height={26} />
     </Sprite>
     <Heading bind="unlockLab" size={19} width={110} height={28} y={-46} />
-    <Skeleton bind="light" path="spine/windows/hero/equip_unlock" />
+    <Skeleton bind="light" path="spine/windows/hero/divinity" />
     <Sprite bindNode="redpoint" picture={pictures.redDot} width={28} height={28} x={38} y={38} />
   </ComButton>,
 );

@@ -115,6 +115,7 @@ export class GodHoodInfoView extends BaseView<{ pos: number; heroId: number }> {
 
   private drawCosts(level: number, stone: string): void {
     const { maxLevel, nextNeedHeroLevel, nextLevel } = getGodNowMaxLevel(this.data.heroId);
+    const topLevel = DataCfg.artifactLevels.at(-1)!.latticeLevel;
     const isCapped = level >= maxLevel;
     for (const node of [this.arrows, this.nextNode, this.costs]) node.active = !isCapped;
     this.des.node.active = isCapped;
@@ -127,8 +128,8 @@ export class GodHoodInfoView extends BaseView<{ pos: number; heroId: number }> {
       this.goldCost.data = { type: ResourceType.Gold, num: goldNum };
       return;
     }
-    const isFinal = nextLevel === undefined || nextLevel <= maxLevel;
-    this.des.text = isFinal ? t('SG_UI_INFO_12') : t('SG_UI_INFO_9', nextNeedHeroLevel, nextLevel);
+    const isFinal = maxLevel >= topLevel;
+    this.des.text = isFinal ? t('SG_UI_INFO_12') : t('SG_UI_INFO_9', nextNeedHeroLevel, nextLevel ?? topLevel);
     if (isFinal) this.btnUpgradeLab.text = 'MAX';
   }
 
@@ -271,8 +272,8 @@ export class GodHoodInfoView extends BaseView<{ pos: number; heroId: number }> {
 
 const Step = ({ bind, level, value, x }: { bind: string; level: string; value: string; x: number }) => (
   <node bind={bind} x={x}>
-    <Words bind={level} size={30} y={26} width={150} height={40} />
-    <Words bind={value} size={28} y={-26} width={150} height={40} color={colors.good} />
+    <Words bind={value} size={28} y={26} width={150} height={40} color={colors.good} />
+    <Words bind={level} size={30} y={-26} width={150} height={40} />
   </node>
 );
 
@@ -284,7 +285,7 @@ export default prefab(
         <Sprite bind="frame" width={140} height={140} />
         <Sprite bind="icon" width={86} height={86} y={2} />
       </node>
-      <Skeleton bind="light" path="spine/windows/hero/equip_unlock" />
+      <Skeleton bind="light" path="spine/windows/hero/divinity" />
       <TextButton
         bindNode="btnReset"
         text="UI_STANDARD_8"
@@ -298,8 +299,8 @@ export default prefab(
       />
     </Sprite>
     <Panel kind="inset" width={580} height={130}>
-      <Words text="TJ_INFO_3" size={26} x={-262} y={26} anchorX={0} align="left" width={120} height={40} />
-      <node x={-262} y={-26}>
+      <Words text="TJ_INFO_3" size={26} x={-262} y={-26} anchorX={0} align="left" width={120} height={40} />
+      <node x={-262} y={26}>
         <Words bind="attributeLab" size={26} anchorX={0} align="left" width={130} height={40} />
         <IconButton picture={pictures.help} x={146} width={38} height={38} onClick="onClickAttr" />
       </node>

@@ -149,9 +149,10 @@ export default prefab(
     <Sprite bind="eBigIcon" width={200} height={200} y={24} />
     <CommonItem bind="eItemIcon" scale={1.5} y={24} />
     <Heading bind="eName" size={24} width={236} height={38} y={-112} outline={{ color: 0xffffff, width: 3 }} />
-    <node bind="heroNode" x={-86} y={104}>
-      <Sprite bind="eHeroIcon" width={66} height={66} />
-      <Sprite bind="eHeroMaskIcon" width={78} height={78} />
+    <node bind="heroNode" x={-82} y={98}>
+      <Sprite picture="images/windows/recruit/artifactRecruit/artifactRecruitUI/lightBg1" width={78} height={78} />
+      <Sprite bind="eHeroIcon" width={60} height={60} />
+      <Sprite bind="eHeroMaskIcon" width={82} height={82} />
     </node>
     <Sprite bindNode="eHaveNode" picture={pictures.pill} width={150} height={44} y={-68}>
       <Heading text="UI_SUMMON_21" font="text" size={22} width={138} height={34} />

@@ -465,9 +465,9 @@ export default prefab(
     <node centerX={0} bottom={130} width={740} height={250}>
       <ComButton y={84} width={470} height={64} onClick="onClickBtnScore">
         <Gauge bind="scoreBar" width={400} height={40} tint={0xffc93c}>
+          <Skeleton bind="eProgressSpine" path="spine/windows/recruit/points" />
           <Heading bind="eScoreLab" font="text" size={24} width={380} height={34} />
         </Gauge>
-        <Skeleton bind="eProgressSpine" path="spine/windows/recruit/points" />
         <Sprite picture="images/commonItem/icon_crystalLight" width={56} height={56} x={232} />
         <Heading bind="giftLab" font="text" size={22} x={262} y={-16} />
       </ComButton>
