@@ -209,6 +209,9 @@ export const EventConst = {
   SPRING_GIFT_UPDATE: 'SPRING_GIFT_UPDATE',
   SPRING_WISH_RESET: 'SPRING_WISH_RESET',
 
+  // The state of the open events was asked for anew, because a day, a round or a phase has ended
+  CALENDAR_TURNED: 'CALENDAR_TURNED',
+
   // Linkage event
   LK_UPDATE_MAIN_VIEW: 'LK_UPDATE_MAIN_VIEW',
   LK_UPDATE_MAIN_RED: 'LK_UPDATE_MAIN_RED',

@@ -4,6 +4,11 @@ import { GameData } from '../../data/GameData';
 import { ResourceType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
 import { prefab } from '../../engine';
+import { playClickSound } from '../../manager/SoundManager';
+import { Toast } from '../../manager/Toast';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { t } from '../../module/i18n/i18n';
+import { isVisiting, visitorId } from '../weekAct/limit/visit';
 import { DrawShow, DrawShowLayout, type ShownDraw } from './DrawShow';
 import { drawPrice } from './price';
 
@@ -28,6 +33,18 @@ export class RecruitResultView extends DrawShow<RecruitResultData> {
       ? EventConst.REFRESH_LIMITRECRUITVIEW
       : [EventConst.RECRUIT_WISH_LIST_UPDATE_QUALITY, EventConst.RECRUIT_VIEW_UPDATE],
   });
+
+  /** For whom the player drew may have left meanwhile. */
+  private readonly visitor = visitorId();
+
+  override onClickBtnAgain(): void {
+    if (!this.isLimit || isVisiting(this.visitor)) super.onClickBtnAgain();
+    else {
+      playClickSound();
+      ComButton.setLock(false);
+      Toast.show(t('UI_STANDARD_84'));
+    }
+  }
 
   protected override opened(): void {
     EventCenter.dispatchEvent(EventConst.RECRUIT_WISH_LIST_UPDATE_QUALITY);

@@ -71,7 +71,7 @@ export class EventBanner extends LivePart {
 
   private end(): void {
     const tell = () => EventCenter.dispatchEvent(EventConst.REFRESH_ROTATIONBANNER);
-    if (this.row.banner.goesOn) askEvent(this._type).then(tell, () => undefined);
+    if (this.row.banner.goesOn) askEvent(this._type, true).then(tell, () => undefined);
     else tell();
   }
 

@@ -1,5 +1,6 @@
 import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
+import { EventCenter } from '../../base/EventCenter';
 import { FootTab } from '../../common/FootTab';
 import { IconButton } from '../../common/kit';
 import { ScreenFit } from '../../common/ScreenFit';
@@ -8,14 +9,14 @@ import { ERotationBannerType, isEventShown } from '../../data/calendar';
 import { EventConst } from '../../data/EventConst';
 import { assets, instantiate, Layout, type Node, prefab, Sprite, TouchStop } from '../../engine';
 import { leaveHub, returnToHub } from '../../manager/openers';
+import { Refetch } from '../../manager/Refetch';
 import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
-import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
-import { askEvent, type EventOpening, type EventPage, eventRows, openEvents } from './events';
+import { askEvent, type EventOpening, type EventPage, eventRows, hasTurned, openEvents } from './events';
 
 interface Tab {
   type: ERotationBannerType;
@@ -48,6 +49,9 @@ prefab(
   </ComButton>,
 );
 
+const ENDED = 'UI_STANDARD_84';
+const FAILED = 'ERROR_1';
+
 const TABS_WIDTH = 630;
 const WIDEST_TAB = 122;
 const GAP = 4;
@@ -60,6 +64,7 @@ export class RotateActivityView extends BaseView<EventOpening | undefined> {
   /** The page that the player asked for last. */
   private wanted: ERotationBannerType | null = null;
   private readonly pages = new Map<ERotationBannerType, Promise<EventPage | null>>();
+  private readonly turning = new Refetch(() => this.renew());
 
   protected override events() {
     return { [EventConst.UPDATE_DOT]: this.drawTabs, [EventConst.REFRESH_ROTATIONBANNER]: this.drawTabs };
@@ -72,6 +77,7 @@ export class RotateActivityView extends BaseView<EventOpening | undefined> {
     for (const page of this.body.children) page.active = false;
     this.shown = null;
     this.node.opacity = 0;
+    this.unscheduleAll();
     const stopWaiting = ViewManager._ins.awaiting.take(this);
     this.show(type).then(
       (isSeen) => {
@@ -80,9 +86,7 @@ export class RotateActivityView extends BaseView<EventOpening | undefined> {
       },
       () => {
         stopWaiting();
-        if (opening !== this.opening) return;
-        ViewManager._ins.destroyView(ViewType.RotateActivityView);
-        Toast.show(t('ERROR_1'));
+        if (opening === this.opening) this.leave(isEventShown(type) ? FAILED : ENDED);
       },
     );
   }
@@ -92,20 +96,48 @@ export class RotateActivityView extends BaseView<EventOpening | undefined> {
     returnToHub();
   }
 
+  private leave(why: string): void {
+    this.close();
+    Toast.show(t(why));
+  }
+
+  /** Nobody keeps looking at an event that is over, or at the state of yesterday. */
+  private keepTime(): void {
+    const { shown } = this;
+    if (shown === null) return;
+    if (isEventShown(shown)) this.turning.tick(hasTurned(shown) ? 0 : 1);
+    else this.leave(ENDED);
+  }
+
+  private renew(): void {
+    const type = this.shown!;
+    const draw = async () => {
+      const page = await this.load(type);
+      if (page?.isValid && this.shown === type) page.renew();
+      EventCenter.dispatchEvent(EventConst.CALENDAR_TURNED);
+    };
+    askEvent(type, true).then(draw, () => undefined);
+  }
+
   private firstShown(): void {
     this.node.opacity = 255;
     leaveHub();
     for (const type of openEvents()) this.load(type).catch(() => undefined);
+    this.schedule(this.keepTime, 1);
     this.data?._callback?.();
   }
 
   /** Whether the page is there now; it is not when the player has gone elsewhere meanwhile. */
   private async show(type: ERotationBannerType): Promise<boolean> {
     this.wanted = type;
+    if (!isEventShown(type)) throw new Error('This event is over');
     const page = await this.load(type);
+    if (hasTurned(type)) await askEvent(type, true).catch(() => undefined);
     if (!page?.isValid || this.wanted !== type) return false;
+    // The old page goes first: each brings its music and takes it away again.
+    for (const other of this.body.children) if (other !== page.node) other.active = false;
     // Pages need their size to fill themselves.
-    for (const other of this.body.children) other.active = other === page.node;
+    page.node.active = true;
     page.onOpen();
     if (!page.isValid) return false;
     this.shown = type;
@@ -145,9 +177,10 @@ export class RotateActivityView extends BaseView<EventOpening | undefined> {
   private pick(type: ERotationBannerType): void {
     playClickSound();
     if (!isEventShown(type)) {
-      Toast.show(t('UI_STANDARD_84'));
+      Toast.show(t(ENDED));
       this.drawTabs();
-    } else if (type !== this.shown) this.show(type).catch(() => undefined);
+    } else if (type === this.shown) this.wanted = type;
+    else this.show(type).catch(() => Toast.show(t(FAILED)));
   }
 }
 

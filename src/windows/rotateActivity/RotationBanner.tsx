@@ -3,7 +3,7 @@ import type { ERotationBannerType } from '../../data/calendar';
 import { Component, instantiate, Layout, Mask, PageView, prefab, Sprite } from '../../engine';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { BANNER, EventBanner } from './EventBanner';
-import { eventRows, openEvents } from './events';
+import { type EventRow, eventRows, openEvents } from './events';
 
 const TURN_EVERY_SECONDS = 5;
 const TURN_SECONDS = 0.5;
@@ -37,7 +37,8 @@ export class RotationBanner extends Component {
       banner.type = one;
       view.addPage(banner.node);
     }
-    const start = type === undefined ? types.findIndex((one) => eventRows[one]!.hasDot()) : types.indexOf(type);
+    const calls = ({ hasDot, banner }: EventRow) => hasDot() && !banner.isShy;
+    const start = type === undefined ? types.findIndex((one) => calls(eventRows[one]!)) : types.indexOf(type);
     view.turnTo(Math.max(0, start), 0);
     view.scrollLocked = types.length < 2;
     this.drawDots();

@@ -1,6 +1,5 @@
 import { BaseItem } from '../../base/BaseItem';
-import { EventCenter } from '../../base/EventCenter';
-import { Dialog, Heading, IconButton, Panel, TextButton, TextPage, Words } from '../../common/kit';
+import { Dialog, EmptyNote, Heading, IconButton, Panel, TextButton, TextPage, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { ScreenFit } from '../../common/ScreenFit';
 import { colors, pictures } from '../../common/theme';
@@ -91,6 +90,8 @@ export class ThousandsView extends Component implements EventPage {
   headLab!: Label;
   des!: RichText;
   list!: BaseList<DayCard>;
+  empty!: Node;
+  foot!: Node;
   btnGet!: Node;
   getLab!: Label;
   btnGot!: Node;
@@ -103,10 +104,18 @@ export class ThousandsView extends Component implements EventPage {
 
   onOpen(): void {
     this.help.active = false;
+    this.renew();
+  }
+
+  renew(): void {
     const { state } = this;
+    this.empty.active = !state;
+    this.des.node.parent!.active = !!state;
+    this.foot.active = !!state;
     this.btnGet.active = !!state && state.status !== Status.Done;
     this.btnGot.active = !this.btnGet.active;
     if (!state) {
+      this.headLab.text = t('thousands_13');
       this.list.setDataProvider([]);
       return;
     }
@@ -134,13 +143,13 @@ export class ThousandsView extends Component implements EventPage {
     }
     act(this, {
       post: ServerMsg.thousands_got,
-      done: ({ rewards, thousands, thousandsDot }) => {
+      keep: ({ thousands, thousandsDot }) => {
         I18Global.thousandsDot = thousandsDot;
         I18Global.thosData = { ...I18Global.thosData, thousands };
-        EventCenter.dispatchEvent(EventConst.UPDATE_DOT);
-        ViewManager._ins.showView(ViewType.ThousandsResultView, { data: { rewards } });
-        if (this.isValid) this.onOpen();
       },
+      event: EventConst.UPDATE_DOT,
+      then: () => this.renew(),
+      done: ({ rewards }) => ViewManager._ins.showView(ViewType.ThousandsResultView, { data: { rewards } }),
     });
   }
 
@@ -190,7 +199,10 @@ export default prefab(
           <BaseList bind="list" layoutType="GIRD" item={ThousandsCardItem} spacingX={10} spacingY={12} bottom={12} />
         }
       />
-      <node left={0} right={0} bottom={0} height={150}>
+      <Panel bindNode="empty" kind="card" width={560} height={320} centerX={0} centerY={0}>
+        <EmptyNote text="UI_STANDARD_84" />
+      </Panel>
+      <node bindNode="foot" left={0} right={0} bottom={0} height={150}>
         <Panel kind="inset" left={60} right={60} top={0} height={42}>
           <Words text="thousands_5" size={21} width={600} height={32} />
         </Panel>

@@ -1,11 +1,10 @@
 /** What the event window and the hub's banners know of each event. A new row is a new event. */
 import { ERotationBannerType as Event, shownEvents } from '../../data/calendar';
-import { DataProxy } from '../../data/DataProxy';
 import { GameData } from '../../data/GameData';
 import { I18Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
 import type { Component } from '../../engine';
-import { Http } from '../../manager/network/Http';
+import { ask } from '../../manager/act';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
@@ -17,6 +16,8 @@ import { weekActivities } from '../weekAct/weekActivities';
 /** An event's page. It fills itself in `onOpen`, which runs each time the player comes to it, just before it is seen. */
 export interface EventPage extends Component {
   onOpen(): void;
+  /** A day, a round or a phase has ended while it is seen: it shows the new state, and the player stays where he is. */
+  renew(): void;
 }
 
 export interface EventRow {
@@ -32,14 +33,20 @@ export interface EventRow {
   keepsDot?: boolean;
   /** What brings the event up to date; asked before the page first opens. */
   show?: { get: string } | { post: string };
+  /** What does so at the turn of a day, where it isn't `show`. */
+  showAgain?: { get: string };
   /** For state that is more than the merged answer. */
   keep?(answer: any): void;
+  /** Seconds until it ends, or until its next phase; that is always at the turn of a day. */
+  left(): number;
   banner: {
     title(): string;
     /** Seconds; without it the banner shows no time. */
     left?(): number;
     /** At the end of its time the event is asked for anew, because another phase follows. */
     goesOn?: boolean;
+    /** The carousel doesn't begin with it, whatever waits there. */
+    isShy?: boolean;
   };
   /** The large banner after a login. Events without one do not greet. */
   greeting?: {
@@ -48,6 +55,15 @@ export interface EventRow {
     heroId?(): number;
   };
 }
+
+const left = {
+  week: () => GameData.WeekActData.valid,
+  newcomer: () => GameData.NewbieData.valid,
+  fair: () => GameData.linkageData.linkage?.valid ?? 0,
+  visit: () => GameData.LimitRecruitData.valid,
+  festival: () => GameData.DEggData.doubleDanValid,
+  carnival: () => GameData.SpringData?.springValid ?? 0,
+};
 
 const icon = (name: string) => `images/windows/rotateActivity/tab_${name}`;
 
@@ -59,11 +75,8 @@ export const eventRows: Partial<Record<Event, EventRow>> = {
     picture: () => `week${GameData.WeekActData.activity?.[0]}`,
     hasDot: () => !!(GameData.WeekActData.dot || GameData.WeekActData.buyDot),
     show: { post: ServerMsg.week_act_show },
-    banner: {
-      title: () => t(GameData.WeekActData.open ? 'UI_MAIN_1' : 'XSHD_2'),
-      left: () => GameData.WeekActData.valid,
-      goesOn: true,
-    },
+    left: left.week,
+    banner: { title: () => t(GameData.WeekActData.open ? 'UI_MAIN_1' : 'XSHD_2'), left: left.week, goesOn: true },
     greeting: { name: () => t(weekActivities[GameData.WeekActData.activity[0]!]!.title) },
   },
   [Event.NewPlayerAct]: {
@@ -73,7 +86,8 @@ export const eventRows: Partial<Record<Event, EventRow>> = {
     picture: () => 'newPlayerAct',
     hasDot: () => !!GameData.NewbieData.newbieDot,
     show: { get: ServerMsg.newbie_show },
-    banner: { title: () => t('JCFL_1'), left: () => GameData.NewbieData.valid },
+    left: left.newcomer,
+    banner: { title: () => t('JCFL_1'), left: left.newcomer },
     greeting: { name: () => t('JCFL_2') },
   },
   [Event.LK]: {
@@ -84,6 +98,7 @@ export const eventRows: Partial<Record<Event, EventRow>> = {
     hasDot: () => !!GameData.linkageData.linkage?.dot,
     show: { get: ServerMsg.linkage_show },
     keep: keepFair,
+    left: left.fair,
     banner: { title: () => t('LK_LDRK_1'), left: () => GameData.linkageData.linkage?.roundValid ?? 0, goesOn: true },
     greeting: { name: () => (fairRound() < ROUNDS ? getCardName(fairRound()) : '') },
   },
@@ -93,7 +108,9 @@ export const eventRows: Partial<Record<Event, EventRow>> = {
     icon: icon('visit'),
     picture: () => `limit${GameData.LimitRecruitData.uuid}`,
     hasDot: () => Object.values(visitDots).some((isOn) => isOn()),
-    banner: { title: () => t('UI_SUMMON_22').replace('\n', ' '), left: () => GameData.LimitRecruitData.valid },
+    showAgain: { get: ServerMsg.summon_limit_show },
+    left: left.visit,
+    banner: { title: () => t('UI_SUMMON_22').replace('\n', ' '), left: left.visit },
     greeting: { heroId: () => GameData.LimitRecruitData.uuid ?? 0 },
   },
   [Event.DEggAct]: {
@@ -103,7 +120,8 @@ export const eventRows: Partial<Record<Event, EventRow>> = {
     picture: () => 'dEgg',
     hasDot: () => !!GameData.DEggData.doubleDanDot,
     show: { get: ServerMsg.double_dan_show },
-    banner: { title: () => t('activity_dan_name'), left: () => GameData.DEggData.doubleDanValid },
+    left: left.festival,
+    banner: { title: () => t('activity_dan_name'), left: left.festival },
     greeting: { name: () => t('activity_dan_info_2') },
   },
   [Event.Spring]: {
@@ -113,7 +131,8 @@ export const eventRows: Partial<Record<Event, EventRow>> = {
     picture: () => 'spring',
     hasDot: () => !!GameData.SpringData.springDot,
     show: { get: ServerMsg.spring_show },
-    banner: { title: () => t('SPRING_DAY'), left: () => GameData.SpringData.springValid, goesOn: true },
+    left: left.carnival,
+    banner: { title: () => t('SPRING_DAY'), left: left.carnival },
   },
   [Event.Thos]: {
     page: ViewType.ThousandsView,
@@ -126,7 +145,9 @@ export const eventRows: Partial<Record<Event, EventRow>> = {
     keep: (answer) => {
       I18Global.thosData = answer;
     },
-    banner: { title: () => t('thousands_13') },
+    // It tells no time; the weekly event's days are its days.
+    left: left.week,
+    banner: { title: () => t('thousands_13'), isShy: true },
   },
 };
 
@@ -136,18 +157,28 @@ export const eventPicture = (type: Event, size: 'banner' | 'banner_big' = 'banne
 /** In the order of the calendar. */
 export const openEvents = (): Event[] => shownEvents().filter((type) => eventRows[type]);
 
-/** Brings an event's state up to date. */
-export function askEvent(type: Event): Promise<void> {
-  const { show, keep } = eventRows[type]!;
-  if (!show) return Promise.resolve();
+const DAY = 86_400;
+const daysLeft = (type: Event): number => Math.ceil(eventRows[type]!.left() / DAY);
+/** Days that an event had left when its state was last asked for. */
+const daysThen = new Map<Event, number>();
+
+/** Whether the state that the game has of an event is that of another day or phase. */
+export const hasTurned = (type: Event): boolean => {
+  const days = daysLeft(type);
+  return days <= 0 || days !== daysThen.get(type);
+};
+
+/** Brings an event's state up to date, quietly: before its page is made, or `again`, because time has turned. */
+export function askEvent(type: Event, again = false): Promise<void> {
+  const { show, showAgain = show, keep } = eventRows[type]!;
+  const question = again ? showAgain : show;
   return new Promise((resolve, reject) => {
-    const take = (answer: any) => {
-      DataProxy.updateData(answer);
-      keep?.(answer);
+    const done = () => {
+      daysThen.set(type, daysLeft(type));
       resolve();
     };
-    if ('post' in show) Http._ins.postReq(show.post, '', take, reject);
-    else Http._ins.getReq(show.get, '', take, reject);
+    if (question) ask({ ...question, keep, done, fail: reject, quiet: true });
+    else done();
   });
 }
 
@@ -159,6 +190,3 @@ export interface EventOpening {
 
 export const openEvent = (type: Event): void =>
   ViewManager._ins.showView(ViewType.RotateActivityView, { data: { type } satisfies EventOpening, noLoading: true });
-
-/** For pages whose event has run out. */
-export const closeEvents = (): void => ViewManager._ins.destroyView(ViewType.RotateActivityView);

@@ -4,16 +4,14 @@ import { Component, type Label, prefab, Sprite } from '../../engine';
 import { t } from '../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 
+/** "Event ends in …", or that it has. */
 export const endsIn = (seconds: number, type = TimeLabelType.AllTimeTwo): string =>
-  `${t('XSHD_16')} ${formatTime(seconds, type)}`;
+  seconds > 0 ? `${t('XSHD_16')} ${formatTime(seconds, type)}` : t('UI_STANDARD_84');
 
-/** "Event ends in …", counted every second from what the game's own clock has left. */
+/** The same, counted every second from what the game's own clock has left. */
 export class EndsIn extends Component {
   label!: Label;
-  /** Once, at the end. */
-  onEnd: (() => void) | null = null;
   private left: () => number = () => 0;
-  private text = (time: string) => `${t('XSHD_16')} ${time}`;
 
   start(): void {
     this.draw();
@@ -27,19 +25,13 @@ export class EndsIn extends Component {
     this.unscheduleAll();
   }
 
-  count(left: () => number, text = this.text): void {
+  count(left: () => number): void {
     this.left = left;
-    this.text = text;
     this.draw();
   }
 
   private draw(): void {
-    const seconds = Math.max(0, this.left() || 0);
-    this.label.text = this.text(formatTime(seconds, TimeLabelType.AllTimeTwo));
-    if (seconds > 0) return;
-    const { onEnd } = this;
-    this.onEnd = null;
-    onEnd?.();
+    this.label.text = endsIn(this.left());
   }
 }
 

@@ -1,3 +1,4 @@
+import { EventCenter } from '../../base/EventCenter';
 import { LivePart } from '../../base/LivePart';
 import { type CoinRecord, CoinRow } from '../../common/CommonCoinNeedItem';
 import { Heading } from '../../common/kit';
@@ -11,7 +12,7 @@ import { type Label, type Node, prefab, RichText, Sprite } from '../../engine';
 import type { BaseContent } from '../../module/exList/BaseContent';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
-import { closeEvents, type EventPage } from '../rotateActivity/events';
+import type { EventPage } from '../rotateActivity/events';
 import { endsIn } from './EndsIn';
 import { NewPlayerActChallengeNode } from './NewPlayerActChallengeNode';
 import { chapterGifts, type Gift, NewPlayerActGiftItem, topUpGifts } from './NewPlayerActGiftItem';
@@ -70,14 +71,16 @@ export class NewPlayerActView extends LivePart implements EventPage {
     this.updateRemain();
   }
 
+  renew(): void {
+    EventCenter.dispatchEvent(EventConst.NEW_PLAYER_ACT_UPDATE_VIEW);
+  }
+
   private drawCoins(): void {
     this.coins.setData([{ type: ResourceType.Diamond, num: 0 }]);
   }
 
   private updateRemain(): void {
-    const { valid } = GameData.NewbieData;
-    this.remainLab.text = endsIn(valid);
-    if (valid <= 0) closeEvents();
+    this.remainLab.text = endsIn(GameData.NewbieData.valid);
   }
 
   private show(page: Page): void {

@@ -13,7 +13,6 @@ import type { WeeklyScoreRow, WeeklyShopRow } from '../../data/tables';
 import { FuncMain, FuncModel, isUnlockFunction, lockText } from '../../data/unlock';
 import { type Label, type Node, prefab, RichText, Sprite } from '../../engine';
 import { gotoView } from '../../manager/jumps';
-import { Refetch } from '../../manager/Refetch';
 import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import type { BaseContent } from '../../module/exList/BaseContent';
@@ -60,19 +59,26 @@ export class WeekActView extends LivePart implements EventPage {
   raceList!: BaseList<RaceStep>;
   packList!: BaseList<EventPack>;
   private chosen = 0;
-  private readonly nextPhase = new Refetch(() =>
-    askEvent(ERotationBannerType.WeekAct).then(
-      () => this.isValid && this.onOpen(),
-      () => undefined,
-    ),
-  );
+  /** The week and whether it is on. */
+  private phase = '';
 
   protected override events() {
     return { [EventConst.WEEKACT_UPDATE_VIEW]: this.updateView, [EventConst.UPDATE_RESOURCE]: this.drawCoins };
   }
 
+  private get phaseNow(): string {
+    const { open, activity } = GameData.WeekActData;
+    return `${open} ${activity}`;
+  }
+
+  renew(): void {
+    if (this.phase === this.phaseNow) this.updateView();
+    else this.onOpen();
+  }
+
   onOpen(): void {
     const { open, activity } = GameData.WeekActData;
+    this.phase = this.phaseNow;
     this.waiting.active = !open;
     this.running.active = !!open;
     if (open) {
@@ -91,7 +97,6 @@ export class WeekActView extends LivePart implements EventPage {
     const time = formatTime(valid, TimeLabelType.HMS);
     this.waitLab.text = `${t('XSHD_17')} ${time}`;
     this.timeLab.text = `${t('XSHD_16')} ${time}`;
-    this.nextPhase.tick(valid);
   }
 
   private choose(id: number): void {
@@ -138,7 +143,7 @@ export class WeekActView extends LivePart implements EventPage {
 
   private updateView(isBought?: boolean): void {
     if (isBought) {
-      askEvent(ERotationBannerType.WeekAct).then(
+      askEvent(ERotationBannerType.WeekAct, true).then(
         () => this.isValid && this.updateView(),
         () => undefined,
       );

@@ -13,7 +13,7 @@ import { playClickSound, SoundManager } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
-import { closeEvents, type EventPage } from '../../rotateActivity/events';
+import type { EventPage } from '../../rotateActivity/events';
 import { EndsIn } from '../EndsIn';
 import { festivalLeft, isSignRed } from './festival';
 
@@ -44,11 +44,14 @@ export class DEggActView extends LivePart implements EventPage {
   }
 
   onOpen(): void {
-    this.clock.onEnd = closeEvents;
     this.clock.count(festivalLeft);
     this.drawCoin();
     this.drawDots();
     this.enter();
+  }
+
+  renew(): void {
+    this.drawDots();
   }
 
   private drawCoin(): void {

@@ -2,6 +2,7 @@ import { LivePart } from '../../../base/LivePart';
 import { Heading } from '../../../common/kit';
 import { ERotationBannerType, isEventShown } from '../../../data/calendar';
 import { DataCfg } from '../../../data/DataCfg';
+import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { transResDataToList } from '../../../data/rewards';
 import type { ShopLimitRecruitsRow } from '../../../data/tables';
@@ -48,6 +49,10 @@ prefab(LimitRecruitGiftItem, <PackCard />);
 export class LimitGiftPage extends LivePart {
   clock!: EndsIn;
   list!: BaseList<ShopLimitRecruitsRow>;
+
+  protected override events() {
+    return { [EventConst.REFRESH_ROTATIONBANNER]: () => this.list.refreshItems(DataCfg.shopLimitRecruits) };
+  }
 
   onOpen(): void {
     this.clock.count(visitLeft);

@@ -13,7 +13,7 @@ import { LimitGiftPage } from './LimitGiftPage';
 import { LimitRecruitBossView } from './LimitRecruitBossView';
 import { LimitRecruitFundView } from './LimitRecruitFundView';
 import { LimitRecruitHeroView } from './LimitRecruitHeroView';
-import { visitDots } from './visit';
+import { visitDots, visitorId } from './visit';
 
 export enum ELimitRecruitBannerType {
   LimitRecruitHero,
@@ -34,12 +34,14 @@ export class LimitRecruitActView extends LivePart implements EventPage {
   fund!: LimitRecruitFundView;
   packs!: LimitGiftPage;
   private shown = ELimitRecruitBannerType.LimitRecruitHero;
+  private visitor = 0;
 
   protected override events() {
     return {
       [EventConst.UPDATE_DOT]: this.updateDot,
       [EventConst.UPDATE_RESOURCE]: this.updateCoin,
       [EventConst.REFRESH_LIMITACTPAGE]: this.changePage,
+      [EventConst.REFRESH_ROTATIONBANNER]: this.greet,
     };
   }
 
@@ -48,7 +50,18 @@ export class LimitRecruitActView extends LivePart implements EventPage {
     this.boss.isFresh = true;
   }
 
+  /** Another hero has come to town. */
+  private greet(): void {
+    if (this.visitor !== visitorId()) this.onOpen();
+  }
+
+  renew(): void {
+    if (this.visitor === visitorId()) this.initPage(this.shown);
+    else this.onOpen();
+  }
+
   onOpen(): void {
+    this.visitor = visitorId();
     this.tabs.choose(0);
     this.initPage(ELimitRecruitBannerType.LimitRecruitHero);
   }

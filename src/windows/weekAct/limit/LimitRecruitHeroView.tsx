@@ -13,6 +13,7 @@ import { Layout, type Node, type ProgressBar, prefab, RichText, Sprite, tween } 
 import { act } from '../../../manager/act';
 import { openHeroIllustrateView } from '../../../manager/openers';
 import { playClickSound } from '../../../manager/SoundManager';
+import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
@@ -20,7 +21,7 @@ import { t } from '../../../module/i18n/i18n';
 import { DrawButton } from '../../recruit/DrawButton';
 import { drawPrice } from '../../recruit/price';
 import { EndsIn } from '../EndsIn';
-import { visitLeft, visitorId, visitorName } from './visit';
+import { isVisiting, visitLeft, visitorId, visitorName } from './visit';
 
 /** Draws with the visitor among the mythic heroes. */
 export class LimitRecruitHeroView extends LivePart {
@@ -36,12 +37,14 @@ export class LimitRecruitHeroView extends LivePart {
   ten!: DrawButton;
   scorePanel!: Node;
   scoreRules!: RichText;
+  private visitor = 0;
 
   protected override events() {
     return { [EventConst.REFRESH_LIMITRECRUITVIEW]: this.refreshUI, [EventConst.UPDATE_RESOURCE]: this.updateBtn };
   }
 
   onOpen(): void {
+    this.visitor = visitorId();
     this.scorePanel.active = false;
     this.clock.count(visitLeft);
     this.title.text = `<outline color=#2a1f3d width=4>${t('UI_SUMMON_27', visitorName())}</outline>`;
@@ -70,7 +73,16 @@ export class LimitRecruitHeroView extends LivePart {
     this.ten.show(drawPrice(true, true));
   }
 
+  /** What is paid for now would be another hero's. */
+  private get isOver(): boolean {
+    if (isVisiting(this.visitor)) return false;
+    ComButton.setLock(false);
+    Toast.show(t('UI_STANDARD_84'));
+    return true;
+  }
+
   private draw(isTen: boolean): void {
+    if (this.isOver) return;
     act(this, {
       post: ServerMsg.summon_limit,
       body: { buyType: drawPrice(isTen, true).buyType, buy10: isTen },
@@ -93,6 +105,7 @@ export class LimitRecruitHeroView extends LivePart {
 
   onClickBtnScore(): void {
     playClickSound();
+    if (this.isOver) return;
     ComButton.setLock(false);
     if ((GameData.LimitRecruitData.summonScore ?? 0) < this.threshold) {
       this.scoreRules.text = t('UI_SUMMON_28');

@@ -5,6 +5,8 @@ import { t } from '../../../module/i18n/i18n';
 
 export const visitLeft = (): number => GameData.LimitRecruitData.valid;
 export const visitorId = (): number => GameData.LimitRecruitData.uuid ?? 0;
+/** Whether a hero is still in town: time may have run out, or somebody else may have come. */
+export const isVisiting = (heroId: number): boolean => visitLeft() > 0 && visitorId() === heroId;
 export const visitorName = (): string => t(DataProxy.getHeroCfgById(visitorId())?.name ?? '');
 
 /** Two reward types stand for the visitor's own fragments and artifact. */

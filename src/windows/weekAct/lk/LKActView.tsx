@@ -136,6 +136,10 @@ export class LKActView extends LivePart {
     slideIn(this.dig, 'bottom');
   }
 
+  renew(): void {
+    this.draw();
+  }
+
   override onEnable(): void {
     super.onEnable();
     SoundManager._ins.changeBGM(MusicType.LK);
@@ -152,8 +156,9 @@ export class LKActView extends LivePart {
     act(this, {
       get: ServerMsg.linkage_show,
       raw: true,
+      keep: keepFair,
       then: ({ linkage }) => linkage && this.draw(),
-      done: keepFair,
+      quiet: true,
     });
   }
 
@@ -202,7 +207,7 @@ export class LKActView extends LivePart {
     const time = formatTime(left, TimeLabelType.AllTimeNoSecond);
     if (eOpen) this.digTime.text = time;
     else this.digTime.text = close ? t('lk_rogue_entry_tips_2') : t('lk_rogue_entry_info_1', time);
-    this.digTurns.tick(left);
+    if (!close) this.digTurns.tick(left);
   }
 
   private updateDot(): void {
@@ -219,10 +224,8 @@ export class LKActView extends LivePart {
     act(this, {
       ...ask,
       raw: !isState,
-      then: (answer) => {
-        keep?.(answer);
-        ViewManager._ins.showView(window, { data: isState || keep ? undefined : answer });
-      },
+      keep,
+      then: (answer) => ViewManager._ins.showView(window, { data: isState || keep ? undefined : answer }),
     });
   }
 

@@ -115,11 +115,15 @@ export class LKBPTaskView extends BaseView<{ task: PassTask[] }> {
   list!: BaseList<PassTask>;
 
   protected override events() {
-    return { [EventConst.TASK_REFRESH_VIEW]: this.refresh };
+    return { [EventConst.TASK_REFRESH_VIEW]: this.refresh, [EventConst.CALENDAR_TURNED]: this.reload };
   }
 
   override onOpen(): void {
     this.list.setDataProvider(sortTasks(this.data.task));
+  }
+
+  private reload(): void {
+    act(this, { post: ServerMsg.linkage_task_show, raw: true, then: (answer) => this.refresh(answer), quiet: true });
   }
 
   private refresh(answer?: { task: PassTask[] }): void {

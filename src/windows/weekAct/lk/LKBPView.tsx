@@ -46,6 +46,7 @@ export class LKBPView extends BaseView<{ passport: Passport }> {
   protected override events() {
     return {
       [EventConst.LK_UPDATE_BP_VIEW]: this.refresh,
+      [EventConst.CALENDAR_TURNED]: this.refresh,
       [EventConst.LK_UPDATE_BP_VIEW_ADD_SCORE]: this.scoreAdded,
       [EventConst.UPDATE_DOT]: this.updateDot,
       [EventConst.UPDATE_RESOURCE]: this.drawCoin,
@@ -58,7 +59,6 @@ export class LKBPView extends BaseView<{ passport: Passport }> {
       passport.show = 0;
       ViewManager._ins.showView(ViewType.LKBPDisplayView);
     }
-    this.banner.picture = `images/windows/weekAct/banner_bp${passport.round}`;
     const { rows } = this;
     this.list.setDataProvider(rows);
     this.list.scrollToIndex(this.firstOpen(rows) - 1);
@@ -87,6 +87,7 @@ export class LKBPView extends BaseView<{ passport: Passport }> {
     const { pLvl, pProgress, pBuy, round } = this.data.passport;
     const [gained, need] = pProgress;
     const { rows } = this;
+    this.banner.picture = `images/windows/weekAct/banner_bp${round}`;
     this.titleLab.text = getLKBPTitle(round);
     this.lvLab.text = pLvl;
     this.bar.progress = need ? gained / need : 1;
@@ -108,7 +109,12 @@ export class LKBPView extends BaseView<{ passport: Passport }> {
   private refresh(passport?: Passport): void {
     if (passport) this.data = { passport };
     else {
-      act(this, { post: ServerMsg.linkage_pass_show, raw: true, then: (answer) => this.refresh(answer.passport) });
+      act(this, {
+        post: ServerMsg.linkage_pass_show,
+        raw: true,
+        then: (answer) => this.refresh(answer.passport),
+        quiet: true,
+      });
     }
     this.list.refreshItems(this.rows);
     this.draw();

@@ -36,13 +36,11 @@ export class LKBossView extends BaseView {
   bossHead!: Sprite;
   bossRed!: Node;
   fightRed!: Node;
-  private readonly nextGuest = new Refetch(() =>
-    act(this, {
-      get: ServerMsg.linkage_challenge_show,
-      event: EventConst.LK_UPDATE_MAIN_VIEW,
-      then: () => this.arrive(),
-    }),
-  );
+  private readonly nextGuest = new Refetch(() => this.renew());
+
+  protected override events() {
+    return { [EventConst.CALENDAR_TURNED]: this.renew };
+  }
 
   override onOpen(): void {
     this.initUI();
@@ -59,9 +57,18 @@ export class LKBossView extends BaseView {
     this.walkers.clear();
   }
 
-  private arrive(): void {
-    this.initUI();
-    this.showWalkers();
+  /** Another day begins without damage, and another round with one guest more. */
+  private renew(): void {
+    const { linkageId } = challenge();
+    act(this, {
+      get: ServerMsg.linkage_challenge_show,
+      event: EventConst.LK_UPDATE_MAIN_VIEW,
+      then: () => {
+        this.initUI();
+        if (challenge().linkageId !== linkageId) this.showWalkers();
+      },
+      quiet: true,
+    });
   }
 
   private showWalkers(): void {

@@ -15,6 +15,7 @@ import { ServerMsg } from '../../../data/ServerMsg';
 import { instantiate, type Label, Layout, type Node, prefab, Sprite, TouchStop, Tween, tween } from '../../../engine';
 import { act } from '../../../manager/act';
 import { playClickSound, SoundManager, SoundType } from '../../../manager/SoundManager';
+import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
@@ -84,6 +85,7 @@ export class LKDigMapView extends BaseView {
       [EventConst.LKDIGVIEW_ANISELECTBUFF]: this.receiveBuff,
       [EventConst.LKDIGMAP_FLYKEY]: this.sendKey,
       [EventConst.LK_DIG_ANICUTSCENES]: this.wipe,
+      [EventConst.CALENDAR_TURNED]: this.checkSeason,
     };
   }
 
@@ -172,6 +174,19 @@ export class LKDigMapView extends BaseView {
     const chest = chests[counter];
     const isFull = !!chest && value >= (getEventData(chest)?.openNumsLimit ?? Number.POSITIVE_INFINITY);
     label.node.color = isFull ? 0xff8a7a : colors.white;
+  }
+
+  /** The new season knows nothing of this run. */
+  private checkSeason(): void {
+    act(this, {
+      post: ServerMsg.linkage_explore_show,
+      then: () => {
+        if (dig().hard) return;
+        Toast.show(t('lk_rogue_entry_tips_2'));
+        this.backToLobby();
+      },
+      quiet: true,
+    });
   }
 
   private updateTime(): void {

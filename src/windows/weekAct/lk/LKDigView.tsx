@@ -156,7 +156,11 @@ export class LKDigView extends BaseView {
   stage2!: LKDigStageItem;
 
   protected override events() {
-    return { [EventConst.REFRESH_LKDIGVIEW]: this.draw, [EventConst.REFRESH_LKDIG_REWARD]: this.drawScore };
+    return {
+      [EventConst.REFRESH_LKDIGVIEW]: this.draw,
+      [EventConst.REFRESH_LKDIG_REWARD]: this.drawScore,
+      [EventConst.CALENDAR_TURNED]: this.renew,
+    };
   }
 
   override onOpen(): void {
@@ -175,6 +179,10 @@ export class LKDigView extends BaseView {
     this.top.list = GameData.lkDigRank3Data;
     this.drawScore();
     for (const [i, row] of DataCfg.linkageDigSwitchs.entries()) [this.stage0, this.stage1, this.stage2][i]?.init(row);
+  }
+
+  private renew(): void {
+    act(this, { post: ServerMsg.linkage_explore_show, then: () => this.draw(), quiet: true });
   }
 
   private drawScore(): void {

@@ -55,6 +55,8 @@ export class LKGiftView extends BaseView<{ lPkg: { hasBuy: Record<string, number
   hero!: Sprite;
   remainLab!: Label;
   list!: BaseList<GiftRow>;
+  /** Whose packs these are. */
+  private round = 0;
   private readonly nextRound = new Refetch(() => this.reload());
 
   protected override events() {
@@ -62,8 +64,8 @@ export class LKGiftView extends BaseView<{ lPkg: { hasBuy: Record<string, number
   }
 
   override onOpen(): void {
-    this.hero.picture = `images/windows/weekAct/banner_libao${fairRound()}`;
     this.list.setDataProvider(this.rows);
+    this.drawRound();
     this.schedule(this.updateRemain, 1);
     this.updateRemain();
     if (DataProxy.getResourceCnt(ResourceType.StarDiamond)) showTopCoinView(ResourceType.StarDiamond);
@@ -71,6 +73,11 @@ export class LKGiftView extends BaseView<{ lPkg: { hasBuy: Record<string, number
 
   override onClose(): void {
     hideTopCoinView();
+  }
+
+  private drawRound(): void {
+    this.round = fairRound();
+    this.hero.picture = `images/windows/weekAct/banner_libao${this.round}`;
   }
 
   private get rows(): GiftRow[] {
@@ -93,9 +100,10 @@ export class LKGiftView extends BaseView<{ lPkg: { hasBuy: Record<string, number
       raw: true,
       then: (answer) => {
         this.data = answer;
-        this.hero.picture = `images/windows/weekAct/banner_libao${fairRound()}`;
+        this.drawRound();
         this.list.refreshItems(this.rows);
       },
+      quiet: true,
     });
   }
 
@@ -103,7 +111,7 @@ export class LKGiftView extends BaseView<{ lPkg: { hasBuy: Record<string, number
     const { linkage } = GameData.linkageData;
     if (!linkage) return;
     this.remainLab.text = endsIn(linkage.roundValid, TimeLabelType.AllTimeNoSecond);
-    this.nextRound.tick(linkage.roundValid);
+    this.nextRound.tick(linkage.round === this.round ? 1 : 0);
   }
 }
 

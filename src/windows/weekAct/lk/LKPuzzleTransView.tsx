@@ -36,8 +36,8 @@ export class LKPuzzleTransView extends BaseView<{ id: number; star: number; time
       post: ServerMsg.linkage_jigsaw_open,
       body: { jigsawId: timeNum, bagType: ResourceType.AllBag, fragmentId: id },
       raw: true,
-      then: (answer) => {
-        keepPuzzles(answer);
+      keep: keepPuzzles,
+      then: () => {
         const board = ViewManager._ins.getView(ViewType.LKPuzzleView)?.getComponent(LKPuzzleView);
         board?.actPuzzleAdd(this.picture.node.toWorld({ x: 0, y: 0 }), id);
         this.close();

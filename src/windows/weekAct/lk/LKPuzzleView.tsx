@@ -226,7 +226,7 @@ export class LKPuzzleView extends BaseView<{ timeNum: number }> {
       post: ServerMsg.linkage_jigsaw_open,
       body: { jigsawId: timeNum, bagType: type },
       raw: true,
-      done: keepPuzzles,
+      keep: keepPuzzles,
       then: ({ linkageFragmentInfo }) =>
         ViewManager._ins.showView(ViewType.LKPuzzleGotView, { data: { ...linkageFragmentInfo, type, timeNum } }),
       fail: () => {

@@ -105,7 +105,12 @@ export class LKShopView extends BaseView<{ lPackage: Stock }> {
   remainLab!: Label;
   list!: BaseList<GoodsRow>;
   private readonly nextRound = new Refetch(() =>
-    act(this, { post: ServerMsg.linkage_shop_show, raw: true, then: ({ lPackage }) => this.refresh(lPackage) }),
+    act(this, {
+      post: ServerMsg.linkage_shop_show,
+      raw: true,
+      then: ({ lPackage }) => this.refresh(lPackage),
+      quiet: true,
+    }),
   );
 
   protected override events() {
@@ -143,7 +148,7 @@ export class LKShopView extends BaseView<{ lPackage: Stock }> {
     const type = TimeLabelType.AllTimeNoSecond;
     this.remainLab.text =
       round >= ROUNDS ? endsIn(roundValid, type) : t('LK_TXMS_INFO_13', formatTime(roundValid, type));
-    this.nextRound.tick(roundValid);
+    this.nextRound.tick(round === this.data.lPackage.round ? 1 : 0);
   }
 
   onClickHelp(): void {

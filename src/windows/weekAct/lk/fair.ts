@@ -5,7 +5,7 @@ import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { ServerMsg } from '../../../data/ServerMsg';
-import { Http } from '../../../manager/network/Http';
+import { ask } from '../../../manager/act';
 import { t } from '../../../module/i18n/i18n';
 
 export const ROUNDS = 6;
@@ -32,10 +32,7 @@ export function keepFair(answer: any): void {
 
 /** Asks for the puzzles; the hub's dot goes with them. */
 export function askPuzzles(then: () => void): void {
-  Http._ins.getReq(ServerMsg.linkage_jigsaw_show, '', (answer) => {
-    keepPuzzles(answer);
-    then();
-  });
+  ask({ get: ServerMsg.linkage_jigsaw_show, raw: true, keep: keepPuzzles, then, quiet: true });
 }
 
 export function keepPuzzles(answer: any): void {

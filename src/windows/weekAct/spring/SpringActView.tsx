@@ -1,21 +1,20 @@
+import { EventCenter } from '../../../base/EventCenter';
 import { LivePart } from '../../../base/LivePart';
 import { type CoinRecord, CoinRow } from '../../../common/CommonCoinNeedItem';
 import { Heading } from '../../../common/kit';
 import { ScreenFit } from '../../../common/ScreenFit';
 import { TabBar } from '../../../common/TabBar';
 import { pictures } from '../../../common/theme';
-import { ERotationBannerType } from '../../../data/calendar';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { MusicType, ResourceType } from '../../../data/GameEnum';
 import { type Label, type Node, prefab, Sprite } from '../../../engine';
-import { Refetch } from '../../../manager/Refetch';
 import { SoundManager } from '../../../manager/SoundManager';
 import type { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
-import { askEvent, type EventPage } from '../../rotateActivity/events';
+import type { EventPage } from '../../rotateActivity/events';
 import { carnivalDots } from './carnival';
 import { SpringExchangeNode } from './SpringExchangeNode';
 import { SpringGiftNode } from './SpringGiftNode';
@@ -56,12 +55,6 @@ export class SpringActView extends LivePart implements EventPage {
   gift!: Node;
   shop!: Node;
   private chosen = 0;
-  private readonly nextDay = new Refetch(() =>
-    askEvent(ERotationBannerType.Spring).then(
-      () => this.isValid && this.onOpen(),
-      () => undefined,
-    ),
-  );
 
   protected override events() {
     return { [EventConst.UPDATE_RESOURCE]: this.drawCoins, [EventConst.UPDATE_DOT]: this.drawDots };
@@ -83,6 +76,14 @@ export class SpringActView extends LivePart implements EventPage {
     this.tabs.choose(0);
     for (const page of this.pages) page.active = false;
     this.choose(0);
+  }
+
+  renew(): void {
+    for (const event of [EventConst.SPRING_GIFT_UPDATE, EventConst.WEEKACT_UPDATE_VIEW]) {
+      EventCenter.dispatchEvent(event);
+    }
+    this.drawDots();
+    this.drawTime();
   }
 
   private get pages(): Node[] {
@@ -122,7 +123,6 @@ export class SpringActView extends LivePart implements EventPage {
     const left = Math.max(0, isDaily ? resetCountdown : springValid);
     const key = isDaily && springValid >= ONE_DAY ? 'CRSD_INFO_48' : 'CRSD_INFO_9';
     this.timeLab.text = t(key, formatTime(left, TimeLabelType.HMS));
-    this.nextDay.tick(left);
   }
 }
 

@@ -1,0 +1,212 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import type { EventName } from '../../../server/content/events';
+import { runOf } from '../../../server/rules/events';
+import { enrich } from '../../../server/testing';
+import { ERotationBannerType as Event } from '../../data/calendar';
+import { DataCfg } from '../../data/DataCfg';
+import { DataProxy } from '../../data/DataProxy';
+import { GameData } from '../../data/GameData';
+import { I18Global } from '../../data/Global';
+import { ServerMsg } from '../../data/ServerMsg';
+import { stage } from '../../engine';
+import { Toast } from '../../manager/Toast';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { t } from '../../module/i18n/i18n';
+import { updateRemain } from '../main/ticker';
+import { open, opened, playEachTest, until } from '../testKit';
+import { eventRows, openEvent } from './events';
+import type { RotateActivityView } from './RotateActivityView';
+
+const DAY = 86_400;
+const play = playEachTest();
+const view = () => ViewManager._ins.getViewComponent<RotateActivityView>(ViewType.RotateActivityView);
+const shownPage = () => view()?.body.children.find(({ active }) => active)?.name;
+
+/** Time goes on for the server, for the game's counters and for the windows. */
+function pass(seconds: number): void {
+  play.game.clock.turn(seconds * 1000);
+  updateRemain(seconds);
+  for (let i = 0; i < 30; i++) stage.step(0.05);
+}
+
+const names: Partial<Record<Event, EventName>> = {
+  [Event.WeekAct]: 'weekAct',
+  [Event.LimitRecruit]: 'limitRecruit',
+  [Event.DEggAct]: 'doubleDan',
+  [Event.LK]: 'linkage',
+  [Event.Spring]: 'spring',
+};
+
+/** Opens an event on a day of its run; the newcomer's and the giveaway's days are those of the player. */
+async function enter(event: Event, day: number): Promise<void> {
+  const { clock } = play.game;
+  const name = names[event];
+  if (name) while (runOf(name, clock.now).day !== day) clock.turn(DAY * 1000);
+  else clock.turn((day - 1) * DAY * 1000);
+  enrich(play.player.account);
+  play.enter();
+  openEvent(event);
+  await until(() => view()?.node.opacity === 255 && shownPage(), Event[event]);
+  // The other pages load as well, and ask.
+  await until(() => view()!.body.children.length >= 4);
+  await settled();
+}
+
+/** Lets answers arrive; tells how many questions were asked meanwhile. */
+async function settled(): Promise<number> {
+  const before = play.asked.length;
+  for (let i = 0; i < 60; i++) {
+    stage.step(0.05);
+    await new Promise((resolve) => setImmediate(resolve));
+  }
+  return play.asked.length - before;
+}
+
+afterEach(() => settled());
+
+const untilDayEnds = (event: Event) => eventRows[event]!.left() % DAY;
+
+it.each<[event: Event, lastDay: number]>([
+  [Event.NewPlayerAct, 14],
+  [Event.LimitRecruit, 14],
+  [Event.DEggAct, 14],
+  [Event.Spring, 14],
+  [Event.LK, 84],
+])('leaves an event that ends while it is seen, says so, and asks for nothing more (%s)', async (event, lastDay) => {
+  await enter(event, lastDay);
+  pass(untilDayEnds(event) - 5);
+  expect(shownPage()).toBeDefined();
+  pass(5);
+  await settled();
+  expect(view()).toBeNull();
+  expect(Toast.show).toHaveBeenCalledExactlyOnceWith(t('UI_STANDARD_84'));
+  expect(await settled()).toBe(0);
+});
+
+it('refuses an event that is over already, and leaves the player at the hub', async () => {
+  GameData.NewbieData.valid = 0;
+  openEvent(Event.NewPlayerAct);
+  await until(() => vi.mocked(Toast.show).mock.calls.length && !view());
+  expect(Toast.show).toHaveBeenCalledExactlyOnceWith(t('UI_STANDARD_84'));
+});
+
+const festival = () => GameData.DEggData;
+const fair = () => GameData.linkageData.linkage;
+
+it.each<[event: Event, day: number, seen: () => unknown, before: unknown, after: unknown]>([
+  [Event.WeekAct, 0, () => GameData.WeekActData.open, 0, 1],
+  [Event.WeekAct, 6, () => GameData.WeekActData.open, 1, 0],
+  [Event.NewPlayerAct, 2, () => GameData.NewbieData.nowDay, 2, 3],
+  [Event.DEggAct, 3, () => [festival().day, festival().giftBuy.pay15100 ?? 0], [3, 0], [4, 0]],
+  [Event.Spring, 3, () => GameData.SpringData.day, 3, 4],
+  [Event.LK, 14, () => fair()?.round, 1, 2],
+  [Event.Thos, 1, () => I18Global.thosData?.thousands.status, 1, 1],
+])(
+  'brings the page of an event up to date where it stands when its day ends (%s, day %i)',
+  async (event, day, seen, before, after) => {
+    await enter(event, day);
+    const page = shownPage();
+    expect(seen()).toEqual(before);
+    pass(untilDayEnds(event));
+    await settled();
+    expect([shownPage(), seen()]).toEqual([page, after]);
+    pass(2);
+    expect(await settled()).toBe(0);
+    expect(Toast.show).not.toHaveBeenCalled();
+  },
+);
+
+const ask = (path: string, form?: string) => play.player.ask(path, form);
+const troop = `troop=${JSON.stringify({ 1: [101, 0, 0, 0, 0], 2: [0, 0, 0, 0, 0], 3: [0, 0, 0, 0, 0] })}`;
+const merged = (path: string, form?: string) => DataProxy.updateData(ask(path, form));
+
+interface Edge {
+  event: Event;
+  day: number;
+  window: keyof typeof ViewType;
+  /** Sets the scene; what comes back is the window's data. */
+  prepare: () => unknown;
+  seen: (window: any) => unknown;
+  before: unknown;
+  after: unknown;
+}
+it.each<Edge>([
+  {
+    event: Event.DEggAct,
+    day: 3,
+    window: 'DEggGiftView',
+    prepare: () => merged(ServerMsg.shop_buy, `productId=${DataCfg.doubleDanGifts[0]!.productIdentifying}`),
+    seen: (window) => window.daily._items[0].data._buyCnt,
+    before: 1,
+    after: 0,
+  },
+  {
+    event: Event.LK,
+    day: 14,
+    window: 'LKShopView',
+    prepare: () => ask(ServerMsg.linkage_shop_show),
+    seen: (window) => window.rows[0]._round,
+    before: 1,
+    after: 2,
+  },
+  {
+    event: Event.LK,
+    day: 14,
+    window: 'LKGiftView',
+    prepare: () => ask(ServerMsg.linkage_buy_package),
+    seen: (window) => window.rows[0].timeNum,
+    before: 1,
+    after: 2,
+  },
+  {
+    event: Event.LK,
+    day: 14,
+    window: 'LKBossView',
+    prepare: () => merged(ServerMsg.linkage_challenge_fight_end, `hurt=700000&${troop}`),
+    seen: (window) => [GameData.LinkageChallengeInfo.maxHurt, window.walkers.walkers.length],
+    before: [700_000, 1],
+    after: [0, 2],
+  },
+  {
+    event: Event.LK,
+    day: 3,
+    window: 'LKBPTaskView',
+    prepare: () => ask(ServerMsg.linkage_task_got, 'id=1'),
+    seen: (window) => window.data.task.find(({ taskId }: { taskId: number }) => taskId === 1).got,
+    before: 1,
+    after: 0,
+  },
+])('keeps nothing of yesterday in $window', async ({ event, day, window, prepare, seen, before, after }) => {
+  await enter(event, day);
+  const view = await open(ViewType[window], prepare());
+  await settled();
+  expect(seen(view)).toEqual(before);
+  pass(untilDayEnds(event));
+  await settled();
+  pass(2);
+  await settled();
+  expect([view.isValid, seen(view)]).toEqual([true, after]);
+});
+
+it('leads out of a cave whose season is over', async () => {
+  await enter(Event.LK, 7);
+  merged(ServerMsg.linkage_explore_show);
+  merged(ServerMsg.linkage_explore_mode, 'diff=1');
+  await open(ViewType.LKDigMapView);
+  pass(untilDayEnds(Event.LK));
+  await opened(ViewType.LKDigView);
+  await until(() => !ViewManager._ins.getView(ViewType.LKDigMapView));
+  expect(ViewManager._ins.awaiting.isOn || ViewManager._ins.clickMask.isOn).toBe(false);
+});
+
+it('does not draw from the next pool while the last one is shown', async () => {
+  await enter(Event.LimitRecruit, 14);
+  const draw = { rewards: { hero_101: 1 }, isNormal: false, isTen: false, isLimit: true, useCoin: 'limitRoll' };
+  const result = await open(ViewType.RecruitResultView, draw);
+  pass(untilDayEnds(Event.LimitRecruit));
+  merged(ServerMsg.summon_limit_show);
+  result.onClickBtnAgain();
+  await settled();
+  expect(play.asked.filter((one) => one.startsWith(`${ServerMsg.summon_limit} `))).toEqual([]);
+});
