@@ -60,6 +60,16 @@ export abstract class BaseView<Data = any> extends Component {
     this.closeEndFunc?.();
   }
 
+  /** Fills an open window anew where it stands, as if it had just been opened. */
+  openAnew(): void {
+    this.onClose();
+    this.removeEvent();
+    this.opening++;
+    this.onOpen();
+    this.onEffectComplete();
+    this.registerEvent();
+  }
+
   private onViewEffect(): void {
     const opening = this.opening;
     const end = () => {

@@ -3,6 +3,7 @@ import { BaseView } from '../base/BaseView';
 import { EventCenter } from '../base/EventCenter';
 import { assets, prefab, stage } from '../engine';
 import { ComButton } from '../module/exBtn/ComButton';
+import { i18n } from '../module/i18n/i18n';
 import { Hold } from './Hold';
 import { ViewManager } from './ViewManager';
 
@@ -96,6 +97,20 @@ describe('windows', () => {
     await settled();
     expect(steps).toEqual([]);
     expect(views.isShow('a/Late')).toBe(false);
+  });
+
+  it('fill themselves anew in a new language, those that are open only', async () => {
+    const onClose = () => steps.push('closed');
+    views.showView('a/Plain', { data: 'x', onClose });
+    await settled();
+    steps.length = 0;
+    await i18n.init('en');
+    EventCenter.dispatchEvent('NEWS');
+    expect(steps.splice(0)).toEqual(['close', 'open x', 'effect', 'news']);
+    views.hideView('a/Plain');
+    steps.length = 0;
+    await i18n.init('zh');
+    expect(steps).toEqual([]);
   });
 
   it('that do not exist give one line and everything back', async () => {

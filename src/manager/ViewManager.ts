@@ -2,7 +2,7 @@ import { type BaseView, setWindowHands } from '../base/BaseView';
 import { LayerType } from '../base/LayerType';
 import { assets, instantiate, type Node, realTimers, reportError, stage, type TimerHandle } from '../engine';
 import { ComButton } from '../module/exBtn/ComButton';
-import { t } from '../module/i18n/i18n';
+import { i18n, t } from '../module/i18n/i18n';
 import { cleanAssetsSoon } from './assetCleaner';
 import { Hold } from './Hold';
 import { playClickSound } from './SoundManager';
@@ -103,6 +103,19 @@ export class ViewManager {
   private constructor() {
     setWindowHands({ close: (view) => this.closeOwn(view), playClick: playClickSound });
     this.ready = this.loadMasks().catch(reportError);
+    i18n.writers.add(() => this.openAllAnew());
+  }
+
+  /** What windows have written themselves follows a new language too. */
+  private openAllAnew(): void {
+    for (const view of this.uiView.winMap.values()) {
+      if (!view.node.active) continue;
+      try {
+        view.openAnew();
+      } catch (error) {
+        reportError(error);
+      }
+    }
   }
 
   private blocker(name: 'click' | 'guide' | 'load'): Hold {

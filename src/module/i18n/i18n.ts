@@ -28,6 +28,8 @@ class I18n {
   i18nLanguage = 'zh';
   readonly labels = new Set<LocalizedLabel>();
   readonly sprites = new Set<LocalizedSprite>();
+  /** Whoever else has written texts; called after each change of language. */
+  readonly writers = new Set<() => void>();
   /** Empty until a language is chosen: the start of the game waits for it. */
   private texts = new Map<string, string>();
   private wanted = this.i18nLanguage;
@@ -72,6 +74,7 @@ class I18n {
     const redraw = [
       ...Array.from(this.labels, (label) => () => label.updateLabel()),
       ...Array.from(this.sprites, (sprite) => () => sprite.updateSprite()),
+      ...this.writers,
     ];
     for (const draw of redraw) {
       try {

@@ -66,11 +66,12 @@ export class MainArenaCrossBanner extends Component {
 
 export default prefab(
   MainArenaCrossBanner,
-  <ComButton width={150} height={130} onClick="onClickBtnWeekAct">
-    <Sprite picture="images/windows/arenaCross/banner" width={120} height={104} y={12} />
-    <Sprite picture={pictures.pill} width={144} height={36} y={-44}>
-      <Heading bind="remainLab" font="text" size={21} width={130} height={32} />
+  <ComButton width={170} height={150} onClick="onClickBtnWeekAct">
+    <Sprite picture="images/windows/arenaCross/banner" width={120} height={104} y={22} />
+    <Sprite picture={pictures.pill} width={144} height={34} y={-30}>
+      <Heading bind="remainLab" font="text" size={20} width={130} height={30} />
     </Sprite>
+    <Heading text="Rank_Name" size={20} width={170} height={28} y={-62} />
     <RedDot bindNode="redpoint" />
   </ComButton>,
 );

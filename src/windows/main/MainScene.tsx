@@ -8,9 +8,9 @@ import { GameData } from '../../data/GameData';
 import { Global, I18Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
 import { assets, Component, prefab, realTimers, Sprite, setErrorReporter, stage, type TimerHandle } from '../../engine';
+import { ask } from '../../manager/act';
 import { errorLog } from '../../manager/clientLog';
 import { features } from '../../manager/features';
-import { Http } from '../../manager/network/Http';
 import { Socket } from '../../manager/network/Socket';
 import { SoundManager } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
@@ -55,9 +55,14 @@ export class MainScene extends Component {
         onFail: () => this.addMainView(),
       });
     } else this.addMainView();
-    Http._ins.getReq(ServerMsg.tower_config, '', ({ towers, big }) => {
-      DataCfg.towerConfigs = towers;
-      DataCfg.towerLargeRewards = big;
+    ask({
+      get: ServerMsg.tower_config,
+      raw: true,
+      quiet: true,
+      keep({ towers, big }) {
+        DataCfg.towerConfigs = towers;
+        DataCfg.towerLargeRewards = big;
+      },
     });
     features.claimPaidOrders();
   }
@@ -94,17 +99,17 @@ export class MainScene extends Component {
   }
 
   private updateGuildShow(): void {
-    refetch(
-      ServerMsg.guild_show,
+    const event = [
       EventConst.REFRESH_GUILD_HALLVIEW,
       EventConst.REFRESH_GUILD_VIEW,
       EventConst.REFRESH_GUILD_MEMBER_LIST,
       EventConst.REFRESH_GVGFRISTTROOPVIEW,
-    );
+    ];
+    ask({ get: ServerMsg.guild_show, event, quiet: true });
   }
 
   private updateGuildTrialsShow(): void {
-    refetch(ServerMsg.guild_hunting_show, EventConst.REFRESH_GUILD_TRISLA_VIEW);
+    ask({ get: ServerMsg.guild_hunting_show, event: EventConst.REFRESH_GUILD_TRISLA_VIEW, quiet: true });
   }
 
   private cameBack(): void {
@@ -128,13 +133,6 @@ export class MainScene extends Component {
     } | null;
     if (fight?.node.active) fight.onClickPause?.();
   }
-}
-
-function refetch(path: string, ...events: string[]): void {
-  Http._ins.getReq(path, '', (answer) => {
-    DataProxy.updateData(answer);
-    for (const event of events) EventCenter.dispatchEvent(event);
-  });
 }
 
 let lastLogTime = 0;

@@ -27,13 +27,12 @@ import {
   tween,
   Widget,
 } from '../../engine';
-import { act } from '../../manager/act';
+import { act, ask } from '../../manager/act';
 import { chat } from '../../manager/chatHooks';
 import { clientFlag, setClientFlag } from '../../manager/clientFlags';
 import { features } from '../../manager/features';
 import { type ContactButton, host } from '../../manager/host';
 import { gotoView } from '../../manager/jumps';
-import { Http } from '../../manager/network/Http';
 import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
@@ -154,6 +153,7 @@ export class MainView extends BaseView {
       Global.isRoleLevelUp = false;
       ViewManager._ins.showView(ViewType.RoleLevelUpView);
     } else this.updateFunc();
+    void this.banners.refresh();
     void this.banners.refreshArena();
     showDisplayWindow(isLogin);
   }
@@ -211,7 +211,11 @@ export class MainView extends BaseView {
     dot(this.btnRecruit, hasRecruitDot());
     dot(this.btnRightMenu, hasAnyDot(FuncModel.MainRight));
     dot(this.btnGameClub, !!I18Global.vornHouseDot);
-    for (const { node, funcKey } of this.comFuncs) dot(node, hasDot(FuncModel.Main, funcKey));
+    for (const item of this.comFuncs) {
+      dot(item.node, hasDot(FuncModel.Main, item.funcKey));
+      // Its button goes with the last gift.
+      if (item.funcKey === FuncMain.NewbieGift) item.refreshItem();
+    }
     this.autoFishing.active = Global.isAutoFishing;
     this.setArenaRed();
   }
@@ -292,23 +296,13 @@ export class MainView extends BaseView {
       onEnd?.();
       return;
     }
-    const unblock = ViewManager._ins.clickMask.take(this);
     const data = { battleType: BATTLE_TYPE.BARRIER };
     const open = () => ViewManager._ins.showView(ViewType.FightView, { data, onShown: onEnd, onFail: onEnd });
-    Http._ins.postReq(
-      ServerMsg.barrier_clear_record,
-      '',
-      (answer) => {
-        unblock();
-        DataProxy.updateData(answer);
-        if (onEnd) open();
-        else features.isPopUseArenaTickView(open);
-      },
-      () => {
-        unblock();
-        onEnd?.();
-      },
-    );
+    ask({
+      post: ServerMsg.barrier_clear_record,
+      done: () => (onEnd ? open() : features.isPopUseArenaTickView(open)),
+      fail: () => onEnd?.(),
+    });
   }
 
   onClickNext(): void {

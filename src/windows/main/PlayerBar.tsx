@@ -39,6 +39,7 @@ export class PlayerBar extends Component {
   }
 
   onClickTeam(): void {
+    if (this.userInfo.opacity === 0) return;
     playClickSound();
     const panel = instantiate(TeamInfoNode);
     panel.init(() => {

@@ -3,7 +3,7 @@ import { pictures } from '../../common/theme';
 import { GameData } from '../../data/GameData';
 import { Component, type Label, type ProgressBar, prefab, TouchStop } from '../../engine';
 import { playClickSound } from '../../manager/SoundManager';
-import { t } from '../../module/i18n/i18n';
+import { setText } from '../../module/i18n/LocalizedLabel';
 import { teamExperience } from './teamExperience';
 
 /** The battle team's level and what it is for, as a panel over the hub. */
@@ -16,7 +16,7 @@ export class TeamInfoNode extends Component {
   init(onClose: () => void): void {
     this.mCallBack = onClose;
     const { owned, needed } = teamExperience();
-    this.eTeamLvl.text = t('LEADER_RANK_51', GameData.PlayerData.roleLevel);
+    setText(this.eTeamLvl, 'LEADER_RANK_51', GameData.PlayerData.roleLevel);
     this.eTeamExp.text = `${owned}/${needed}`;
     this.eProgress.progress = needed > 0 ? owned / needed : 0;
   }

@@ -1,16 +1,15 @@
 /** What the hub puts before a player who arrives: an announcement, the notices, a gift, or the page that he asked for. */
 import { isAuditHide } from '../../data/builds';
 import { ERotationBannerType, isEventShown } from '../../data/calendar';
-import { DataProxy } from '../../data/DataProxy';
 import { GameData, GameDataBoolean } from '../../data/GameData';
 import { EShopType, GotoType } from '../../data/GameEnum';
 import { Global } from '../../data/Global';
 import { GuideEventType } from '../../data/guide';
 import { ServerMsg } from '../../data/ServerMsg';
+import { ask } from '../../manager/act';
 import { features } from '../../manager/features';
 import { host } from '../../manager/host';
 import { gotoView } from '../../manager/jumps';
-import { Http } from '../../manager/network/Http';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { hasWindow } from './functionGuides';
@@ -57,9 +56,11 @@ const greetings: readonly Greeting[] = [
 
 function greet({ path, window, handsOver }: Greeting): void {
   GameDataBoolean.showGift = false;
-  Http._ins.getReq(path, '', (answer) => {
-    if (!handsOver) DataProxy.updateData(answer);
-    ViewManager._ins.showView(window, { data: handsOver ? answer : undefined, noLoading: true });
+  ask({
+    get: path,
+    raw: handsOver,
+    quiet: true,
+    done: (answer) => ViewManager._ins.showView(window, { data: handsOver ? answer : undefined, noLoading: true }),
   });
 }
 
@@ -67,9 +68,12 @@ function greet({ path, window, handsOver }: Greeting): void {
 function offerGift(): void {
   if (!GameDataBoolean.showGift || GameDataBoolean.isShowed) return;
   GameDataBoolean.isShowed = true;
-  Http._ins.postReq(ServerMsg.player_pkg_click, '', () => {
-    GameDataBoolean.showGift = false;
-    features.openNewbieGift();
+  ask({
+    post: ServerMsg.player_pkg_click,
+    done() {
+      GameDataBoolean.showGift = false;
+      features.openNewbieGift();
+    },
   });
 }
 

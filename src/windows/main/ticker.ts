@@ -2,13 +2,12 @@
 import { EventCenter } from '../../base/EventCenter';
 import { LayerType } from '../../base/LayerType';
 import { Const } from '../../data/Const';
-import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
 import { stage } from '../../engine';
-import { Http } from '../../manager/network/Http';
+import { ask } from '../../manager/act';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 
@@ -27,34 +26,16 @@ const tell =
     for (const event of events) EventCenter.dispatchEvent(event);
   };
 
-/** Asks for an area anew. While the answer is on its way, it is not asked for again. */
-const refetch = (path: string, then?: () => void, unless: () => boolean = () => false) => {
-  let running = false;
-  return () => {
-    if (running || unless()) return;
-    running = true;
-    const end = () => {
-      running = false;
-    };
-    Http._ins.getReq(
-      path,
-      '',
-      (answer) => {
-        end();
-        DataProxy.updateData(answer);
-        then?.();
-      },
-      end,
-    );
-  };
-};
+/** Asks for an area anew. */
+const refetch = (path: string, event?: string) => () => ask({ get: path, event, quiet: true });
 
 const down = (holder: () => Holder, ...keys: string[]): Counter[] => keys.map((key) => ({ holder, key }));
 const fetching = (holder: () => Holder, key: string, atZero: () => void): Counter => ({ holder, key, atZero });
 
-const refetchRanking = refetch(ServerMsg.ranking_show, undefined, () =>
-  ViewManager._ins.isShow(ViewType.ArenaCrossView),
-);
+/** The arena's own window asks itself. */
+const refetchRanking = () => {
+  if (!ViewManager._ins.isShow(ViewType.ArenaCrossView)) ask({ get: ServerMsg.ranking_show, quiet: true });
+};
 
 const puzzleUnlocked = () => {
   if (!GameData.lkPuzzleData.nextJigsaw) return;
@@ -74,12 +55,12 @@ const counters: readonly Counter[] = [
   fetching(
     () => GameData.VarietyData,
     'refreshRemainTime',
-    refetch(ServerMsg.grocery_show, tell(EventConst.VARIETY_SHOP_VIEW_REFRESH)),
+    refetch(ServerMsg.grocery_show, EventConst.VARIETY_SHOP_VIEW_REFRESH),
   ),
   fetching(
     () => GameData.FishingData.smithyOrderInfo,
     'countdown',
-    refetch(ServerMsg.smithy_show, tell(EventConst.FISHING_ORDER_REFRESH)),
+    refetch(ServerMsg.smithy_show, EventConst.FISHING_ORDER_REFRESH),
   ),
   ...down(() => GameData.FishingData.smithyShopInfo, 'valid'),
   ...down(() => GameData.FishingData.smithyShelfInfo, 'upgradeTime', 'shelfVideoCool'),

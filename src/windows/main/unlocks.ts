@@ -1,13 +1,12 @@
 /** Tells the player, once, that a feature has opened. */
 import { isEventFuncShown } from '../../data/calendar';
 import { DataCfg } from '../../data/DataCfg';
-import { DataProxy } from '../../data/DataProxy';
 import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
 import type { FunctionUnlockRow } from '../../data/tables';
 import { FuncMain, FuncModel, getFuncConst, isConditionMet } from '../../data/unlock';
+import { ask } from '../../manager/act';
 import { clientFlag, setClientFlag } from '../../manager/clientFlags';
-import { Http } from '../../manager/network/Http';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 
@@ -72,12 +71,7 @@ export function announceUnlocks(listener: UnlockListener): void {
         (GameData.PlayerData.clientData ??= {})[flag] = 1;
         continue;
       }
-      if (shows[key]) {
-        Http._ins.getReq(shows[key], '', (answer) => {
-          DataProxy.updateData(answer);
-          listener.refreshBanners();
-        });
-      }
+      if (shows[key]) ask({ get: shows[key], quiet: true, done: () => listener.refreshBanners() });
       if (row.animation) announce(row);
       listener.guide(key);
       setClientFlag(flag);
