@@ -5,6 +5,7 @@ import { isMissionDone, missionOf } from '../rules/missions';
 import { cardOf, rivalOf } from '../rules/rivals';
 import { grant } from '../rules/stock';
 import type { Routes } from '../Turn';
+import { heroInfo } from './heroes';
 
 /** The client's own flags; more than these would be somebody filling the disk. */
 const MOST_FLAGS = 500;
@@ -28,7 +29,12 @@ export const player: Routes = {
     me.story.offered = true;
   },
 
-  [ServerMsg.player_resource]: ({ me }) => ({ resource: me.stock }),
+  /** Also for who has lost the answer to a request that changed his heroes. */
+  [ServerMsg.player_resource]: ({ me }) => ({
+    resource: me.stock,
+    heroInfo: heroInfo(me),
+    glyphsInfo: { glyphs: me.glyphs },
+  }),
 
   /** Reports of the client; they help in the server's own window. */
   [ServerMsg.player_log]({ uid, form }) {

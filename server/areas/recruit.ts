@@ -26,6 +26,7 @@ import { earnPoints } from '../rules/races';
 import { grant, grantEach, heroOf, pay } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
 import { byChance, note } from './draws';
+import { artSummon } from './wishes';
 
 const TOP = 3;
 
@@ -115,7 +116,7 @@ export function summonInfo(me: Account, now: number): SummonInfo {
 }
 
 export const recruit: Routes = {
-  [ServerMsg.summon_show]: ({ me, now }) => ({ summonInfo: summonInfo(me, now) }),
+  [ServerMsg.summon_show]: ({ me, now }) => ({ summonInfo: summonInfo(me, now), artSummon: artSummon(me) }),
   [ServerMsg.summon_record]: ({ me }) => ({ summonRecord: me.summon.records }),
 
   [ServerMsg.summon_ordinary](turn) {

@@ -130,7 +130,7 @@ export const goodsCfgs: GoodsCfgsRow[] = [
   ...[...lines, ...runes, ...marks].map(row),
   ...heroIds.flatMap((id) => [
     row([`hero_${id}`, initialQuality(id), 'none', `HERO_NAME_${id}`, 'ITEM_INFO_136'], HERO_SORT + id),
-    row([`fragment_${id}`, initialQuality(id), 'fragments', `HERO_NAME_${id}`, 'HERO_DESCRIBE_1'], HERO_SORT + id),
+    row([`fragment_${id}`, initialQuality(id), 'fragments', 'SQ_FRAG_NAME', 'HERO_DESCRIBE_1'], HERO_SORT + id),
     row([`artf_${id}`, 2, 'fragments', 'SQ_FRAG_NAME', 'SG_ITEM_INFO_6'], HERO_SORT * 2 + id),
     ...[1, 2, 3, 4].map((quality) =>
       row([`art_${id}${quality}`, quality, 'items', `SQ_NAME_${id}`, 'SG_ITEM_INFO_5'], HERO_SORT * 2 + id),

@@ -14,8 +14,17 @@ interface Show {
  * nobody knows whether the server has done what it was asked.
  */
 const shows: Record<string, Show> = {
-  summon: { path: ServerMsg.summon_show },
-  artifact: { path: ServerMsg.summon_artifact_show },
+  hero: { path: ServerMsg.player_resource, event: EventConst.HERO_VIEW_UPDATE },
+  glyphs: { path: ServerMsg.player_resource, event: [EventConst.HERO_VIEW_UPDATE, EventConst.UPDATE_GLYPHS_LOCK] },
+  artifact: { path: ServerMsg.player_resource, event: [EventConst.HERO_VIEW_UPDATE, EventConst.REFRESH_GODCELL] },
+  summon: {
+    path: ServerMsg.summon_show,
+    event: [
+      EventConst.RECRUIT_VIEW_UPDATE,
+      EventConst.REFRESH_ARTIFACTRECRUITVIEWPROGRESS,
+      EventConst.REFRESH_ARTIFACTRECRUIT_CELL,
+    ],
+  },
   backpack: { path: ServerMsg.backpack_show },
   honor: { path: ServerMsg.honor_show, event: EventConst.REFRESH_HonorView },
   mail: { path: ServerMsg.mail_show },
@@ -55,9 +64,10 @@ export function recoveryOf(
 }
 
 /** A POST that only reads leaves nothing in doubt. */
-export const isQuestion = (path: string): boolean => path.endsWith('show') || questions.has(path);
+export const isQuestion = (path: string): boolean => /(show|preview)$/.test(path) || questions.has(path);
 const questions = new Set<string>([
   ServerMsg.player_resource,
+  ServerMsg.summon_artifact_record,
   ServerMsg.guild_search,
   ServerMsg.guild_war_rank,
   ServerMsg.guild_war_revenge,

@@ -27,7 +27,6 @@ import {
 } from '../../engine';
 import { act } from '../../manager/act';
 import { features } from '../../manager/features';
-import { getRewardShow } from '../../manager/openers';
 import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
@@ -383,24 +382,34 @@ export class HeroEquitView extends BaseView<EquipmentRecord> {
     });
   }
 
+  /** The refund is shown whatever comes after it. */
   private reset(): void {
-    const body = { h: this.data.heroId, p: this.position };
     act(this, {
       post: ServerMsg.hero_equip_reset,
-      body,
-      then: (refund) =>
-        act<LevelPreview>(this, {
-          post: ServerMsg.hero_equip_level_preview,
-          body,
-          raw: true,
-          then: (cfgEquipData) => {
-            EventCenter.dispatchEvent(EventConst.HERO_VIEW_UPDATE, { id: this.data.heroId, cfgEquipData });
-            ViewManager._ins.destroyView(ViewType.HeroEquipResetView);
-            getRewardShow(refund);
-            this.showQuickUpNode(false);
-            this.quickNode.active = false;
-          },
-        }),
+      body: { h: this.data.heroId, p: this.position },
+      reward: true,
+      then: () => this.drawReset(),
+      done: () => ViewManager._ins.destroyView(ViewType.HeroEquipResetView),
+    });
+  }
+
+  private drawReset(): void {
+    const { heroId: id } = this.data;
+    const tell = (change: object) => EventCenter.dispatchEvent(EventConst.HERO_VIEW_UPDATE, { id, ...change });
+    act<LevelPreview>(this, {
+      post: ServerMsg.hero_equip_level_preview,
+      body: { h: id, p: this.position },
+      raw: true,
+      then: (cfgEquipData) => {
+        tell({ cfgEquipData });
+        this.showQuickUpNode(false);
+        this.quickNode.active = false;
+      },
+      // Nobody knows what the first level gives: the hero's own screen shows that the piece is back there.
+      fail: () => {
+        this.close();
+        tell({});
+      },
     });
   }
 }

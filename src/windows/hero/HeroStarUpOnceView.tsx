@@ -12,7 +12,6 @@ import { ResourceType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, type Node, type ProgressBar, prefab, Sprite, setGrey, type Toggle } from '../../engine';
 import { act } from '../../manager/act';
-import { Http } from '../../manager/network/Http';
 import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
@@ -20,7 +19,6 @@ import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
-import { formBody } from '../../module/tools/form';
 import { formatNum } from '../../module/tools/numbers';
 
 interface Candidate {
@@ -104,11 +102,17 @@ export class HeroStarUpOnceView extends BaseView<number[]> {
 
   onClickToggleRecord(noTip: boolean): void {
     playClickSound();
-    GameData.PlayerData.starUpTip = !noTip;
-    // Every change is sent: the last one counts.
-    Http._ins.postReq(ServerMsg.hero_batch_star_tip, formBody({ noTip }), () =>
-      EventCenter.dispatchEvent(EventConst.UPDATE_START_ONCE_SHOW),
-    );
+    act(this, {
+      post: ServerMsg.hero_batch_star_tip,
+      body: { noTip },
+      keep: () => {
+        GameData.PlayerData.starUpTip = !noTip;
+      },
+      event: EventConst.UPDATE_START_ONCE_SHOW,
+      fail: () => {
+        this.record.isOn = !noTip;
+      },
+    });
   }
 
   onClickBtnStarUp(): void {

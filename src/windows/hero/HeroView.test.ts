@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { enrich } from '../../../server/testing';
 import { DataCfg } from '../../data/DataCfg';
+import { DataProxy } from '../../data/DataProxy';
 import { GameData } from '../../data/GameData';
 import { EHeroMenuType, EHeroType } from '../../data/GameEnum';
 import { ViewManager } from '../../manager/ViewManager';
@@ -8,6 +9,9 @@ import { ViewType } from '../../manager/ViewType';
 import { formatNum } from '../../module/tools/numbers';
 import type { NewHeroView } from '../recruit/NewHeroView';
 import { open, opened, playEachTest, until } from '../testKit';
+import { HeroEquipItem } from './HeroEquipItem';
+import type { HeroEquipResetView } from './HeroEquipResetView';
+import type { HeroEquitView } from './HeroEquitView';
 import type { HeroIllustrateView } from './HeroIllustrateView';
 import type { HeroView } from './HeroView';
 import { sortedHeroes } from './roster';
@@ -40,6 +44,36 @@ it('keeps the chosen hero in sight, and chooses the strongest when asked for a s
   view.close();
   const other = await open<HeroView>(ViewType.HeroView, { toHeroId: 999 });
   expect(other.propNode.powerLab.text).toBe(formatNum(strongest!.power));
+});
+
+it('goes back to the heroes when the statue cannot be shown, and asks again at the next tap', async () => {
+  const view = await open<HeroView>(ViewType.HeroView);
+  play.refused = '/statue/show';
+  view.onClickToggle(String(EHeroType.Statue));
+  await until(() => !view.infoNode.active);
+  await until(() => view.infoNode.active);
+  play.refused = '';
+  view.onClickToggle(String(EHeroType.Statue));
+  await until(() => GameData.StatueData.statueConfig);
+  expect(view.infoNode.active).toBe(false);
+});
+
+it('shows the refund of a reset piece whatever the next answer says', async () => {
+  enrich(play.player.account);
+  const [hero] = play.player.account.heroes;
+  Object.assign(hero!, { l: 60, e: { 1: 20 } });
+  play.enter();
+  const view = await open<HeroView>(ViewType.HeroView, { toHeroId: hero!.uuid });
+  view.propNode.equips[0]!.getComponent(HeroEquipItem)!.onClickItem();
+  const piece = await opened<HeroEquitView>(ViewType.HeroEquitView);
+  piece.onClickBtnReset();
+  const question = await opened<HeroEquipResetView>(ViewType.HeroEquipResetView);
+  play.refused = '/hero/equip-level-preview';
+  question.onClickBtnReset();
+  await opened(ViewType.GetRewardView);
+  await until(() => !ViewManager._ins.isShow(ViewType.HeroEquitView));
+  expect(ViewManager._ins.isShow(ViewType.HeroEquipResetView)).toBe(false);
+  expect(DataProxy.getHeroDataById(hero!.uuid)!.e[1]!.l).toBe(0);
 });
 
 it('presents a hero made of fragments, and chooses him', async () => {

@@ -6,6 +6,7 @@ import { paths } from '../../common/picturePaths';
 import { ScreenFit } from '../../common/ScreenFit';
 import { StarRow } from '../../common/StarRow';
 import { TabBar } from '../../common/TabBar';
+import { tellLoadFailure } from '../../common/tellLoadFailure';
 import { pictures } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
@@ -63,7 +64,8 @@ interface HeroViewData {
   toHeroId?: number;
 }
 interface Page extends Component {
-  initView(): void;
+  /** Calls back when it has nothing to show. */
+  initView(onMissing: () => void): void;
 }
 
 /** Where the player sees his heroes and raises them. */
@@ -191,14 +193,21 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
   }
 
   private async openPage(tab: EHeroType, path: string): Promise<void> {
-    const type = await assets.prefab(path);
+    const type = await assets.prefab(path).catch(() => null);
     if (!this.isValid || this._Last !== tab) return;
+    // From the heroes the player can ask for the page again.
+    const goBack = () => this._Last === tab && this.setView(EHeroType.Hero);
+    if (!type) {
+      tellLoadFailure(false);
+      goBack();
+      return;
+    }
     if (!this.pages.has(tab)) {
       const page = instantiate(type) as Page;
       this.pages.set(tab, page);
       this.pageNode.addChild(page.node);
     }
-    this.pages.get(tab)!.initView();
+    this.pages.get(tab)!.initView(goBack);
   }
 
   // The chosen hero

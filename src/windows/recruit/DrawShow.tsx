@@ -6,6 +6,7 @@ import { colors, pictures } from '../../common/theme';
 import type { Amounts } from '../../data/state';
 import { Layout, type Node, RichText, Sprite, TouchStop, Tween, tween } from '../../engine';
 import { type Act, act } from '../../manager/act';
+import { getRewardShow } from '../../manager/openers';
 import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { CardTable } from './CardTable';
@@ -125,13 +126,17 @@ export abstract class DrawShow<Data extends ShownDraw = ShownDraw> extends BaseV
 
   onClickBtnAgain(): void {
     playClickSound();
+    let isDealt = false;
     act<Answer>(this, {
       ...this.again(),
       then: (answer) => {
+        isDealt = true;
         this.take(answer);
         this.prepare();
         this.createRwdItems();
       },
+      // What was paid is seen, also when something has closed the window meanwhile.
+      done: (answer) => !isDealt && getRewardShow(answer),
     });
   }
 }

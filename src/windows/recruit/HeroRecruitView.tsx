@@ -1,6 +1,6 @@
 import { EventCenter } from '../../base/EventCenter';
 import { CoinPill } from '../../common/CommonCoinNeedItem';
-import { Gauge, Heading, IconButton, Panel, TextButton, Words } from '../../common/kit';
+import { Heading, IconButton, Panel, TextButton, Words } from '../../common/kit';
 import { EGoToPlayCardType, PlayCardNode } from '../../common/PlayCardNode';
 import { ScreenFit } from '../../common/ScreenFit';
 import { TabBar } from '../../common/TabBar';
@@ -12,19 +12,8 @@ import { GameData } from '../../data/GameData';
 import { RecruitBuyType, ResourceType } from '../../data/GameEnum';
 import { isHaveVIP } from '../../data/playPass';
 import { ServerMsg } from '../../data/ServerMsg';
-import {
-  Component,
-  type Label,
-  Layout,
-  type Node,
-  type ProgressBar,
-  prefab,
-  RichText,
-  Sprite,
-  Tween,
-  tween,
-} from '../../engine';
-import { act } from '../../manager/act';
+import { Component, type Label, Layout, type Node, prefab, RichText, Sprite, Tween, tween } from '../../engine';
+import { type Act, act } from '../../manager/act';
 import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
@@ -32,11 +21,11 @@ import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { i18n, t } from '../../module/i18n/i18n';
-import { formatNum } from '../../module/tools/numbers';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 import { AdManager, type VideoResult } from '../../platform/AdManager';
 import { DrawButton } from './DrawButton';
 import { NotePage } from './NotePage';
+import { PointsBar } from './PointsBar';
 import { drawPrice } from './price';
 import type { RecruitData } from './RecruitView';
 import { RecruitWishNode } from './RecruitWishNode';
@@ -65,16 +54,13 @@ export class HeroRecruitView extends Component {
   guarantee!: RichText;
   /** Stands until the first top hero has come. */
   bannerFirstTip!: Node;
-  scoreProgress!: ProgressBar;
-  scoreLab!: Label;
-  scoreFull!: Node;
+  points!: PointsBar;
   btnWish!: Node;
   btnWishTip!: Node;
   btnWishTipLab!: Label;
   wishNode!: RecruitWishNode;
   note!: NotePage;
   private _idxBanner = ADVANCED;
-  private _isRecruite = false;
 
   onEnable(): void {
     EventCenter.onEvent(EventConst.UPDATE_RESOURCE, this.drawCoins, this);
@@ -86,8 +72,6 @@ export class HeroRecruitView extends Component {
     EventCenter.offEvent(EventConst.UPDATE_RESOURCE, this.drawCoins, this);
     EventCenter.offEvent(EventConst.RECRUIT_VIEW_UPDATE, this.initView, this);
     this.unschedule(this.updateNormalRemain);
-    // The screen may go while a recruit is on its way.
-    ViewManager._ins.clickMask.releaseOf(this);
   }
 
   private get info() {
@@ -186,30 +170,18 @@ export class HeroRecruitView extends Component {
 
   private recruitHigh(isTen: boolean): void {
     playClickSound();
-    if (!this._isRecruite) {
-      EventCenter.dispatchEvent(EventConst.RECRUIT_WISH_NODE_SET_QUALITY, this.info.wishListRate);
-    }
+    EventCenter.dispatchEvent(EventConst.RECRUIT_WISH_NODE_SET_QUALITY, this.info.wishListRate);
     const { buyType } = drawPrice(isTen);
     this.recruit(ServerMsg.summon_senior, { buyType, buy10: isTen }, { isNormal: false, isTen });
   }
 
-  private recruit(post: string, body: Record<string, unknown>, kind: { isNormal: boolean; isTen: boolean }): void {
-    if (this._isRecruite) return;
-    this._isRecruite = true;
-    const release = ViewManager._ins.clickMask.take(this);
-    const end = () => {
-      this._isRecruite = false;
-      release();
-    };
+  private recruit(post: string, body: Act['body'], kind: { isNormal: boolean; isTen: boolean }): void {
     act(this, {
       post,
-      body: body as Record<string, string | number | boolean>,
-      then: end,
-      fail: end,
-      done: ({ rewards, rewardsOrder }) => {
-        ViewManager._ins.showView(ViewType.RecruitResultView, { data: { ...kind, rewards, rewardsOrder } });
-        EventCenter.dispatchEvent(EventConst.RECRUIT_VIEW_UPDATE);
-      },
+      body,
+      event: EventConst.RECRUIT_VIEW_UPDATE,
+      done: ({ rewards, rewardsOrder }) =>
+        ViewManager._ins.showView(ViewType.RecruitResultView, { data: { ...kind, rewards, rewardsOrder } }),
     });
   }
 
@@ -236,10 +208,7 @@ export class HeroRecruitView extends Component {
   }
 
   private updateProgress(): void {
-    const { summonScore } = this.info;
-    this.scoreProgress.progress = this.target ? summonScore / this.target : 0;
-    this.scoreLab.text = `${formatNum(summonScore)}/${this.target}`;
-    this.scoreFull.active = summonScore >= this.target;
+    this.points.show(this.info.summonScore, this.target);
   }
 
   onClickBtnScore(): void {
@@ -327,13 +296,9 @@ export default prefab(
         <Heading bind="btnWishTipLab" font="text" size={20} width={200} height={32} />
       </Sprite>
     </ComButton>
-    <ComButton centerX={0} centerY={-78} width={420} height={64} onClick="onClickBtnScore">
-      <Gauge bind="scoreProgress" width={400} height={40} tint={0xffc93c}>
-        <Heading bind="scoreLab" font="text" size={24} width={380} height={34} />
-      </Gauge>
+    <PointsBar bind="points" centerX={0} centerY={-78} onTap="onClickBtnScore">
       <Sprite picture="images/windows/recruit/ui/card_back" width={48} height={64} x={-206} angle={8} />
-      <Sprite bindNode="scoreFull" picture="images/kit/glow_frame" width={420} height={66} active={false} />
-    </ComButton>
+    </PointsBar>
     <node centerX={0} bottom={126} width={740} height={390}>
       <TabBar bind="banners" names={['UI_SUMMON_1', 'UI_SUMMON_2']} width={640} y={158} onPick="onClickBtnBanner" />
       <Sprite bindNode="bannerFirstTip" picture={pictures.bubble} width={230} height={54} x={170} y={212}>

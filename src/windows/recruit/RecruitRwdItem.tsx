@@ -6,12 +6,14 @@ import { paths } from '../../common/picturePaths';
 import { pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
-import { type Node, prefab, Sprite, Tween, tween } from '../../engine';
+import { type Node, prefab, Skeleton, Sprite, Tween, tween } from '../../engine';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { isItemHero } from '../../module/tools/items';
 import { type CardRecord, newHeroOf } from './deal';
 
 const TURN_SECONDS = 0.14;
+/** After that much of the effect the fragments lie where the hero was. */
+const CHANGE_SECONDS = 0.5;
 
 /** A card of a draw, face down until it is turned. */
 export class RecruitRwdItem extends BaseItem<CardRecord> {
@@ -27,7 +29,10 @@ export class RecruitRwdItem extends BaseItem<CardRecord> {
   tipBigReward!: Node;
   backNode!: Node;
   light!: Node;
+  change!: Skeleton;
   private _isSkip = false;
+  /** A hero whom the player has already comes himself before he turns into fragments. */
+  private isHimself = false;
 
   override onData(): void {
     this.resetAct();
@@ -37,7 +42,7 @@ export class RecruitRwdItem extends BaseItem<CardRecord> {
   private draw(): void {
     const { type, num, isBack, idx, isWish, isBig } = this.data;
     const hero = isItemHero(type);
-    const whole = newHeroOf(this.data);
+    const whole = this.isHimself ? hero : newHeroOf(this.data);
     const shown = hero && !whole ? `fragment_${hero}` : type;
     const quality = whole ? (DataProxy.getHeroInitQuality(hero) ?? 1) : (DataProxy.getGoodCfg(shown)?.frame ?? 1);
     const isUp = isBack || this._isSkip;
@@ -54,7 +59,7 @@ export class RecruitRwdItem extends BaseItem<CardRecord> {
       this.occuIcon.picture = paths.getHeroOccuIcon(DataProxy.getHeroCfgById(whole)?.heroType ?? 1);
     } else this.cardItem.data = { type: shown, num, isHideBg: true, isCenterNum: true };
     this.light.active = isUp && !!hero;
-    this.dotNode.active = isUp && !!whole && !isWish;
+    this.dotNode.active = isUp && !!newHeroOf(this.data) && !isWish;
     this.tipHasHero.active = isUp && !!hero && !whole;
     this.tipWish.active = isUp && !!isWish;
     this.tipBigReward.active = isUp && !!isBig;
@@ -67,6 +72,8 @@ export class RecruitRwdItem extends BaseItem<CardRecord> {
 
   resetAct(): void {
     this.unscheduleAll();
+    this.isHimself = false;
+    this.change.node.active = false;
     Tween.stopOf(this.node, 'turn');
     this.node.scaleX = 1;
     this.node.scaleY = 1;
@@ -84,13 +91,29 @@ export class RecruitRwdItem extends BaseItem<CardRecord> {
       .to(TURN_SECONDS, { scaleX: 0, scaleY: 1.12 }, 'sineIn')
       .call(() => {
         this.data.isBack = true;
+        this.isHimself = !!isItemHero(this.data.type);
         this.draw();
       })
       .to(TURN_SECONDS, { scaleX: 1.12 }, 'sineOut')
       .to(0.15, { scaleX: 1, scaleY: 1 }, 'backOut')
-      .call(() => !this._isSkip && onDone?.())
+      .call(() => {
+        if (!whole && this.isHimself) this.changeToFragments();
+        if (!this._isSkip) onDone?.();
+      })
       .tag('turn')
       .start();
+  }
+
+  private changeToFragments(): void {
+    this.change.node.active = true;
+    this.change.play('animation', false, () => {
+      this.change.node.active = false;
+    });
+    SoundManager._ins.playEffect(SoundType.recruit_herocard);
+    this.scheduleOnce(() => {
+      this.isHimself = false;
+      this.draw();
+    }, CHANGE_SECONDS);
   }
 }
 
@@ -118,5 +141,6 @@ export default prefab(
       </Sprite>
     </node>
     <Sprite bindNode="backNode" picture="images/windows/recruit/ui/card_back" width={130} height={174} />
+    <Skeleton bind="change" path="spine/windows/recruit/change" active={false} />
   </node>,
 );

@@ -4,7 +4,6 @@ import { IconButton, TextButton } from '../../common/kit';
 import { ScreenFit } from '../../common/ScreenFit';
 import { TabBar } from '../../common/TabBar';
 import { pictures } from '../../common/theme';
-import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { ERecruitType } from '../../data/GameEnum';
@@ -12,11 +11,14 @@ import { GuideEventType, GuideRecruitStep } from '../../data/guide';
 import { ServerMsg } from '../../data/ServerMsg';
 import { FuncMain, FuncModel, isUnlockFunction } from '../../data/unlock';
 import { assets, type Component, instantiate, type Node, prefab, Sprite, TouchStop } from '../../engine';
+import { act } from '../../manager/act';
 import { features } from '../../manager/features';
-import { Http } from '../../manager/network/Http';
 import { leaveHub, returnToHub } from '../../manager/openers';
 import { playClickSound } from '../../manager/SoundManager';
+import { Toast } from '../../manager/Toast';
+import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
+import { t } from '../../module/i18n/i18n';
 
 export interface RecruitData {
   type?: ERecruitType;
@@ -42,6 +44,7 @@ export class RecruitView extends BaseView<RecruitData | undefined> {
   private built = new Map<ERecruitType, Page>();
   private building = new Set<ERecruitType>();
   private mLast: ERecruitType | -1 = -1;
+  private stopWaiting: (() => void) | null = null;
   private wanted: ERecruitType = ERecruitType.Hero;
 
   protected override events() {
@@ -53,7 +56,8 @@ export class RecruitView extends BaseView<RecruitData | undefined> {
     const first = this.data?.type ?? ERecruitType.Hero;
     this.eCloseAutoBtn.active = false;
     this.tabs.node.active = open;
-    this.content.opacity = 0;
+    // Nothing of the screen is seen before its first page.
+    this.node.opacity = 0;
     this.setPage(first === ERecruitType.Artifact && !open ? ERecruitType.Hero : first);
   }
 
@@ -64,48 +68,56 @@ export class RecruitView extends BaseView<RecruitData | undefined> {
   setPage(type: ERecruitType): void {
     this.wanted = type;
     if (type === this.mLast) return;
-    void this.initNode(type);
+    if (this.built.has(type)) this.show(type);
+    else {
+      this.stopWaiting ??= ViewManager._ins.awaiting.take(this);
+      void this.build(type);
+    }
   }
 
-  /** Builds a page ahead or, when it is the wanted one, shows it. */
-  private async initNode(type: ERecruitType): Promise<void> {
-    if (this.built.has(type)) {
-      this.show(type);
-      return;
-    }
-    if (this.building.has(type)) return;
+  /** Ahead of its time, or because the player waits for it. */
+  private async build(type: ERecruitType): Promise<void> {
+    if (this.built.has(type) || this.building.has(type)) return;
     this.building.add(type);
-    const fail = () => {
-      this.building.delete(type);
-      if (!this.isValid) return;
-      // A screen without any page would stay unseen over the hub.
-      if (this.mLast === -1) this.close();
-      else this.tabs.choose(this.mLast);
-    };
     const page = await assets.prefab(pages[type].prefab).catch(() => null);
-    if (!page || !this.isValid) {
-      fail();
+    if (!this.isValid) return;
+    if (!page) {
+      this.missed(type);
       return;
     }
-    Http._ins.getReq(
-      pages[type].show,
-      '',
-      (answer) => {
-        DataProxy.updateData(answer);
+    act(this, {
+      get: pages[type].show,
+      quiet: true,
+      then: () => {
         this.building.delete(type);
-        if (!this.isValid) return;
         const built = instantiate(page) as Page;
         built.node.active = false;
         this.content.addChild(built.node);
         this.built.set(type, built);
         this.show(type);
       },
-      fail,
-    );
+      fail: () => this.missed(type),
+    });
+  }
+
+  /** The player stays where he is; the next tap asks again. */
+  private missed(type: ERecruitType): void {
+    this.building.delete(type);
+    if (type !== this.wanted) return;
+    this.endWaiting();
+    Toast.show(t('ERROR_2'));
+    if (this.mLast === -1) this.close();
+    else this.wanted = this.mLast;
+  }
+
+  private endWaiting(): void {
+    this.stopWaiting?.();
+    this.stopWaiting = null;
   }
 
   private show(type: ERecruitType): void {
     if (type !== this.wanted || type === this.mLast) return;
+    this.endWaiting();
     const isFirst = this.mLast === -1;
     this.mLast = type;
     for (const [other, page] of this.built) page.node.active = other === type;
@@ -116,10 +128,10 @@ export class RecruitView extends BaseView<RecruitData | undefined> {
   }
 
   private shown(): void {
-    this.content.opacity = 255;
+    this.node.opacity = 255;
     leaveHub();
     for (const type of [ERecruitType.Artifact, ERecruitType.Hero]) {
-      if (type !== this.mLast && (type === ERecruitType.Hero || isArtifactOpen())) void this.initNode(type);
+      if (type !== this.mLast && (type === ERecruitType.Hero || isArtifactOpen())) void this.build(type);
     }
     features.showGuide(GuideEventType.GuideArtRecruit, GuideRecruitStep.Click_ArtRecruit);
   }
@@ -142,8 +154,10 @@ export class RecruitView extends BaseView<RecruitData | undefined> {
     return (this.built.get(ERecruitType.Artifact) as (Page & { eBtnRecruit?: Node }) | undefined)?.eBtnRecruit ?? null;
   }
 
-  onClickToggle(type: ERecruitType): void {
+  /** A tab lights up once its page is there. */
+  onClickToggle(type: ERecruitType): boolean {
     this.setPage(type);
+    return this.mLast === type;
   }
 
   onCloseStopAutoBtn(): void {

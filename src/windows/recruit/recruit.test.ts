@@ -28,10 +28,10 @@ it('presents every new hero also to a player who opens all cards at once', async
 
 it('leaves the taps free when the screen goes while a recruit is on its way', async () => {
   const view = await open<RecruitView>(ViewType.RecruitView);
-  await until(() => view.content.opacity === 255);
+  await until(() => view.node.opacity === 255);
   const [page] = view.content.children.filter((node) => node.active);
   (page!.getComponent('HeroRecruitView') as HeroRecruitView).onClickOnce();
-  expect(ViewManager._ins.clickMask.isOn).toBe(true);
+  expect(ViewManager._ins.awaiting.isOn).toBe(true);
   view.close();
-  await until(() => !ViewManager._ins.clickMask.isOn);
+  await until(() => !ViewManager._ins.awaiting.isOn);
 });

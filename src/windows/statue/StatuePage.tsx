@@ -43,10 +43,14 @@ export class StatuePage extends Component {
     EventCenter.offEvent(EventConst.REFRESH_STATUEVIEW, this.refreshView, this);
   }
 
-  /** At every visit of the page. */
-  initView(): void {
+  /** At every visit of the page. `onMissing` hears that there is nothing to show. */
+  initView(onMissing: () => void): void {
     this.refreshView();
-    act(this, { get: ServerMsg.statue_show, then: () => this.refreshView() });
+    act(this, {
+      get: ServerMsg.statue_show,
+      then: () => this.refreshView(),
+      fail: () => !GameData.StatueData.statueConfig && onMissing(),
+    });
   }
 
   refreshView(): void {

@@ -14,9 +14,9 @@ import { Toast } from '../../../manager/Toast';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
+import { SHRINES } from './WishRun';
 
 const FOLDER = 'images/windows/recruit/artifactRecruit/artifactRecruitUI';
-export const SHRINES = 5;
 const GUARDED_SHRINE = 4;
 const JUMP_PRIVILEGE = 19;
 const LIT = 0xefba46;

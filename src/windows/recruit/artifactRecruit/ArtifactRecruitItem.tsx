@@ -2,9 +2,8 @@ import { CommonItem } from '../../../common/CommonItem';
 import { Heading } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { pictures } from '../../../common/theme';
-import { DataCfg } from '../../../data/DataCfg';
 import { DataProxy } from '../../../data/DataProxy';
-import { getResourceName, transResObjToList } from '../../../data/rewards';
+import { getResourceName } from '../../../data/rewards';
 import type { Amounts } from '../../../data/state';
 import { Component, type Label, type Node, prefab, Skeleton, Sprite, Tween, tween } from '../../../engine';
 import { playClickSound, SoundManager, SoundType } from '../../../manager/SoundManager';
@@ -13,11 +12,8 @@ import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { setText } from '../../../module/i18n/LocalizedLabel';
 import { isItemArtifact, isItemArtifactFrame } from '../../../module/tools/items';
-import { getArtfIdByArtType, getArtIdByArtType } from '../../hero/artifact/ArtifactCtl';
+import { asFragments, giftOf, isPrecious, type WishAnswer } from './gifts';
 
-export interface WishAnswer {
-  rewards: Amounts;
-}
 export interface WishCard extends WishAnswer {
   /** Seconds until the card turns up. */
   delayTime: number;
@@ -34,16 +30,6 @@ const looks: Record<number, { light: string; name: number; kind: number; kindLin
 const TOP_FRAME = 3;
 const CHANGE_AFTER = 1;
 const CHANGE_SECONDS = 0.5;
-
-export const firstReward = ({ rewards }: WishAnswer) => transResObjToList(rewards)[0]!;
-
-/** More than one of an artifact means that many fragments of it. */
-export const asFragments = (type: string, num: number): string | null =>
-  isItemArtifact(type) && num > 1 ? getArtfIdByArtType(type) : null;
-
-/** An artifact that deserves a window of its own. */
-export const isPrecious = (type: string, num: number): boolean =>
-  !!isItemArtifact(type) && num === 1 && (DataCfg.artifacts[getArtIdByArtType(type)]?.artifactQuality ?? 0) >= 2;
 
 /** What a single wish has brought. */
 export class ArtifactRecruitItem extends Component {
@@ -77,12 +63,12 @@ export class ArtifactRecruitItem extends Component {
   }
 
   private get frame(): number {
-    const frame = DataProxy.getGoodCfg(firstReward(this.card!).type)?.frame ?? 1;
+    const frame = DataProxy.getGoodCfg(giftOf(this.card!).type)?.frame ?? 1;
     return Math.min(TOP_FRAME, Math.max(1, frame));
   }
 
   private setUI(): void {
-    const { type, num } = firstReward(this.card!);
+    const { type, num } = giftOf(this.card!);
     const { name, kind, kindLine } = looks[this.frame]!;
     const artifact = isItemArtifact(type);
     this.background.picture = `images/windows/recruit/ui/heroBg_${this.frame}`;
@@ -116,7 +102,7 @@ export class ArtifactRecruitItem extends Component {
   }
 
   private setAni(): void {
-    const rewardData = firstReward(this.card!);
+    const rewardData = giftOf(this.card!);
     const isArtifact = !!isItemArtifact(rewardData.type);
     tween(this.node)
       .to(8 / 60, { scale: 1 }, 'backOut')
@@ -127,7 +113,7 @@ export class ArtifactRecruitItem extends Component {
     this.back.active = false;
     this.eSpineLight.node.active = true;
     this.eSpineLight.play(`${looks[this.frame]!.light}_light_loop${isArtifact ? '' : '2'}`, true);
-    if (isPrecious(rewardData.type, rewardData.num)) {
+    if (isPrecious(rewardData)) {
       const { oldResourceData } = this.card!;
       ViewManager._ins.showView(ViewType.ArtifactRecruitResultView, { data: { oldResourceData, rewardData } });
     }

@@ -1,6 +1,6 @@
 import { EventCenter } from '../../../base/EventCenter';
 import { CoinPill } from '../../../common/CommonCoinNeedItem';
-import { CheckLine, Gauge, Heading, IconButton, TextButton } from '../../../common/kit';
+import { CheckLine, Heading, IconButton, TextButton } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { ScreenFit } from '../../../common/ScreenFit';
 import { colors, pictures } from '../../../common/theme';
@@ -11,6 +11,7 @@ import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { ResourceType } from '../../../data/GameEnum';
 import { GuideEventType, GuideRecruitStep } from '../../../data/guide';
+import type { RewardItem } from '../../../data/rewards';
 import { ServerMsg } from '../../../data/ServerMsg';
 import type { Amounts } from '../../../data/state';
 import {
@@ -19,7 +20,6 @@ import {
   type Label,
   Layout,
   type Node,
-  type ProgressBar,
   prefab,
   Skeleton,
   Sprite,
@@ -29,7 +29,7 @@ import {
   Tween,
   tween,
 } from '../../../engine';
-import { act } from '../../../manager/act';
+import { type Act, act, ask } from '../../../manager/act';
 import { features } from '../../../manager/features';
 import { getRewardShow } from '../../../manager/openers';
 import { playClickSound, SoundManager, SoundType } from '../../../manager/SoundManager';
@@ -40,13 +40,15 @@ import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { i18n, t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
-import { formatNum } from '../../../module/tools/numbers';
 import { NotePage } from '../NotePage';
+import { PointsBar } from '../PointsBar';
 import type { RecruitView } from '../RecruitView';
-import { ArtifactRecruitCell, SHRINES } from './ArtifactRecruitCell';
-import { ArtifactRecruitItem, asFragments, firstReward, isPrecious, type WishAnswer } from './ArtifactRecruitItem';
+import { ArtifactRecruitCell } from './ArtifactRecruitCell';
+import { ArtifactRecruitItem } from './ArtifactRecruitItem';
 import { AutoWishPanel } from './AutoWishPanel';
+import { addGift, giftOf, type WishAnswer } from './gifts';
 import { flyStar } from './starFlight';
+import { WishRun } from './WishRun';
 
 const FLY_SECONDS = 0.3;
 const CHANGE_SECONDS = 0.1;
@@ -77,21 +79,21 @@ export class ArtifactRecruitView extends Component {
   eAdNode!: Node;
   costIcon!: Sprite;
   costLab!: Label;
-  scoreBar!: ProgressBar;
-  eScoreLab!: Label;
+  points!: PointsBar;
   giftLab!: Label;
-  eProgressSpine!: Skeleton;
   note!: NotePage;
-  private mStartAuto = false;
-  private mAutoCount = 0;
-  private mAutoRewardObj: Amounts = {};
   private mOldResourceData: Amounts = {};
   private mLastPos = 1;
-  private mLockBtn = false;
-  private mProgressSpineName = '';
   private mFlyNode: Node | null = null;
   private card: ArtifactRecruitItem | null = null;
   private next: TimerHandle | null = null;
+  private readonly run = new WishRun({
+    wish: () => this.wish({ done: (answer) => this.run.answered(answer), fail: () => this.run.failed(), quiet: true }),
+    wantsMore: () => this.eAutoBtn.isOn,
+    show: (gift) => this.layGift(gift),
+    present: (gift) => this.present(gift),
+    summarise: (rewards) => getRewardShow({ rewards }),
+  });
 
   private readonly handlers = {
     [EventConst.UPDATE_RESOURCE]: this.updateCoins,
@@ -117,6 +119,7 @@ export class ArtifactRecruitView extends Component {
 
   onDisable(): void {
     for (const [event, handler] of Object.entries(this.handlers)) EventCenter.offEvent(event, handler, this);
+    this.run.close(true);
     this.next?.cancel();
     this.stopStar();
     this.setRecruitViewCloseNode(false);
@@ -124,11 +127,9 @@ export class ArtifactRecruitView extends Component {
 
   /** The altar waits for a wish. */
   private rest(): void {
-    this.mLockBtn = false;
-    this.mStartAuto = false;
-    this.mAutoCount = 0;
-    this.mAutoRewardObj = {};
+    this.next?.cancel();
     this.eAutoNode.node.active = false;
+    setText(this.eAdLab, 'SG_ZM_INFO_1');
     this.clearCard();
     this.stopStar();
     this.setRecruitViewCloseNode(false);
@@ -171,7 +172,6 @@ export class ArtifactRecruitView extends Component {
     this.note.node.active = false;
     this.updateCoins();
     this.eAutoBtn.isOn = storage.get(switchKey()) === 'true';
-    setText(this.eAdLab, 'SG_ZM_INFO_1');
     this.updateProgress();
     for (const [pos, cell] of this.cells.entries()) cell.init({ pos });
     this.showAltar();
@@ -203,14 +203,9 @@ export class ArtifactRecruitView extends Component {
   private updateProgress(): void {
     const { summonScore, prayNum } = GameData.ArtSummonData;
     const { bonusPointsNum, prayAutoNum } = DataCfg.constConfig;
-    const isFull = summonScore >= this.threshold;
     this.giftLab.text = `x${bonusPointsNum}`;
     this.eAutoBtn.node.active = prayNum >= prayAutoNum;
-    this.scoreBar.progress = this.threshold ? summonScore / this.threshold : 0;
-    this.eScoreLab.text = `${formatNum(summonScore)}/${this.threshold}`;
-    const animation = isFull ? 'type_4' : 'type_3';
-    if (animation !== this.mProgressSpineName) this.eProgressSpine.play(animation, true);
-    this.mProgressSpineName = animation;
+    this.points.show(summonScore, this.threshold);
     this.refreshBtn();
   }
 
@@ -251,45 +246,46 @@ export class ArtifactRecruitView extends Component {
   // A wish
 
   onClickBtnRecruit(): void {
-    if (this.mLockBtn) return;
+    if (!this.run.isIdle) return;
     playClickSound();
-    this.mLockBtn = true;
-    this.startRecruit();
+    this.wish({ done: (answer) => this.wished(answer) });
   }
 
-  /** With `goOn` the wish belongs to a run that has begun. */
-  private startRecruit(goOn?: (answer: WishAnswer) => void): void {
-    const { free } = GameData.ArtSummonData;
+  /** False when there is no light left. What it brings belongs to the player wherever he has gone meanwhile. */
+  private wish(request: Pick<Act<WishAnswer>, 'done' | 'fail' | 'quiet'>): boolean {
     const { materialNum } = DataCfg.summonArtifacts[this.shrine - 1]!;
-    if (!free && DataProxy.getResourceCnt(ResourceType.HolyLight) < materialNum) {
-      this.mStartAuto = false;
-      this.mLockBtn = false;
+    if (!GameData.ArtSummonData.free && DataProxy.getResourceCnt(ResourceType.HolyLight) < materialNum) {
       ComButton.setLock(false);
       this.offerLight();
+      return false;
+    }
+    const { shrine } = this;
+    const owned = GameData.ResourceData;
+    ask<WishAnswer>({
+      post: ServerMsg.summon_artifact,
+      keep: () => {
+        this.mLastPos = shrine;
+        this.mOldResourceData = owned;
+      },
+      ...request,
+    });
+    return true;
+  }
+
+  private wished(answer: WishAnswer): void {
+    const isHere = this.isValid && this.node.activeInHierarchy;
+    if (isHere && this.eAutoBtn.isOn && this.eAutoBtn.node.active) {
+      this.startAuto(answer);
       return;
     }
-    this.mLastPos = this.shrine;
-    const owned = GameData.ResourceData;
-    act<WishAnswer>(this, {
-      post: ServerMsg.summon_artifact,
-      then: (answer) => {
-        this.mOldResourceData = owned;
-        this.mLockBtn = false;
-        if (!this.node.activeInHierarchy) return;
-        if (goOn) {
-          this.updateProgress();
-          goOn(answer);
-        } else if (this.eAutoBtn.isOn && this.eAutoBtn.node.active) this.startAuto(answer);
-        else {
-          this.updateProgress();
-          this.aniRecruit(answer);
-        }
-      },
-      fail: () => {
-        this.mLockBtn = false;
-        this.mStartAuto = false;
-      },
-    });
+    if (isHere) {
+      this.updateProgress();
+      this.aniRecruit(answer);
+      return;
+    }
+    const rewards: Amounts = {};
+    addGift(rewards, giftOf(answer));
+    getRewardShow({ rewards });
   }
 
   private offerLight(): void {
@@ -354,68 +350,40 @@ export class ArtifactRecruitView extends Component {
   }
 
   private startAuto(answer: WishAnswer): void {
-    this.mAutoRewardObj = {};
-    this.mAutoCount = 0;
-    this.mStartAuto = true;
-    this.mLockBtn = true;
+    this.run.begin(answer);
     this.clearCard();
     this.setRecruitViewCloseNode(true);
     setText(this.eAdLab, 'SG_ZM_INFO_11');
     this.openAltar(() => {
-      this.mLockBtn = false;
       this.eAutoNode.open();
-      this.updateProgress();
-      this.autoProcess(answer);
+      this.run.opened();
     });
   }
 
-  private readonly autoProcess = (answer: WishAnswer): void => {
-    // The player has stopped the run while this wish was on its way.
-    if (!this.eAutoNode.node.active) return;
-    const { type, num } = firstReward(answer);
-    const key = asFragments(type, num) ?? type;
-    this.mAutoRewardObj[key] = (this.mAutoRewardObj[key] ?? 0) + num;
-    const { place, reveal } = this.eAutoNode.add(type, num);
+  private layGift(gift: RewardItem): void {
+    this.updateProgress();
+    const { place, reveal } = this.eAutoNode.add(gift);
     this.fly(place, reveal);
     this.redrawCells();
-    if (isPrecious(type, num)) {
-      this.mStartAuto = false;
-      ViewManager._ins.showView(ViewType.ArtifactRecruitResultView, {
-        data: { oldResourceData: this.mOldResourceData, rewardData: { type, num } },
-      });
-    }
-    this.mAutoCount++;
-    if (this.isRunOver) this.mStartAuto = false;
-    else this.next = this.scheduleOnce(() => this.wishOn(), NEXT_SECONDS);
-  };
-
-  private get isRunOver(): boolean {
-    return this.mAutoCount >= DataCfg.constConfig.prayAutoItemNum || this.shrine === SHRINES;
+    this.next = this.scheduleOnce(() => this.run.shown(), NEXT_SECONDS);
   }
 
-  private wishOn(): void {
-    this.mStartAuto = this.eAutoBtn.isOn && this.mStartAuto && this.eAutoNode.node.active;
-    if (this.mStartAuto) this.startRecruit(this.autoProcess);
+  private present(rewardData: RewardItem): void {
+    ViewManager._ins.showView(ViewType.ArtifactRecruitResultView, {
+      data: { oldResourceData: this.mOldResourceData, rewardData },
+      onFail: () => this.resumeAuto(),
+    });
   }
 
   private resumeAuto(): void {
-    this.mLockBtn = false;
-    if (!this.eAutoBtn.isOn || this.altar.active || !this.eAutoNode.node.active || this.isRunOver) return;
-    this.next?.cancel();
-    this.mStartAuto = true;
-    this.setRecruitViewCloseNode(true);
-    this.startRecruit(this.autoProcess);
+    this.run.resume();
   }
 
   private closeAuto(): void {
     ComButton.setLock(false);
     if (this.altar.active) return;
-    const rewards = this.mAutoRewardObj;
-    this.next?.cancel();
-    this.stopStar();
-    setText(this.eAdLab, 'SG_ZM_INFO_1');
+    this.run.close();
     this.rest();
-    if (Object.keys(rewards).length > 0) getRewardShow({ rewards });
     EventCenter.dispatchEvent(EventConst.REFRESH_ARTIFACTRECRUIT_CELL);
   }
 }
@@ -463,14 +431,10 @@ export default prefab(
       <AutoWishPanel bind="eAutoNode" y={-10} />
     </node>
     <node centerX={0} bottom={130} width={740} height={250}>
-      <ComButton y={84} width={470} height={64} onClick="onClickBtnScore">
-        <Gauge bind="scoreBar" width={400} height={40} tint={0xffc93c}>
-          <Skeleton bind="eProgressSpine" path="spine/windows/recruit/points" />
-          <Heading bind="eScoreLab" font="text" size={24} width={380} height={34} />
-        </Gauge>
+      <PointsBar bind="points" lights={['type_3', 'type_4']} y={84} onTap="onClickBtnScore">
         <Sprite picture="images/commonItem/icon_crystalLight" width={56} height={56} x={232} />
         <Heading bind="giftLab" font="text" size={22} x={262} y={-16} />
-      </ComButton>
+      </PointsBar>
       <ComButton
         bindNode="eBtnRecruit"
         width={300}

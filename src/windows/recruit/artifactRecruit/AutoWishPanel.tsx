@@ -1,6 +1,7 @@
 import { CommonRewardItem } from '../../../common/CommonRewardItem';
 import { Heading, IconButton, Panel, Words } from '../../../common/kit';
 import { colors, pictures } from '../../../common/theme';
+import type { RewardItem } from '../../../data/rewards';
 import {
   Component,
   instantiate,
@@ -14,7 +15,7 @@ import {
 } from '../../../engine';
 import { SoundManager, SoundType } from '../../../manager/SoundManager';
 import { isItemArtifact } from '../../../module/tools/items';
-import { asFragments } from './ArtifactRecruitItem';
+import { asFragments } from './gifts';
 
 const CHANGE_AFTER = 1.3;
 
@@ -30,7 +31,7 @@ export class AutoWishPanel extends Component {
   }
 
   /** Adds an unseen card; `reveal` shows it once its star has arrived. */
-  add(type: string, num: number): { place: Point; reveal: () => void } {
+  add({ type, num }: RewardItem): { place: Point; reveal: () => void } {
     const card = instantiate(CommonRewardItem);
     const fragments = asFragments(type, num);
     card.node.opacity = 0;
