@@ -24,7 +24,7 @@ export const joint = (name: string, parent: string | null, x = 0, y = 0): Joint 
 
 /** A creature with everything that a fighter needs: its moves, and the bones weapon, fire, hit and foot. */
 export function makeBeast(path: `spine/hero/${string}`, beast: Beast): Skeleton {
-  const rig = new Rig();
+  const rig = new Rig(Math.max(1, beast.size ?? 1));
   for (const { name, parent, x, y } of beast.joints) rig.bone(name, parent, x, y);
   const { x, y } = rig.placeOf('weapon');
   rig.bone('glow', 'fire', rig.placeOf('fire').x, rig.placeOf('fire').y).bone('foot', 'root');

@@ -63,7 +63,11 @@ function* hall(): Iterable<Picture> {
     rounded(13, 3, 70, 63, 19, color);
   yield picture('guildUI/ui_bubble1', 96, 72, bubble('#fffaf0', 'M14 22 L0 18 L12 38Z'), [36, 40, 32, 28]);
   yield picture('guildUI/ui_bubble2', 96, 72, bubble('#c9f0b0', 'M82 22 L96 18 L84 38Z'), [32, 40, 36, 28]);
-  const signs: readonly SignName[] = ['tentacle-strike', 'wave-strike', 'whale-tail', 'fog', 'sea-dragon', 'swallow'];
+  const signs: readonly SignName[] = [
+    ...(['wave-strike', 'swallow', 'fog'] as const),
+    ...(['crab-claw', 'cracked-shield', 'swamp', 'poison-cloud'] as const),
+    ...(['lightning-storm', 'feather', 'fangs', 'wolf-howl'] as const),
+  ];
   for (const mark of signs)
     yield picture(`guildTrialsUI/${mark}`, 96, 96, card(96, '#4a4f9c', sign(mark, 48, 47, 68, cream, 3)));
 }

@@ -19,6 +19,9 @@ export class Rig {
   private readonly skins = new Map<string, Record<string, Record<string, AttachmentJson>>>();
   readonly parts: Record<string, Drawing> = {};
 
+  /** `detail` is how many times sharper everything is drawn, for figures that are shown large. */
+  constructor(private readonly detail = 1) {}
+
   bone(name: string, parent: string | null, x = 0, y = 0): this {
     const at = parent === null ? { x: 0, y: 0 } : this.placeOf(parent);
     this.places.set(name, { x, y });
@@ -44,7 +47,7 @@ export class Rig {
     svg: string,
     { name = slot, skin = 'default', fade = 0, sharpness = 1, inside }: PictureOptions = {},
   ): this {
-    const frame = svg && frameOf(svg, fade, sharpness, inside);
+    const frame = svg && frameOf(svg, fade, sharpness * this.detail, inside);
     if (!frame) return this;
     const path = this.draw(skin, slot, name, svg, frame);
     const at = this.placeOf(this.boneOf(slot));
@@ -63,7 +66,7 @@ export class Rig {
     pull: (x: number, y: number) => Pull,
     { name = slot, skin = 'default', fade = 0, sharpness = 1, columns = 1, rows = 6 } = {},
   ): this {
-    const frame = svg && frameOf(svg, fade, sharpness);
+    const frame = svg && frameOf(svg, fade, sharpness * this.detail);
     if (!frame) return this;
     const path = this.draw(skin, slot, name, svg, frame);
     const uvs: number[] = [];

@@ -16,6 +16,10 @@ export const creatures: Record<string, Beast> = {
   10007: quadruped({ fur: '#8f9bb5', belly: '#dfe6f0', ears: 'pointed', snout: 50, tail: 90 }),
   10008: crab('#a8a39b', { stony: true, size: 1.12 }),
   601: tidemaw,
+  602: crab('#b8433c', { stony: true, size: 1.7 }),
+  603: slime('#5f9a4a', 1.9),
+  604: bird({ back: '#4a5a8c', belly: '#cfdcf2', tip: '#232a4a', beak: '#ffd35c', size: 1.4 }),
+  605: quadruped({ fur: '#dfe3f2', belly: '#ffffff', ears: 'pointed', snout: 54, tail: 110, size: 1.35 }),
   // Summoned
   20901: swarm,
   30601: bird({ back: '#8a5a34', belly: '#f4e6cc', tip: '#4a3020', beak: '#f2c14e', size: 0.9 }),

@@ -16,8 +16,8 @@ const figures = [...makeHeroes(), ...makeCreatures()].map((skeleton: Skeleton) =
 
 const played = 'idle run walk start prepare appear show hurt die init atk_near atk_far skill skill2'.split(' ');
 const struck = ['atk_near', 'atk_far', 'skill', 'skill2'];
-/** Fighters stand in battle at this share of their size; the guild's boss at its full one. */
-const scaleOf = (path: string) => (path.endsWith('/601') ? 1 : 0.37);
+/** Fighters stand in battle at this share of their size; the guild's bosses at their full one. */
+const scaleOf = (path: string) => (/\/60\d$/.test(path) ? 1 : 0.37);
 
 describe('every fighter', () => {
   it('has the animations, marks and bones that a battle plays', () => {

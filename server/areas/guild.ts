@@ -9,6 +9,7 @@ import {
   ASK_PAUSE_SECONDS,
   askBoxes,
   BADGES,
+  beastOn,
   guildHuntingRewards,
   guildJoinLimits,
   guildSignDraws,
@@ -195,7 +196,7 @@ function huntInfo(turn: Turn) {
   if (me.guild.hunt.day === dayOf(now)) me.guild.hunt.place = place;
   return {
     guildHuntingInfo: {
-      bossSort: 1,
+      bossSort: beastOn(dayOf(now)).bossSort,
       maxHurt: best,
       rankInfo: ranking
         .filter(({ hurt }) => hurt > 0)
@@ -423,7 +424,7 @@ export const guild: Routes = {
 
   [ServerMsg.guild_hunting_fight_show](turn) {
     ownGuild(turn);
-    return battleAgainstMonsters(huntBoss, turn.now);
+    return battleAgainstMonsters(huntBoss(beastOn(dayOf(turn.now))), turn.now);
   },
   [ServerMsg.guild_hunting_fight_start](turn) {
     ownGuild(turn);

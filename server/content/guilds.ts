@@ -157,21 +157,53 @@ export const guildSignDraws: GuildSignDrawsRow[] = [
   { latticeType: 'gold_1', num: 2, weight: 40 },
 ];
 
-/** The beast of the hunt. Its skills are those of the fighter. */
-const TIDEMAW = 601;
-export const huntBoss: Enemy[] = [{ uuid: TIDEMAW, level: 40, star: 0, quality: 3, strength: 1 }];
-export const guildHuntingBosss: GuildHuntingBosssRow[] = [
+interface Beast {
+  id: number;
+  name: string;
+  icons: string[];
+  /** Text keys of its skills, and of what they do. */
+  skills: string[];
+  effects: string[];
+}
+
+/** All of them rage the more, the more they are hurt. */
+const beastOf = (id: number, icons: string[]): Beast => ({
+  id,
+  name: `HERO_NAME_${id}`,
+  icons: ['wave-strike', ...icons],
+  skills: ['GUILD_80', `BEAST_${id}_1`, `BEAST_${id}_3`],
+  effects: ['GUILD_83', `BEAST_${id}_2`, `BEAST_${id}_4`],
+});
+
+/** The beasts of the hunt; another one surfaces every morning. */
+const beasts: Beast[] = [
   {
-    bossSort: 1,
-    uuid: TIDEMAW,
-    bossName: 'GUILD_79',
-    heroId: [TIDEMAW],
-    bossBodyRatio: 1.4,
-    reward: ['velkCoin', 'exp', 'shareDebris1', 'shareDebris2', 'diamond'],
-    skillIcon: ['wave-strike', 'swallow', 'fog'],
-    bossSkillName: ['GUILD_80', 'GUILD_81', 'GUILD_82'],
-    bossSkillDescription: ['GUILD_83', 'GUILD_84', 'GUILD_86'],
+    id: 601,
+    name: 'GUILD_79',
+    icons: ['wave-strike', 'swallow', 'fog'],
+    skills: ['GUILD_80', 'GUILD_81', 'GUILD_82'],
+    effects: ['GUILD_83', 'GUILD_84', 'GUILD_86'],
   },
+  beastOf(602, ['crab-claw', 'cracked-shield']),
+  beastOf(604, ['lightning-storm', 'feather']),
+  beastOf(603, ['swamp', 'poison-cloud']),
+  beastOf(605, ['fangs', 'wolf-howl']),
+];
+export const guildHuntingBosss: GuildHuntingBosssRow[] = beasts.map(({ id, name, icons, skills, effects }, i) => ({
+  bossSort: i + 1,
+  uuid: id,
+  bossName: name,
+  heroId: [id],
+  bossBodyRatio: 1.4,
+  reward: ['velkCoin', 'exp', 'shareDebris1', 'shareDebris2', 'diamond'],
+  skillIcon: icons,
+  bossSkillName: skills,
+  bossSkillDescription: effects,
+}));
+/** The beast of a day. */
+export const beastOn = (day: number): GuildHuntingBosssRow => guildHuntingBosss[day % guildHuntingBosss.length]!;
+export const huntBoss = ({ heroId }: GuildHuntingBosssRow): Enemy[] => [
+  { uuid: heroId[0]!, level: 40, star: 0, quality: 3, strength: 1 },
 ];
 
 const thresholds = [2, 5, 10, 20, 40, 80, 150, 300, 600, 1200, 2500, 5000].map((thousands) => thousands * 1000);

@@ -25,8 +25,8 @@ export const letters = {
   hunt: {
     title: ['Velk Trial: ranking reward', '公会试炼：排名奖励'],
     content: [
-      'Captain,\n\nthe Tidemaw has gone back to the deep to lick its wounds. Here is your share of what your Velk has earned.',
-      '队长：\n\n潮喉巨兽回到深海舔伤口去了。这是你的公会赢得的奖励中属于你的那一份。',
+      'Captain,\n\nthe beast has gone back to the deep to lick its wounds. Here is your share of what your Velk has earned.',
+      '队长：\n\n巨兽回到深海舔伤口去了。这是你的公会赢得的奖励中属于你的那一份。',
     ],
   },
   warGuild: {

@@ -164,7 +164,7 @@ export abstract class BaseHero extends FighterBody {
     this.fatherId = init.father?.recordId ?? 0;
     this.callAdditionalHurt = init.callAdditionalHurt ?? 0;
     this.summonTime = init.summonTime ?? 0;
-    this.HERO_WIDTH = this.heroId === GUILD_BOSS.BOSS1 ? 170 : 100;
+    this.HERO_WIDTH = this.heroId in GUILD_BOSS ? 170 : 100;
     this.startPos = init.startPos ?? null;
     this.endPos = init.endPos ?? null;
     this.repelSpeed = Math.max(1, DataCfg.constConfig.knockbackSpeed || 0);

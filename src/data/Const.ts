@@ -42,6 +42,10 @@ export enum BATTLE_CHECK_TYPE {
 /** Hero ids of guild bosses that stand out of the row. */
 export enum GUILD_BOSS {
   BOSS1 = 601,
+  BOSS2,
+  BOSS3,
+  BOSS4,
+  BOSS5,
 }
 
 /** Whose table of speech bubbles a walking boss hero uses. */
@@ -89,7 +93,13 @@ export const Const = {
   CHARGE_ANI_TAG: 3,
 
   /** Guild boss -> the skill whose life-loss steps are its level of rage. */
-  GUILD_BOSS_KB_SKILL: { [GUILD_BOSS.BOSS1]: 6013 } as Record<number, number>,
+  GUILD_BOSS_KB_SKILL: {
+    [GUILD_BOSS.BOSS1]: 6013,
+    [GUILD_BOSS.BOSS2]: 6023,
+    [GUILD_BOSS.BOSS3]: 6033,
+    [GUILD_BOSS.BOSS4]: 6043,
+    [GUILD_BOSS.BOSS5]: 6053,
+  } as Record<number, number>,
 
   // Keys of the client flags that the server keeps in `clientData`.
   SKIP_PLOT_VIDEO: 4,

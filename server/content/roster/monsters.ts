@@ -362,72 +362,128 @@ export const summons: Fighter[] = [
   ]),
 ];
 
-/** The guild's boss, and the prize of every tide. */
-export const bosses: Fighter[] = [
-  {
-    // The Tidemaw
-    id: 601,
-    row: {
-      heroType: WARRIOR,
-      typeDistinguish: DISTINGUISH.BOSS,
-      campsite: 2,
-      quality: 3,
-      attackSound: 'stone',
-      life: 60_000,
-      physicsDamage: 90,
-      defense: 30,
-      movingSpeed: 60,
-      nearAttackRange: 60,
-      repelResist: 1,
-      controlReduction: 0.5,
-    },
-    energy: [
-      [GAIN.second, 60],
-      [GAIN.lifeLost, 20],
-    ],
-    talents: [
-      talent('', () => [
-        energy(),
-        hurt({ damageMultiple: [2], damageHurtRange: 260 }),
-        debuff('gulp', HIT, {
-          duration: 0.1,
-          skillDamageType: 3,
-          continuedHurt: 0,
-          damageChangeLife: 0.5,
-          vampirism: 1,
-          buffRes: 'whirl',
-        }),
-      ]),
-      talent('', () => [
-        { ...every(14), triggerConditionNum1: 6, triggerConditionNum2: [1], triggerConditionNum3: ['-1'] },
-        debuff('tongue', TO.ENEMY_HP_HIGH, {
-          duration: 3,
-          silent1: 1,
-          avoidSilent: [1082, 2051],
-          skillTimeInterval: 1,
-          skillRange: 200,
-          rangeTarget: 2,
-          continuedHurt: 0.5,
-          addDamageCondition: 4,
-          addDamageConditionNum: [0.7],
-          addDamageNum: 0.3,
-          buffRes: 'drain',
-        }),
-        debuff('breath', TO.ENEMY_ALL, {
-          ...lower({ attackSpeedPre: 0.2, heal: 0.3 }, 6, { dodge: 0, buffRes: 'mist' }),
-          skillDamageType: 4,
-          continuedHurt: 60,
-          skillTimeInterval: 2,
-        }),
-      ]),
-      talent('', () => [
-        {
-          triggerCondition: TRIGGER.NONE,
-          lossLifeProportion: 0.05,
-          lossLifeProportion1: ['damagePre', 'attackSpeedPre'],
-          lossLifeProportion2: [0.08, 0.02],
-        },
-      ]),
-    ],
+/** Beasts that a whole guild hunts: each hits when its rage boils over, has a trick of its own, and grows with its wounds. */
+const beast = (id: number, row: Partial<Row>, blow: Skills[number], trick: Skills[number]): Fighter => ({
+  id,
+  row: {
+    heroType: WARRIOR,
+    typeDistinguish: DISTINGUISH.BOSS,
+    campsite: 2,
+    quality: 3,
+    attackSound: 'stone',
+    life: 60_000,
+    physicsDamage: 90,
+    defense: 30,
+    movingSpeed: 60,
+    nearAttackRange: 60,
+    repelResist: 1,
+    controlReduction: 0.5,
+    ...row,
   },
+  energy: [
+    [GAIN.second, 60],
+    [GAIN.lifeLost, 20],
+  ],
+  talents: [
+    blow,
+    trick,
+    talent('', () => [
+      {
+        triggerCondition: TRIGGER.NONE,
+        lossLifeProportion: 0.05,
+        lossLifeProportion1: ['damagePre', 'attackSpeedPre'],
+        lossLifeProportion2: [0.08, 0.02],
+      },
+    ]),
+  ],
+});
+
+/** The guild's bosses; the Tidemaw is the prize of every tide as well. */
+export const bosses: Fighter[] = [
+  // The Tidemaw
+  beast(
+    601,
+    {},
+    talent('', () => [
+      energy(),
+      hurt({ damageMultiple: [2], damageHurtRange: 260 }),
+      debuff('gulp', HIT, {
+        duration: 0.1,
+        skillDamageType: 3,
+        continuedHurt: 0,
+        damageChangeLife: 0.5,
+        vampirism: 1,
+        buffRes: 'whirl',
+      }),
+    ]),
+    talent('', () => [
+      { ...every(14), triggerConditionNum1: 6, triggerConditionNum2: [1], triggerConditionNum3: ['-1'] },
+      debuff('tongue', TO.ENEMY_HP_HIGH, {
+        duration: 3,
+        silent1: 1,
+        avoidSilent: [1082, 2051],
+        skillTimeInterval: 1,
+        skillRange: 200,
+        rangeTarget: 2,
+        continuedHurt: 0.5,
+        addDamageCondition: 4,
+        addDamageConditionNum: [0.7],
+        addDamageNum: 0.3,
+        buffRes: 'drain',
+      }),
+      debuff('breath', TO.ENEMY_ALL, {
+        ...lower({ attackSpeedPre: 0.2, heal: 0.3 }, 6, { dodge: 0, buffRes: 'mist' }),
+        skillDamageType: 4,
+        continuedHurt: 60,
+        skillTimeInterval: 2,
+      }),
+    ]),
+  ),
+  // Old Ironclaw: what it has hold of stays put.
+  beast(
+    602,
+    { defense: 44, movingSpeed: 50 },
+    talent('', () => [
+      energy(),
+      hurt({ damageMultiple: [2.2], damageHurtRange: 200 }),
+      debuff('crush', HIT, stun(1.2)),
+    ]),
+    talent('', () => [every(13), buff('shell', OWNER, raise({ defensePre: 0.8 }, 6, { buffRes: 'guard' }))]),
+  ),
+  // The Mire Mother: everything sinks in.
+  beast(
+    603,
+    { life: 70_000, defense: 18 },
+    talent('', () => [
+      energy(),
+      hurt({ damageMultiple: [1.6], damageHurtRange: 300 }),
+      debuff('mud', HIT, slow(0.5, 5)),
+    ]),
+    talent('', () => [every(12), debuff('rot', TO.ENEMY_ALL, poison(0.25, 5))]),
+  ),
+  // The Stormgull: faster with every gust.
+  beast(
+    604,
+    { movingSpeed: 90, defense: 22 },
+    talent('', () => [
+      energy(),
+      hurt({ damageMultiple: [2.3], damageHurtRange: 180 }),
+      debuff('thunder', HIT, silence(2)),
+    ]),
+    talent('', () => [every(11), buff('gust', OWNER, raise({ attackSpeedPre: 0.3, dodge: 0.1 }, 6))]),
+  ),
+  // Palefang: the scent of blood is enough.
+  beast(
+    605,
+    { movingSpeed: 100 },
+    talent('', () => [
+      energy(),
+      hurt({ damageMultiple: [2.1], damageHurtRange: 160 }),
+      debuff('gash', HIT, poison(0.4, 5)),
+    ]),
+    talent('', () => [
+      every(12),
+      buff('howl', OWNER, raise({ damagePre: 0.2, critical: 0.2 }, 6, { buffRes: 'rage' })),
+    ]),
+  ),
 ];

@@ -215,7 +215,7 @@ export const catalogue: Record<string, Family[]> = {
   ],
   items: [{ stem: 'ITEM_INFO_', numbers: '1-157', values: { 1: '24 26 28' } }],
   roster: [
-    { stem: 'HERO_NAME_', numbers: '101-116 201-211 301-311 401-410 601 10001-10010' },
+    { stem: 'HERO_NAME_', numbers: '101-116 201-211 301-311 401-410 601-605 10001-10010' },
     { stem: 'HERO_DESCRIBE_', numbers: '1-3', values: { 1: 'all' } },
     { stem: 'SQ_NAME_' },
     { stem: 'SQ_NAME_', numbers: '101-116 201-211 301-311 401-410' },
@@ -254,6 +254,7 @@ export const catalogue: Record<string, Family[]> = {
       },
       markup: '47 97-102 149-150 154 161-162 164-170 184 186',
     },
+    { stem: 'BEAST_', numbers: '602-605_1-4' },
     { stem: 'hw_guild_', numbers: '1' },
     { stem: 'hw_skill_', numbers: '1' },
   ],
