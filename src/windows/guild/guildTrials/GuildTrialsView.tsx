@@ -183,7 +183,7 @@ export default prefab(
       <TextButton text="GUILD_71" size={23} width={200} height={60} y={-118} onClick="onClickRank" />
     </Panel>
     <Panel kind="window" width={230} height={130} right={14} top={140}>
-      <Words text="GUILD_72" size={21} width={210} height={30} y={30} color={colors.inkSoft} />
+      <Words text="GUILD_72" size={21} width={194} height={30} y={30} color={colors.inkSoft} />
       <Heading bind="eMaxHurt" size={40} width={210} height={56} y={-16} color={colors.gold} />
     </Panel>
     <Layout bindNode="eSkills" direction="column" width={96} top={300} right={24} spacing={14} hug>

@@ -28,6 +28,7 @@ import {
 /** One battlefield: what it yields, and the way to take it. */
 export class GuildWarInfoView extends BaseView<WarStage> {
   title!: Label;
+  scene!: Node;
   field!: StageFigure;
   scoreLab!: Label;
   medalLab!: Label;
@@ -45,6 +46,11 @@ export class GuildWarInfoView extends BaseView<WarStage> {
     this.isWarned = false;
     this.warningLab.active = false;
     this.title.text = stageName;
+    // Where nobody stands, the ground is all there is to see.
+    const isEmpty = uid === 0;
+    this.scene.height = isEmpty ? 290 : 380;
+    this.field.node.scale = isEmpty ? 1.6 : 1.2;
+    this.field.node.y = isEmpty ? 40 : -60;
     this.field.isLarge = true;
     this.field.data = this.data;
     this.scoreLab.text = t('GUILD_142', scoreSpeed);
@@ -123,8 +129,8 @@ export class GuildWarInfoView extends BaseView<WarStage> {
 export default prefab(
   GuildWarInfoView,
   <Dialog titleBind="title" width={650}>
-    <node width={500} height={350}>
-      <StageFigure bind="field" y={-44} scale={1.2} />
+    <node bind="scene" width={500}>
+      <StageFigure bind="field" />
     </node>
     <Panel kind="inset" width={560} height={70}>
       <Words text="GUILD_141" size={23} width={170} height={34} x={-180} color={colors.inkSoft} />

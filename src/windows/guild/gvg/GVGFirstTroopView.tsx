@@ -368,7 +368,7 @@ export default prefab(
         <Heading bind="stateLab" size={30} />
         <Heading bind="dotsLab" size={30} width={40} height={44} align="left" />
       </Layout>
-      <Heading bind="noteLab" font="text" size={25} width={680} height={64} fit="shrinkWrap" />
+      <Heading bind="noteLab" font="text" size={25} width={540} height={64} fit="shrinkWrap" />
       <Layout direction="row" width={640} height={100} spacing={30}>
         <TextButton bindNode="btnSignUp" text="ZCDB_WAIT_BUTTON_1" width={270} height={96} onClick="onClickSignUp">
           <RedDot bindNode="signUpDot" />
