@@ -190,7 +190,7 @@ export const digBuffs: DigBuff[] = [
   }),
   buff(104, 4, { raises: { attackSpeedPre: 0.04 } }, [10], { raises: { critical: 0.1 } }),
   buff(105, 3, { raises: { critical: 0.03 } }, [20], { raises: { criticalHurt: 0.2 } }),
-  buff(106, 5, { raises: { lifePre: 0.05 } }, [8], { raises: { reduceHurt: 0.08 } }),
+  buff(106, 5, shield(0.05, FOR_THE_BATTLE), [8], { raises: { reduceHurt: 0.08 } }),
   buff(107, 4, { lowers: { damagePre: 0.04 } }, [10, 15], { lowers: { attackSpeedPre: 0.15 }, seconds: 10 }),
   buff(108, 5, { lowers: { defensePre: 0.05 } }, [8], { lowers: {}, row: { additionalHurt: 0.08 } }),
   buff(109, 8, { when: When.lowLife, number: 0.3, times: 1, ...shield(0.08) }, [20, 10], {

@@ -385,7 +385,7 @@ export class HeroSkill {
       ({ isValid, realDie, camp }) => isValid && !realDie && camp === owner.camp,
     );
     numbers.forEach((heroId, place) => {
-      for (const friend of friends) if (friend.heroId === heroId) apply(place, 1);
+      if (friends.some((friend) => friend.heroId === heroId)) apply(place, 1);
     });
   }
 }

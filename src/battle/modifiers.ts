@@ -44,9 +44,9 @@ export function rageRow({ camp, battleType, heroId }: BaseHero): BossRageRow | n
   return table && camp === 2 ? bossRageRow(table, heroId) : null;
 }
 
-/** At most one step of either kind a frame; what is left of the wait is dropped. */
+/** From the fight's begin. At most one step of either kind a frame; what is left of the wait is dropped. */
 export function ageRage(fighter: BaseHero, dt: number): void {
-  const row = rageRow(fighter);
+  const row = fighter.isFightStart ? rageRow(fighter) : null;
   if (!row) return;
   fighter.lkBossS1Time += dt;
   fighter.lkBossS2Time += dt;
