@@ -42,10 +42,13 @@ const rewards: Record<TrialsType, (level: number) => Amounts> = {
   },
 };
 
+/** The landscape on each dungeon's card. */
+const places: Record<TrialsType, number> = { [TrialsType.Exp]: 5, [TrialsType.Fragment]: 7, [TrialsType.Glyphs]: 3 };
+
 const levelsOf = (kind: TrialsType): DungeonLevelRow[] =>
   upTo(TOP_LEVEL).map((id) => {
     const level = rewards[kind](id);
-    return { id, show: Object.keys(level), showNum: Object.values(level), mapName: kind + 2 };
+    return { id, show: Object.keys(level), showNum: Object.values(level), mapName: places[kind] };
   });
 
 export const famExps = levelsOf(TrialsType.Exp);

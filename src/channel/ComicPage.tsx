@@ -13,7 +13,7 @@ import {
   type TimerHandle,
 } from '../engine';
 import { setClientFlag } from '../manager/clientFlags';
-import { playClickSound } from '../manager/SoundManager';
+import { SoundManager, SoundType } from '../manager/SoundManager';
 import { ViewManager } from '../manager/ViewManager';
 import { ViewType } from '../manager/ViewType';
 import { ComButton } from '../module/exBtn/ComButton';
@@ -89,7 +89,8 @@ export abstract class ComicPage extends BaseView {
   }
 
   onClickSkip(): void {
-    playClickSound();
+    // Whoever speaks is cut short.
+    SoundManager._ins.playEffect(SoundType.click, true);
     this.leave();
   }
 
