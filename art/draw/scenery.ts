@@ -6,6 +6,8 @@ import { across, down, rounded, spot } from './paint';
 export const side = 1360;
 /** Where feet stand: 43 % above the lower edge. */
 export const feet = side * 0.57;
+/** So far in front of that line the ground goes on: fighters stand behind each other on it. */
+export const wayDepth = 104;
 
 const warm = '#ffdf7e';
 
@@ -490,16 +492,16 @@ export function ground(
     [6, 4, 0.1],
   ];
   const roll = dice(seed);
-  const stones = range(26)
+  const stones = range(36)
     .map(() => {
-      const [x, y, r] = [roll(30, side - 30), roll(feet - 34, feet + 44), roll(5, 15)];
+      const [x, y, r] = [roll(30, side - 30), roll(feet - 34, feet + 92), roll(5, 15)];
       return `<ellipse cx="${x}" cy="${y}" rx="${r}" ry="${r * 0.42}" fill="${stone}" fill-opacity=".55"/>`;
     })
     .join('');
   const patches = range(16)
     .map(
       () =>
-        `<ellipse cx="${roll(120, side - 120)}" cy="${roll(feet + 110, side - 40)}" rx="${roll(50, 110)}" ry="${roll(9, 20)}" fill="${lighter(near, 0.1)}" fill-opacity=".35"/>`,
+        `<ellipse cx="${roll(120, side - 120)}" cy="${roll(feet + wayDepth + 60, side - 40)}" rx="${roll(50, 110)}" ry="${roll(9, 20)}" fill="${lighter(near, 0.1)}" fill-opacity=".35"/>`,
     )
     .join('');
   return (
@@ -514,13 +516,13 @@ export function ground(
     land(feet - 46, upper, darker(way, 0.14)) +
     land(feet - 41, upper, way) +
     stones +
-    land(feet + 50, lower, darker(grass, 0.14)) +
-    down([grass, near, darker(near, 0.25)], (color) => land(feet + 56, lower, color)) +
+    land(feet + wayDepth, lower, darker(grass, 0.14)) +
+    down([grass, near, darker(near, 0.25)], (color) => land(feet + wayDepth + 6, lower, color)) +
     patches +
     scatter(
       24,
       seed + 2,
-      (x) => lineAt(feet + 62, lower, x),
+      (x) => lineAt(feet + wayDepth + 12, lower, x),
       (_, r) => tuft(r(9, 16), blade),
     )
   );

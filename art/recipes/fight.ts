@@ -141,7 +141,12 @@ function* bars() {
 function* marks() {
   yield picture('power', 48, 48, sign('crossed-swords', 2, 2, 44, gold));
   yield picture('rage', 48, 48, sign('flame', 2, 2, 44, '#ff7a3d'));
-  yield picture('all', 52, 52, sign('three-friends', 2, 2, 48));
+  yield picture(
+    'all',
+    52,
+    52,
+    `<circle cx="26" cy="26" r="25" fill="${ink}"/><circle cx="26" cy="26" r="21" fill="${night}"/>${sign('three-friends', 8, 8, 36)}`,
+  );
   yield picture('box', 96, 96, sign('locked-chest', 4, 4, 88, gold));
   yield picture(
     'vs',

@@ -39,6 +39,7 @@ import {
   tuft,
   type Wave,
   water,
+  wayDepth,
   willow,
   windmill,
 } from '../draw/scenery';
@@ -114,7 +115,7 @@ const lampHarbour = (): Layers => [
 /** Paved shore with a wall down to the water. */
 function quay(): string {
   const roll = dice(11);
-  const paving = Array.from({ length: 5 }, (_, i) => {
+  const paving = Array.from({ length: 7 }, (_, i) => {
     const y = feet - 56 + i * 25;
     return Array.from({ length: 17 }, (__, k) => {
       const x = k * 80 + (i % 2) * 40;
@@ -127,14 +128,14 @@ function quay(): string {
   const wall = Array.from({ length: 3 }, (_, i) =>
     Array.from({ length: 11 }, (__, k) => {
       const x = k * 136 + (i % 2) * 68 - 68;
-      return `<rect x="${x + 2}" y="${feet + 92 + i * 34}" width="132" height="30" rx="7" fill="${mix('#8d8299', '#746a86', roll(0, 1))}"/>`;
+      return `<rect x="${x + 2}" y="${feet + 142 + i * 34}" width="132" height="30" rx="7" fill="${mix('#8d8299', '#746a86', roll(0, 1))}"/>`;
     }).join(''),
   ).join('');
   return (
     `<rect y="${feet - 62}" width="${side}" height="${side}" fill="#a98c68"/>${paving}` +
-    `<rect y="${feet + 69}" width="${side}" height="20" fill="#f0dcb6"/><rect y="${feet + 84}" width="${side}" height="130" fill="#5f5673"/>${wall}` +
-    water(feet + 192, side, ['#2f86b0', '#24648f', '#1b466e'], 17) +
-    row(4, 5, feet + 82, (i) =>
+    `<rect y="${feet + 119}" width="${side}" height="20" fill="#f0dcb6"/><rect y="${feet + 134}" width="${side}" height="130" fill="#5f5673"/>${wall}` +
+    water(feet + 242, side, ['#2f86b0', '#24648f', '#1b466e'], 17) +
+    row(4, 5, feet + 132, (i) =>
       i % 2
         ? `<rect x="-10" y="-30" width="20" height="30" rx="7" fill="#5a4660"/><rect x="-14" y="-34" width="28" height="9" rx="4" fill="#76607c"/>`
         : tuft(0.1, '#fff'),
@@ -307,13 +308,13 @@ function pier(color: string, seed: number): string {
   const posts = Array.from(
     { length: 9 },
     (_, i) =>
-      `<rect x="${i * 151 + 40}" y="${feet + 40}" width="22" height="110" rx="5" fill="${darker(color, 0.45)}"/>`,
+      `<rect x="${i * 151 + 40}" y="${feet + wayDepth}" width="22" height="110" rx="5" fill="${darker(color, 0.45)}"/>`,
   ).join('');
   const planks = Array.from({ length: 34 }, (_, i) => {
     const tone = mix(lighter(color, 0.2), darker(color, 0.12), roll(0, 1));
-    return `<rect x="${i * 40 + 1}" y="${feet - 50 + roll(-3, 3)}" width="37" height="110" rx="4" fill="${tone}"/>`;
+    return `<rect x="${i * 40 + 1}" y="${feet - 50 + roll(-3, 3)}" width="37" height="${50 + wayDepth}" rx="4" fill="${tone}"/>`;
   }).join('');
-  return `${posts}<rect y="${feet - 40}" width="${side}" height="112" fill="${darker(color, 0.5)}"/>${planks}<rect y="${feet + 56}" width="${side}" height="16" fill="${darker(color, 0.28)}"/>`;
+  return `${posts}<rect y="${feet - 40}" width="${side}" height="${42 + wayDepth}" fill="${darker(color, 0.5)}"/>${planks}<rect y="${feet + wayDepth - 4}" width="${side}" height="16" fill="${darker(color, 0.28)}"/>`;
 }
 
 const quarry = (): Layers => [

@@ -142,7 +142,7 @@ export class BBuff extends BaseBuff {
     if (SKIN_BUFFS.has(this.buffId)) bearer.wearSkin(null);
   }
 
-  protected override lastAnimation(): string {
+  override get lastAnimation(): string {
     const rows = DataProxy.getBuffArr(this.buffId, this.buffArr);
     return [this.buffInfo, ...rows].find(({ explodeAnimation }) => explodeAnimation)?.explodeAnimation ?? '';
   }

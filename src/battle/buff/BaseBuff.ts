@@ -96,6 +96,16 @@ export abstract class BaseBuff {
     return !this.visualGone && !this.isOver;
   }
 
+  /** It does nothing any more. */
+  get isEnded(): boolean {
+    return this.isOver;
+  }
+
+  /** What its picture plays at its end; empty for most. */
+  get lastAnimation(): string {
+    return '';
+  }
+
   /** Begins, and joins its bearer's effects. */
   start(): void {
     this.begin();
@@ -117,7 +127,7 @@ export abstract class BaseBuff {
     if (!this.isDelete) {
       this.isDelete = true;
       this.takeBack();
-      this.endAnimation = atOnce || this.visualGone || !this.buffInfo.buffRes ? '' : this.lastAnimation();
+      this.endAnimation = atOnce || this.visualGone || !this.buffInfo.buffRes ? '' : this.lastAnimation;
       if (this.endAnimation) {
         this.endsIn = this.battle.animationSeconds(spinePath('buff', this.buffInfo.buffRes), this.endAnimation);
       }
@@ -205,10 +215,6 @@ export abstract class BaseBuff {
   protected abstract takeBack(): void;
   /** The last step of its end. */
   protected abstract checkInstant(): void;
-
-  protected lastAnimation(): string {
-    return '';
-  }
 
   /** Shows its words one after the other, as long as it lasts. */
   protected say(words: readonly string[], style: 'buff' | 'debuff'): void {

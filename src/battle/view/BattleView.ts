@@ -6,24 +6,25 @@ import type { BaseHero } from '../BaseHero';
 import type { BattleManager } from '../BattleManager';
 import type { BattleScreen, NumberLook, WordStyle } from '../BattleScreen';
 import type { Bullet } from '../Bullet';
+import type { BulletSkill } from '../BulletSkill';
 import { skeletons, spinePath } from '../skeletons';
 import { BuffView } from './BuffView';
 import { BulletView } from './BulletView';
 import { FighterView } from './FighterView';
-import { Floating } from './Floating';
+import { Floating, type Lens } from './Floating';
 import { around, Particles } from './Particles';
 
-/** Life numbers of one fighter that come so close together stand above each other, up to a few. */
-const STACK_SECONDS = 0.1;
-const STACK_STEP = 21;
-const HIGHEST_STACK = 4;
-const NUMBER_RISE = 75;
+const NUMBER_RISE = 62;
 const ENERGY_RISE = 20;
 const WORD_RISE = 33;
-/** A word keeps this far from the edges, both together. */
-const WORD_ROOM = 240;
 /** Blows that come in the same moment are heard once. */
 const SOUND_PAUSE_SECONDS = 0.05;
+/** A fighter under many blows stays visible between their sparks. */
+const SPARK_PAUSE_SECONDS = 0.12;
+/** Bullets fly from their owner's lane into their target's, within so many pixels. */
+const LANE_CHANGE = 160;
+/** Who stands so near to a fallen one is seen with him. */
+const FALL_WITNESSES = 260;
 
 /** Stands for a blow without a picture. */
 const NO_SPARK = '000_0';
@@ -42,6 +43,7 @@ export class BattleView extends Component implements BattleScreen {
   tremor = 0;
   private battle: BattleManager | null = null;
   private readonly layers = {
+    markers: new Node('Markers'),
     behind: new Node('Behind'),
     dust: new Node('Dust'),
     figures: new Node('Figures'),
@@ -58,8 +60,7 @@ export class BattleView extends Component implements BattleScreen {
   private readonly bullets = new Map<Bullet, BulletView>();
   private fieldBuffs: BuffView | null = null;
   private readonly blasts: Blast[] = [];
-  /** Battle times at which numbers of a fighter have just appeared. */
-  private readonly stacks = new WeakMap<BaseHero, number[]>();
+  private readonly sparkedAt = new WeakMap<BaseHero, number>();
   private time = 0;
   private readonly heardAt = new Map<string, number>();
 
@@ -80,7 +81,7 @@ export class BattleView extends Component implements BattleScreen {
     if (this.battle) {
       watch(this.fighters, this.battle.allPList, (fighter) => new FighterView(fighter, this.layers, this.dust));
       const flying = this.battle.bullets as Bullet[];
-      watch(this.bullets, flying, (bullet) => new BulletView(bullet, this.layers.bullets, this.sparks));
+      watch(this.bullets, flying, (bullet) => new BulletView(bullet, this.layers.bullets, this.sparks, this.placeOf));
     }
     const sides = [1, 2].map((camp) => this.battle?.allPList.filter((fighter) => fighter.camp === camp) ?? []);
     for (const [fighter, view] of this.fighters) view.step(dt, sides[fighter.camp - 1]);
@@ -92,13 +93,28 @@ export class BattleView extends Component implements BattleScreen {
     this.floating.step(dt);
   }
 
-  /** Left and right end of the action; nothing before and after it. */
+  /** What the camera shows; texts stay within it. */
+  set lens(lens: Lens) {
+    this.floating.lens = lens;
+  }
+
+  /** The sides have run in. */
+  get hasBegun(): boolean {
+    return !!this.battle?.allPList.some(({ isFightStart }) => isFightStart);
+  }
+
+  /** Left and right end of what is worth seeing: everybody on the field, and who falls until he lies. */
   get extent(): readonly [number, number] | null {
     const edge = (this.battle?.width ?? 0) / 2;
-    const places = [...this.fighters.values()]
-      .filter(({ fighter }) => fighter.isFightStart && fighter.isStanding && fighter.isShown)
-      .map(({ x }) => Math.max(-edge, Math.min(edge, x)));
-    return places.length > 0 ? [Math.min(...places), Math.max(...places)] : null;
+    return spanOf([...this.fighters.values()].filter(({ fighter }) => fighter.isShown && Math.abs(fighter.x) <= edge));
+  }
+
+  /** The same of who falls right now, and of those next to him. */
+  get lastFall(): readonly [number, number] | null {
+    const views = [...this.fighters.values()].filter(({ fighter }) => fighter.isShown);
+    const fallen = views.filter(({ fighter }) => fighter.realDie);
+    const isNear = (x: number) => fallen.some((other) => Math.abs(other.x - x) < FALL_WITNESSES);
+    return fallen.length > 0 ? spanOf(views.filter(({ x }) => isNear(x))) : null;
   }
 
   clear(): void {
@@ -122,25 +138,20 @@ export class BattleView extends Component implements BattleScreen {
     const { x, y } = this.headOf(fighter);
     // Away from the opponents, so that the numbers of both sides stay apart.
     const away = fighter.camp === 1 ? -1 : 1;
-    this.floating.number(
-      around(x + away * 16, 14),
-      y + (look.isEnergy ? ENERGY_RISE : NUMBER_RISE) + this.stacked(fighter),
-      amount,
-      look,
-      away,
-    );
+    const at = { x: around(x + away * 16, 14), y: y + (look.isEnergy ? ENERGY_RISE : NUMBER_RISE) };
+    this.floating.number(fighter, at, amount, look, away);
   }
 
   word(fighter: BaseHero, textKey: string, style: WordStyle): void {
     const { x, y } = this.headOf(fighter);
-    const edge = (fighter.battleMgr.width - WORD_ROOM) / 2;
-    this.floating.word(Math.max(-edge, Math.min(edge, x)), y + WORD_RISE, textKey, style);
+    this.floating.word(fighter, { x, y: y + WORD_RISE }, textKey, style);
   }
 
   spark(fighter: BaseHero, resource: string): void {
-    if (resource === NO_SPARK) return;
+    if (resource === NO_SPARK || this.time - (this.sparkedAt.get(fighter) ?? -1) < SPARK_PAUSE_SECONDS) return;
+    this.sparkedAt.set(fighter, this.time);
     const { x, y } = this.headOf(fighter);
-    const at = { x: around(x + fighter.heroDirection * 18, 12), y: around(y - 60, 16) };
+    const at = { x: around(x + fighter.heroDirection * 22, 12), y: around(y - 70, 16) };
     this.blast(spinePath('bullet', resource), at, -fighter.heroDirection);
     const picture = (name: string) => `images/windows/fight/${name}`;
     this.sparks.emit(at.x, at.y, {
@@ -204,12 +215,20 @@ export class BattleView extends Component implements BattleScreen {
       : { x: fighter.x, y: fighter.y + fighter.heroInfo.heroHeight };
   }
 
-  private stacked(fighter: BaseHero): number {
-    const { time } = fighter.battleMgr;
-    const recent = (this.stacks.get(fighter) ?? []).filter((at) => time - at < STACK_SECONDS);
-    this.stacks.set(fighter, [...recent, time]);
-    return (recent.length % HIGHEST_STACK) * STACK_STEP;
-  }
+  /** A bullet flies over the ground where its owner stands, and meets its target where that is drawn. */
+  private readonly placeOf = (bullet: Bullet): Point => {
+    const from = this.fighters.get(bullet.owner);
+    if (!from) return bullet;
+    const aim = this.fighters.get((bullet as Partial<BulletSkill>).target ?? bullet.owner.hitObj ?? bullet.owner);
+    const way = aim ? 1 - Math.min(1, Math.abs(aim.fighter.x - bullet.x) / LANE_CHANGE) : 0;
+    return { x: bullet.x, y: bullet.y * from.size + from.lane + way * ((aim?.lane ?? 0) - from.lane) };
+  };
+}
+
+function spanOf(views: readonly FighterView[]): readonly [number, number] | null {
+  if (views.length === 0) return null;
+  const spans = views.map(({ span }) => span);
+  return [Math.min(...spans.map(([left]) => left)), Math.max(...spans.map(([, right]) => right))];
 }
 
 /** Keeps one view for each thing that is there. */

@@ -8,6 +8,8 @@ import { skeletons, spinePath } from '../skeletons';
 
 /** Pixels above a head: the life bar, and the effects that hang over it. */
 const HEAD_RISE = 15 + 40;
+/** A picture's own time may run out a frame before the effect does; so long it waits for the effect's end. */
+const PATIENCE_SECONDS = 0.05;
 
 /** The pictures of all effects that a fighter holds, or of those that lie on the field. */
 export class BuffView {
@@ -19,8 +21,11 @@ export class BuffView {
     private readonly inFront: Node,
   ) {}
 
-  /** Game time, so that the effects stand still with the battle; `aside` is where the bearer is drawn beside its place. */
-  update(dt: number, aside: Point = { x: 0, y: 0 }): void {
+  /**
+   * Game time, so that the effects stand still with the battle; `aside` is where the bearer is drawn beside its place,
+   * `grown` how much larger than it is.
+   */
+  update(dt: number, aside: Point = { x: 0, y: 0 }, grown = 1): void {
     const { bearer, pictures } = this;
     const effects = bearer.isHero
       ? bearer.buffMgr.getAllBuffByType(0)
@@ -30,11 +35,9 @@ export class BuffView {
       pictures.set(effect, new Picture(effect, effect.bearer ? this.inFront : this.behind));
     }
     for (const [effect, picture] of pictures) {
-      if (effect.isVisible) picture.update(dt, aside);
-      else {
-        picture.node.destroy();
-        pictures.delete(effect);
-      }
+      if (picture.update(dt, aside, grown)) continue;
+      picture.node.destroy();
+      pictures.delete(effect);
     }
   }
 
@@ -48,37 +51,61 @@ class Picture {
   readonly node = new Node('Buff');
   private readonly player: SkeletonPlayer;
   private isEnding = false;
+  /** Seconds since the effect has given it up. */
+  private orphaned = 0;
 
   constructor(
     private readonly effect: BaseBuff,
     layer: Node,
   ) {
-    const { terms, buffInfo, scaleX, scaleY } = effect;
+    const { terms, buffInfo } = effect;
     const path = spinePath('buff', buffInfo.buffRes);
-    const size = terms.size || 1;
     this.player = new SkeletonPlayer(skeletons.get(path));
     if (effect instanceof BDebuff && effect.standsForBody) this.play('show', 'move');
     else this.play(terms.animation || 'loop');
     const skeleton = this.node.addComponent(Skeleton);
     skeleton.path = path;
     skeleton.watch(this.player);
-    this.node.scaleX = scaleX * size;
-    this.node.scaleY = scaleY * size;
     this.node.zIndex = terms.storey > 0 ? 5 : 1;
     layer.addChild(this.node);
   }
 
-  update(dt: number, aside: Point): void {
-    const { bearer, endAnimation, terms, x, y } = this.effect;
+  /** False once there is nothing more to be seen of it. */
+  update(dt: number, aside: Point, grown: number): boolean {
+    const { bearer, endAnimation, isVisible, scaleX, scaleY, terms, x, y } = this.effect;
+    if (!isVisible && !this.lingers(dt)) return false;
     const isSeen = !bearer || (bearer.isShown && !bearer.realDie);
     this.node.active = isSeen;
-    const head = bearer && terms.hanging ? bearer.heroInfo.heroHeight * bearer.HERO_SCALE + HEAD_RISE : 0;
+    const head = bearer && terms.hanging ? bearer.heroInfo.heroHeight * bearer.HERO_SCALE * grown + HEAD_RISE : 0;
+    const size = (terms.size || 1) * grown;
+    this.node.scaleX = scaleX * size;
+    this.node.scaleY = scaleY * size;
     this.node.setPosition(x + aside.x, y + aside.y + head);
-    if (endAnimation && !this.isEnding) {
-      this.isEnding = true;
-      this.play(endAnimation);
-    }
+    if (endAnimation) this.end(endAnimation);
     this.player.update(dt);
+    return true;
+  }
+
+  /** A shield bursts for all to see, whether it was broken or its time is up; the effect itself need not wait for it. */
+  private lingers(dt: number): boolean {
+    const { battle, bearer, isEnded, lastAnimation } = this.effect;
+    if (!lastAnimation || !bearer?.isStanding || battle.isOver) return false;
+    const isGone = isEnded || bearer.bloodBar.getSheild() <= 0;
+    if (isGone && !this.isEnding) {
+      this.end(lastAnimation);
+      this.orphaned = 0;
+    }
+    this.orphaned += dt;
+    return (
+      this.orphaned <=
+      (this.isEnding ? (this.player.data.animations.get(lastAnimation)?.duration ?? 0) : PATIENCE_SECONDS)
+    );
+  }
+
+  private end(animation: string): void {
+    if (this.isEnding) return;
+    this.isEnding = true;
+    this.play(animation);
   }
 
   private play(name: string, next?: string): void {

@@ -1,4 +1,4 @@
-import { Node, Skeleton } from '../../engine';
+import { Node, type Point, Skeleton } from '../../engine';
 import { SkeletonPlayer } from '../../engine/skeleton/SkeletonPlayer';
 import type { Bullet } from '../Bullet';
 import { skeletons } from '../skeletons';
@@ -16,6 +16,8 @@ export class BulletView {
     readonly bullet: Bullet,
     layer: Node,
     private readonly trail: Particles,
+    /** Where it is drawn. */
+    private readonly place: (bullet: Bullet) => Point,
   ) {
     this.player = new SkeletonPlayer(skeletons.get(bullet.spinePath));
     this.player.play('loop', true);
@@ -27,7 +29,8 @@ export class BulletView {
   }
 
   step(dt: number): void {
-    const { x, y, direction, size } = this.bullet;
+    const { direction, size } = this.bullet;
+    const { x, y } = this.place(this.bullet);
     this.player.update(dt);
     this.node.setPosition(x, y);
     this.node.scaleX = size * direction;

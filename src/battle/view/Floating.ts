@@ -1,26 +1,22 @@
 import { easings, Node, type Point } from '../../engine';
 import { t } from '../../module/i18n/i18n';
 import type { NumberLook, WordStyle } from '../BattleScreen';
+import type { Camp } from '../types';
 import { Caption } from './Caption';
 import { Digits } from './Digits';
 
-interface Size {
-  width: number;
-  height: number;
+/** What the camera shows of the field, in pixels of the screen from the field's middle; `zoom` leads from one to the other. */
+export interface Lens {
+  left: number;
+  right: number;
+  bottom: number;
+  top: number;
+  zoom: number;
 }
 
-interface Floater {
-  node: Node;
-  /** Multiplies every scale. */
-  size: number;
-  age: number;
-  /** Where it began. */
-  x: number;
-  y: number;
-  /** Pixels that it goes sideways in its life. */
-  drift: number;
-  steps: readonly Step[];
-  pool: Node[];
+/** Somebody about whom something floats; texts of one bearer may be added up. */
+export interface Bearer {
+  readonly camp: Camp;
 }
 
 /** What a floating text does for so many seconds: its scale at the end, how far it rises, whether it fades. */
@@ -29,6 +25,28 @@ interface Step {
   scale: number;
   rise?: number;
   fades?: boolean;
+}
+
+interface Floater {
+  node: Node;
+  pool: Node[];
+  bearer: Bearer;
+  /** Its colour, or its word: only what looks alike is put together. */
+  kind: string;
+  amount: number;
+  /** Multiplies every scale. */
+  size: number;
+  /** Where it began on the field, and how far beside that point it stands on the screen. */
+  from: Point;
+  aside: Point;
+  /** Pixels that it goes sideways in its life. */
+  drift: number;
+  /** Seconds since it appeared or was last added to, and since it appeared. */
+  age: number;
+  shown: number;
+  steps: readonly Step[];
+  width: number;
+  height: number;
 }
 
 const numberSteps: Step[] = [
@@ -47,15 +65,38 @@ const skillSteps: Step[] = [
 ];
 
 const DRIFT = 24;
-/** So long a text keeps the spot where it began. */
-const SPOT_SECONDS = 0.7;
-const LINE = 36;
+const MARGIN = 8;
+/** Of a text's largest size, the part that no other may touch; the rest is air around the letters. */
+const BODY = { width: 0.92, height: 0.72 };
 /** Lines above each other in which a text looks for room. */
-const MOST_LINES = 5;
-const sizes = { plain: 0.72, critical: 1.15 };
+const MOST_LINES = 4;
+/** With so many texts on the screen, further blows of a kind are added up on their fighter. */
+const CROWD = 6;
+/** A sum that has stood for so long is closed. */
+const LONGEST_SUM_SECONDS = 1;
+/** Where the life of a text begins anew when something is added to it: it swells once more. */
+const SWELL = 0.06;
 
-const numberColors = { critical: 0xffc933, damage: 0xffffff, recover: 0x7cf05a, real: 0xf27cff, energy: 0x5fd4ff };
+/** The same blow is white on an enemy and red on one's own; what strikes hard is larger and brighter. */
+const looks: Record<string, { color: number; size: number }> = {
+  dealt: { color: 0xffffff, size: 0.8 },
+  taken: { color: 0xff8a78, size: 0.8 },
+  dealtHard: { color: 0xffc933, size: 1.3 },
+  takenHard: { color: 0xff5636, size: 1.3 },
+  recover: { color: 0x7cf05a, size: 0.85 },
+  real: { color: 0xf27cff, size: 0.9 },
+  energy: { color: 0x5fd4ff, size: 0.65 },
+};
 const wordColors: Record<WordStyle, number> = { skill: 0xffe08a, buff: 0x8cf27a, debuff: 0xff8f8f, combat: 0xd9e6ff };
+
+const OWN = 1;
+
+function kindOf(amount: number, camp: Camp, { isCritical, isReal, isEnergy }: NumberLook): string {
+  if (isReal) return 'real';
+  if (isEnergy) return 'energy';
+  if (amount > 0) return 'recover';
+  return (camp === OWN ? 'taken' : 'dealt') + (isCritical ? 'Hard' : '');
+}
 
 /** "-123k": beyond a hundred thousand in thousands, beyond a thousand million in millions. */
 export function writeAmount(amount: number): string {
@@ -64,8 +105,12 @@ export function writeAmount(amount: number): string {
   return whole > 1e5 ? `${Math.floor(whole / 1e3)}k` : String(whole);
 }
 
-/** Numbers and words that rise from the field and go. They stay where they appeared. */
+/**
+ * Numbers and words that rise from the field and go. They stay inside the picture, at one size however near the camera
+ * is, and out of each other's way: where it gets crowded, blows are added up and old texts leave first.
+ */
 export class Floating {
+  lens: Lens = { left: -Infinity, right: Infinity, bottom: -Infinity, top: Infinity, zoom: 1 };
   private readonly live: Floater[] = [];
   private readonly numbers: Node[] = [];
   private readonly words: Node[] = [];
@@ -73,33 +118,44 @@ export class Floating {
   constructor(private readonly layer: Node) {}
 
   /** `away` is 1 for numbers that fly off to the right, -1 for the left. */
-  number(x: number, y: number, amount: number, { isCritical, isReal, isEnergy }: NumberLook, away = 0): void {
+  number(bearer: Bearer, from: Point, amount: number, look: NumberLook, away = 0): void {
     if (Math.round(amount) === 0) return;
-    const kind = isReal ? 'real' : isEnergy ? 'energy' : isCritical ? 'critical' : amount < 0 ? 'damage' : 'recover';
-    const node = this.numbers.pop() ?? this.create(Digits);
-    node.color = numberColors[kind];
+    const kind = kindOf(amount, bearer.camp, look);
+    const known = this.live.length >= CROWD ? this.fresh(bearer, kind) : undefined;
+    const sum = amount + (known?.amount ?? 0);
+    const node = known?.node ?? this.numbers.pop() ?? this.create(Digits);
+    const { color, size } = looks[kind]!;
+    node.color = color;
     const sign = amount > 0 && (kind === 'recover' || kind === 'energy') ? '+' : '-';
-    node.getComponent(Digits)!.text = sign + writeAmount(amount);
-    const size = isCritical ? sizes.critical : sizes.plain;
-    const at = this.freeSpot({ x, y }, { width: node.width * size, height: node.height * size * 0.6 }, away);
-    this.start(node, { ...at, drift: away * DRIFT, size }, numberSteps, this.numbers);
+    node.getComponent(Digits)!.text = sign + writeAmount(sum);
+    if (known) {
+      this.swell(known);
+      known.amount = sum;
+    } else this.start({ node, pool: this.numbers, bearer, kind, amount, size, from, steps: numberSteps }, away);
   }
 
-  word(x: number, y: number, textKey: string, style: WordStyle): void {
+  word(bearer: Bearer, from: Point, textKey: string, style: WordStyle): void {
     if (!textKey) return;
+    const known = this.fresh(bearer, textKey);
+    if (known) {
+      this.swell(known);
+      return;
+    }
     const node = this.words.pop() ?? this.create(Caption);
     const caption = node.getComponent(Caption)!;
     // Cries of skills are written in pointed brackets; here the plate behind them tells as much.
     caption.show(t(textKey).replace(/^<|>$/g, ''), wordColors[style], style === 'skill');
-    const at = this.freeSpot({ x, y }, { width: node.width * 1.2, height: LINE });
-    this.start(node, { ...at, drift: 0, size: 1 }, style === 'skill' ? skillSteps : wordSteps, this.words);
+    const steps = style === 'skill' ? skillSteps : wordSteps;
+    this.start({ node, pool: this.words, bearer, kind: textKey, amount: 0, size: 1, from, steps }, 0);
   }
 
   step(dt: number): void {
+    this.layer.scale = 1 / this.lens.zoom;
     for (let i = this.live.length - 1; i >= 0; i--) {
       const floater = this.live[i]!;
       floater.age += dt;
-      if (!move(floater)) this.end(i);
+      floater.shown += dt;
+      if (!this.move(floater)) this.end(i);
     }
   }
 
@@ -107,21 +163,20 @@ export class Floating {
     while (this.live.length > 0) this.end(this.live.length - 1);
   }
 
-  /** The first spot above, or to the side `away`, where nothing is in the way. */
-  private freeSpot({ x, y }: Point, { width, height }: Size, away = 0): Point {
-    const others = this.live.filter(({ age }) => age < SPOT_SECONDS);
-    for (let line = 0; line < MOST_LINES; line++) {
-      for (const column of away ? [0, 1, -1] : [0]) {
-        const at = { x: x + away * column * width, y: y + line * height };
-        const isFree = others.every(
-          (other) =>
-            Math.abs(other.x - at.x) >= (other.node.width * other.size + width) / 2 ||
-            Math.abs(other.y - at.y) >= height,
-        );
-        if (isFree) return at;
-      }
-    }
-    return { x, y };
+  /** One of the same kind that has not begun to leave. */
+  private fresh(bearer: Bearer, kind: string): Floater | undefined {
+    return this.live.findLast(
+      (other) =>
+        other.bearer === bearer &&
+        other.kind === kind &&
+        other.shown < LONGEST_SUM_SECONDS &&
+        other.age < lastStepOf(other),
+    );
+  }
+
+  private swell(floater: Floater): void {
+    floater.age = Math.min(floater.age, SWELL);
+    floater.width = floater.node.width * floater.size;
   }
 
   private create(type: typeof Digits | typeof Caption): Node {
@@ -131,17 +186,56 @@ export class Floating {
   }
 
   private start(
-    node: Node,
-    from: Pick<Floater, 'x' | 'y' | 'drift' | 'size'>,
-    steps: readonly Step[],
-    pool: Node[],
+    text: Pick<Floater, 'node' | 'pool' | 'bearer' | 'kind' | 'amount' | 'size' | 'from' | 'steps'>,
+    away: number,
   ): void {
-    node.setPosition(from.x, from.y);
+    const { node, size, from } = text;
+    const floater: Floater = {
+      ...text,
+      aside: { x: 0, y: 0 },
+      drift: away * DRIFT,
+      age: 0,
+      shown: 0,
+      width: node.width * size,
+      height: node.height * size,
+    };
+    floater.aside = this.makeRoom(floater, from, away);
     node.active = true;
     node.siblingIndex = -1;
-    const floater = { node, ...from, age: 0, steps, pool };
     this.live.push(floater);
-    move(floater);
+    this.move(floater);
+  }
+
+  /** The first free spot above, or to the side `away`; where there is none, the texts in the way leave. */
+  private makeRoom(floater: Floater, from: Point, away: number): Point {
+    const width = floater.width * 1.2 * BODY.width;
+    const height = floater.height * 1.2 * BODY.height;
+    const begin = this.within(floater, from.x * this.lens.zoom, from.y * this.lens.zoom);
+    const inWay = ({ x, y }: Point) =>
+      this.live.filter(
+        (other) =>
+          Math.abs(other.node.x - x) < (other.width * BODY.width + width) / 2 &&
+          Math.abs(other.node.y - y) < (other.height * BODY.height + height) / 2,
+      );
+    for (let line = 0; line < MOST_LINES; line++) {
+      for (const column of away ? [0, 1, -1] : [0]) {
+        const at = this.within(floater, begin.x + away * column * width, begin.y + line * height);
+        if (inWay(at).length === 0) return { x: at.x - begin.x, y: at.y - begin.y };
+      }
+    }
+    for (const other of inWay(begin)) other.age = Math.max(other.age, lastStepOf(other));
+    return { x: 0, y: 0 };
+  }
+
+  /** The nearest place at which the whole text can be read. */
+  private within({ width, height }: Pick<Floater, 'width' | 'height'>, x: number, y: number): Point {
+    const { left, right, bottom, top } = this.lens;
+    const beside = width * 0.6 + MARGIN;
+    const above = height * 0.6 + MARGIN;
+    return {
+      x: Math.max(left + beside, Math.min(right - beside, x)),
+      y: Math.max(bottom + above, Math.min(top - above, y)),
+    };
   }
 
   private end(place: number): void {
@@ -149,25 +243,33 @@ export class Floating {
     node.active = false;
     pool.push(node);
   }
+
+  /** False once its last step is over. */
+  private move(floater: Floater): boolean {
+    const { node, size, age, from: begin, aside, drift, steps } = floater;
+    const { zoom } = this.lens;
+    const whole = steps.reduce((sum, { seconds }) => sum + seconds, 0);
+    const sideways = drift && drift * easings.quadOut(Math.min(1, age / whole));
+    let left = age;
+    let from = 1;
+    for (const { seconds, scale, rise = 0, fades } of steps) {
+      if (left < seconds) {
+        const share = left / seconds;
+        const eased = easings.quintOut(share);
+        node.scale = size * (from + (scale - from) * share);
+        const start = this.within(floater, begin.x * zoom, begin.y * zoom);
+        const at = this.within(floater, start.x + aside.x + sideways, start.y + aside.y + rise * eased);
+        node.setPosition(at.x, at.y);
+        node.opacity = fades ? 255 * (1 - eased) : 255;
+        return true;
+      }
+      left -= seconds;
+      from = scale;
+    }
+    return false;
+  }
 }
 
-/** False once its last step is over. */
-function move({ node, size, age, x, y, drift, steps }: Floater): boolean {
-  const whole = steps.reduce((sum, { seconds }) => sum + seconds, 0);
-  if (drift) node.x = x + drift * easings.quadOut(Math.min(1, age / whole));
-  let left = age;
-  let from = 1;
-  for (const { seconds, scale, rise = 0, fades } of steps) {
-    if (left < seconds) {
-      const share = left / seconds;
-      const eased = easings.quintOut(share);
-      node.scale = size * (from + (scale - from) * share);
-      node.y = y + rise * eased;
-      node.opacity = fades ? 255 * (1 - eased) : 255;
-      return true;
-    }
-    left -= seconds;
-    from = scale;
-  }
-  return false;
-}
+/** When a text begins to leave. */
+const lastStepOf = ({ steps }: Floater): number =>
+  steps.reduce((sum, { seconds, fades }) => sum + (fades ? 0 : seconds), 0);

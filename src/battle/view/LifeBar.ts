@@ -1,7 +1,8 @@
 import { Node, Sprite } from '../../engine';
 import type { BaseHero } from '../BaseHero';
+import { sideColors } from './sides';
 
-const WIDTH = 76;
+const WIDTH = 84;
 const LIFE_HEIGHT = 9;
 const ENERGY_HEIGHT = 4;
 const EDGE = 2;
@@ -10,14 +11,7 @@ const FADE_SECONDS = 0.2;
 const TRAIL_SPEED = 0.9;
 const TRAIL_DELAY_SECONDS = 0.25;
 
-const looks = {
-  back: 0x241b2f,
-  trail: 0xffe9a8,
-  own: 0x6fd64a,
-  enemy: 0xf0553f,
-  lifeShield: 0xffd35c,
-  shield: 0xbfe6ff,
-};
+const looks = { back: 0x241b2f, trail: 0xffe9a8, lifeShield: 0xffd35c, shield: 0xbfe6ff };
 
 /** Life, shields and energy over a fighter's head, seen for a while after a change. What was just lost trails behind. */
 export class LifeBar {
@@ -36,7 +30,7 @@ export class LifeBar {
     const energyRoom = hasEnergy ? ENERGY_HEIGHT + 1 : 0;
     this.strip(looks.back, WIDTH + 2 * EDGE, LIFE_HEIGHT + 2 * EDGE + energyRoom, -EDGE, -energyRoom / 2);
     this.trail = this.strip(looks.trail, WIDTH, LIFE_HEIGHT);
-    this.life = this.strip(fighter.camp === 1 ? looks.own : looks.enemy, WIDTH, LIFE_HEIGHT);
+    this.life = this.strip(sideColors[fighter.camp], WIDTH, LIFE_HEIGHT);
     this.lifeShield = this.strip(looks.lifeShield, WIDTH, 3, 0, -3);
     this.shield = this.strip(looks.shield, WIDTH, 4, 0, 2.5);
     this.energy = hasEnergy ? this.strip(0x4fb8ff, WIDTH, ENERGY_HEIGHT, 0, -LIFE_HEIGHT / 2 - 3) : null;

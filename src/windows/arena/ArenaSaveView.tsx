@@ -159,7 +159,7 @@ export class ArenaSaveView extends BaseView<SaveData> {
 export default prefab(
   ArenaSaveView,
   <node left={0} right={0} top={0} bottom={0} with={<TouchStop />}>
-    <FightField bind="field" centerX={0} bottom={760} />
+    <FightField bind="field" centerX={0} bottom={0} />
     <node left={0} right={0} top={0} height={110}>
       <TitlePlate bind="title" width={420} top={14} />
       <IconButton picture={pictures.back} onClick="onClickClose" left={16} top={16} width={80} height={80} />

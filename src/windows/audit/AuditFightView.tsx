@@ -38,6 +38,8 @@ const SLOW = { rate: 0.5, seconds: 0.3 };
 const AFTER_SECONDS = 0.5;
 const LOST_SECONDS = 2;
 const SWEEP_SECONDS = 1;
+/** Whoever tells the story stands before the field. */
+const TALK_PANELS = { below: 820, above: 250 };
 
 const statsOf = (row: HeroRow, plot: PlotHerosRow) => {
   const stats: Record<string, unknown> = { ...row };
@@ -121,6 +123,7 @@ export class AuditFightView extends BaseView {
       uuid: -hero.uuid,
       attackRange: hero.row.heroType,
     }));
+    this.field.setupPanels = TALK_PANELS;
     this.total = { mine: 0, other: 0 };
     this.heroUI.destroyAllChildren();
     for (const { hero, place } of ownLineUp(mine, ground)) {
@@ -137,6 +140,8 @@ export class AuditFightView extends BaseView {
     this.top.showFight(false);
     this.top.showTime(this.battleTime);
     this.showLives();
+    // Both troops stand there while their story is told; who is not there by then comes at the start.
+    loadFigures([...this.battle.allPList]).catch(() => undefined);
   }
 
   private called(rows: readonly PlotHerosRow[]): Called[] {
@@ -305,7 +310,7 @@ export class AuditFightView extends BaseView {
 export default prefab(
   AuditFightView,
   <node left={0} right={0} top={0} bottom={0}>
-    <FightField bind="field" centerX={0} bottom={700} />
+    <FightField bind="field" centerX={0} bottom={0} />
     <FightTop bind="top" />
     <Layout bindNode="heroUI" direction="row" left={0} right={0} bottom={24} height={180} spacing={14} />
     <Sprite bindNode="curtain" picture={pictures.white} color={0x1d1433} active={false} />

@@ -1,29 +1,38 @@
 import { BattleView } from '../../battle/view/BattleView';
 import { Component, Node, prefab, Sprite, stage } from '../../engine';
 
-/** What the camera does: it rests over the setup, leans into the fight and closes in on its end. */
+/** What the camera does: it shows both troops, leans into the fight and closes in on its end. */
 export type Shot = 'setup' | 'fight' | 'finish';
 
-const zooms: Record<Shot, number> = { setup: 0.82, fight: 0.9, finish: 1 };
-/** The fight fills the screen, as far as everybody who stands can be seen. */
-const MOST_ZOOM = 1.3;
-const SIDE_ROOM = 115;
-const FINISH_ZOOM = 1.12;
-const DROP = 130;
-/** Pixels by which the field sinks when the panels below it have gone. */
-const drops: Record<Shot, number> = { setup: 0, fight: DROP, finish: DROP };
-const shots: readonly Shot[] = ['setup', 'fight', 'finish'];
-const GLIDE_PER_SECOND = 2.5;
+/** Pixels of the screen's height that panels take below and above the action. */
+interface Panels {
+  below: number;
+  above: number;
+}
+const FIGHT_PANELS: Panels = { below: 210, above: 270 };
+
+const LEAST_ZOOM = 0.74;
+const MOST_ZOOM: Record<Shot, number> = { setup: 1.1, fight: 1.65, finish: 2 };
+/** Of the height that is left over, the part below the action. */
+const LOW = 0.34;
+/** Room beside the outermost figures; who falls needs more of it. */
+const SIDE_ROOM: Record<Shot, number> = { setup: 20, fight: 26, finish: 90 };
+/** From the feet of the nearest fighter to the ground line, and from there to what floats over the farthest head. */
+const NEAR = 112;
+const TALL: Record<Shot, number> = { setup: 280, fight: 380, finish: 380 };
+const GLIDE_PER_SECOND: Record<Shot, number> = { setup: 2.5, fight: 2.5, finish: 6 };
 const BREATH = { size: 0.008, seconds: 6 };
 const TREMOR_PIXELS = 9;
-/** The backgrounds are wider than the stage by this much, so that the camera can move. */
-const OVERSCAN = 1.25;
-/** How far each layer goes with the camera, the farthest first. */
+/** How far each layer of the scenery goes with the camera, the farthest first. */
 const DEPTHS = [0.35, 0.65, 1];
+/** Part of the camera's closeness that the nearest layer takes over: houses must not grow like fighters. */
+const LEAN = 0.3;
 /** Where feet stand in every landscape, as a share of its height. */
 const GROUND = 0.43;
+/** The scenery reaches a little over the edges, for tremors. */
+const OVERSCAN = 1.03;
 
-/** The battle with its scenery, seen through a camera that never quite rests. Its middle lies on the ground line. */
+/** The battle with its scenery, seen through a camera that never quite rests. Its place is the foot of the screen. */
 export class FightField extends Component {
   camera!: Node;
   scenery!: Node;
@@ -31,25 +40,28 @@ export class FightField extends Component {
   shot: Shot = 'setup';
   /** Shows the whole line all the time. */
   isWide = false;
+  /** What stands in the way while heroes are chosen. */
+  setupPanels: Panels = { below: 690, above: 250 };
   private zoom = 1;
-  private drop = 0;
   private pan = 0;
+  /** Height of the ground line on the screen; 0 before the first frame. */
+  private ground = 0;
   private punch = 0;
   private time = 0;
+  /** The end of a battle stays in the picture when the fallen have gone. */
+  private lastFall: readonly [number, number] | null = null;
 
   /** One picture, or three layers with the farthest first. */
   setScenery(pictures: readonly string[]): void {
     this.scenery.destroyAllChildren();
     pictures.forEach((picture, i) => {
       const layer = new Node('Layer');
-      layer.tag = pictures.length === 1 ? 0.8 : DEPTHS[i];
+      layer.tag = pictures.length === 1 ? 1 : DEPTHS[i];
       layer.setAnchor(0.5, GROUND);
       const sprite = layer.addComponent(Sprite);
       sprite.size = 'own';
-      sprite.onPicture = () => this.fit(layer);
       sprite.picture = picture;
       this.scenery.addChild(layer);
-      this.fit(layer);
     });
   }
 
@@ -61,51 +73,78 @@ export class FightField extends Component {
   /** Seconds of game time; the camera and the battle stand still together. */
   step(dt: number): void {
     this.time += dt;
-    this.battle.step(dt);
-    const glide = Math.min(1, GLIDE_PER_SECOND * dt);
-    const { zoom, focus } = this.frame();
+    const { zoom, focus, ground } = this.frame();
+    const glide = this.ground ? Math.min(1, GLIDE_PER_SECOND[this.shot] * dt) : 1;
     this.zoom += (zoom - this.zoom) * glide;
-    this.drop += (drops[this.shot] - this.drop) * glide;
     this.pan += (focus - this.pan) * glide;
+    this.ground += (ground - this.ground) * glide;
     this.punch = Math.max(0, this.punch - dt * 3);
     const breath = BREATH.size * Math.sin((this.time * 2 * Math.PI) / BREATH.seconds);
     const scale = this.zoom + breath + 0.05 * this.punch;
-    const tremor = this.battle.tremor * TREMOR_PIXELS;
-    const room = ((scale * OVERSCAN - 1) * stage.width) / 2;
-    const x = Math.max(-room, Math.min(room, -this.pan * scale));
-    this.camera.scale = scale;
-    this.camera.setPosition(x + tremor * Math.sin(this.time * 71), -this.drop + tremor * Math.cos(this.time * 57));
-    for (const layer of this.scenery.children) layer.x = -x * (1 - (layer.tag as number));
+    this.place(-this.pan * scale, scale);
+    this.battle.step(dt);
   }
 
-  private frame(): { zoom: number; focus: number } {
-    const { shot } = this;
-    const extent = this.isWide || shot === 'setup' ? null : this.battle.extent;
-    if (!extent) return { zoom: zooms[shot], focus: 0 };
-    const [from, to] = extent;
-    const fitting = stage.width / (to - from + 2 * SIDE_ROOM);
-    const zoom = Math.max(zooms.fight, Math.min(MOST_ZOOM, fitting)) * (shot === 'finish' ? FINISH_ZOOM : 1);
-    return { zoom, focus: (from + to) / 2 };
+  private place(x: number, scale: number): void {
+    const { battle, camera, ground, scenery } = this;
+    const { width, height } = stage;
+    const tremor = battle.tremor * TREMOR_PIXELS;
+    const shake = { x: tremor * Math.sin(this.time * 71), y: tremor * Math.cos(this.time * 57) };
+    camera.scale = scale;
+    camera.setPosition(x + shake.x, ground + shake.y);
+    for (const layer of scenery.children) {
+      const depth = layer.tag as number;
+      if (!layer.width || !layer.height) continue;
+      const needed = Math.max(
+        (width + 2 * Math.abs(x * depth)) / layer.width,
+        ground / (layer.height * GROUND),
+        (height - ground) / (layer.height * (1 - GROUND)),
+      );
+      layer.scale = needed * OVERSCAN * (1 + LEAN * depth * Math.max(0, scale - 1));
+      layer.setPosition((x + shake.x) * depth, ground + shake.y * depth);
+    }
+    const { below, above } = this.panels;
+    battle.lens = {
+      left: -width / 2 - x,
+      right: width / 2 - x,
+      bottom: below - ground,
+      top: height - above - ground,
+      zoom: scale,
+    };
   }
 
-  /** Covers the stage in every shot. */
-  private fit(layer: Node): void {
-    if (!layer.width || !layer.height) return;
-    const below = this.node.y - stage.root.localBox.y;
-    const above = Math.max(...shots.map((shot) => (stage.height - below + drops[shot]) / (zooms[shot] - BREATH.size)));
-    layer.scale = Math.max(
-      (stage.width * OVERSCAN) / layer.width,
-      below / (layer.height * GROUND),
-      above / (layer.height * (1 - GROUND)),
-    );
+  private get panels(): Panels {
+    return this.shot === 'setup' ? this.setupPanels : FIGHT_PANELS;
+  }
+
+  /** How near the camera comes, what it looks at, and where the ground line lies so that the action fills the free height. */
+  private frame(): { zoom: number; focus: number; ground: number } {
+    const { shot, panels } = this;
+    const room = stage.height - panels.below - panels.above;
+    const action = NEAR + TALL[shot];
+    const [from, to] = this.subject();
+    const fitting = Math.min(stage.width / (to - from + 2 * SIDE_ROOM[shot]), room / action);
+    const zoom = Math.max(LEAST_ZOOM, Math.min(MOST_ZOOM[shot], fitting));
+    return { zoom, focus: (from + to) / 2, ground: panels.below + (room - action * zoom) * LOW + NEAR * zoom };
+  }
+
+  /** Left and right end of what is to be seen. */
+  private subject(): readonly [number, number] {
+    const edge = stage.width / 2;
+    if (this.shot === 'setup') this.lastFall = null;
+    if (this.shot === 'finish') this.lastFall = this.battle.lastFall ?? this.lastFall;
+    if (this.lastFall) return this.lastFall;
+    const { extent, hasBegun } = this.battle;
+    if (extent && hasBegun && !this.isWide) return extent;
+    return [Math.min(-edge, extent?.[0] ?? 0), Math.max(edge, extent?.[1] ?? 0)];
   }
 }
 
 export default prefab(
   FightField,
   <node width={0} height={0}>
+    <node bind="scenery" />
     <node bind="camera">
-      <node bind="scenery" />
       <BattleView bind="battle" />
     </node>
   </node>,

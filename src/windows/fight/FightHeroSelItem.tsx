@@ -43,12 +43,10 @@ export class FightHeroSelItem extends BaseItem<PickerEntry> {
 
   onLoad(): void {
     EventCenter.onEvent(EventConst.FIGHT_TROOP_RESET, this.updateState, this);
-    EventCenter.onEvent(EventConst.FIGHT_TROOP_CHANGE, this.changeSubStage, this);
   }
 
   onDestroy(): void {
     EventCenter.offEvent(EventConst.FIGHT_TROOP_RESET, this.updateState, this);
-    EventCenter.offEvent(EventConst.FIGHT_TROOP_CHANGE, this.changeSubStage, this);
   }
 
   override onData(): void {
@@ -82,11 +80,6 @@ export class FightHeroSelItem extends BaseItem<PickerEntry> {
     this.hpProgress.node.active = lifeShare !== undefined;
     this.hpProgress.progress = lifeShare ?? 1;
     this.button.interactable = !isOut;
-  }
-
-  private changeSubStage(place: number): void {
-    this.small = place + 1;
-    this.updateState();
   }
 
   private hasRoom(): boolean {
@@ -126,13 +119,13 @@ export default prefab(
       <Sprite bindNode="lockNode" picture={pictures.lock} width={56} height={56} active={false} />
       <ProgressBar
         bind="hpProgress"
-        width={104}
-        height={14}
-        y={-60}
+        width={112}
+        height={18}
+        y={-90}
         inset={2}
         with={<Sprite picture={pictures.barBack} />}
       >
-        <Sprite name="fill" picture={pictures.barFill} color={0x63c74d} height={10} />
+        <Sprite name="fill" picture={pictures.barFill} color={0x63c74d} height={14} />
       </ProgressBar>
     </ComButton>
   </node>,

@@ -7,7 +7,6 @@ import type { ComButton } from '../../module/exBtn/ComButton';
 export interface PauseChoices {
   backCall?: () => void;
   restartCall?: () => void;
-  goOnCall?: () => void;
   hideRestart?: boolean;
 }
 
@@ -28,7 +27,7 @@ export class FightPauseView extends BaseView<PauseChoices> {
   }
 
   override onClickClose(): void {
-    this.choose(this.data.goOnCall);
+    this.choose();
   }
 
   private choose(call?: () => void): void {

@@ -3,6 +3,7 @@ import { EventCenter } from '../../base/EventCenter';
 import { LayerType } from '../../base/LayerType';
 import type { BaseHero } from '../../battle/BaseHero';
 import { BattleManager } from '../../battle/BattleManager';
+import { Picks } from '../../battle/Picks';
 import { Random } from '../../battle/Random';
 import type { EnergySkillEvent, HeroDieEvent } from '../../battle/types';
 import { loadFigures } from '../../battle/view/figures';
@@ -248,6 +249,8 @@ export class FightView extends BaseView<FightData> implements FightState {
       battleType: this.battleType,
       radMgr: this.radMgr,
       width: stage.width,
+      // A lost battle that is fought again goes another way.
+      picks: new Picks(Math.floor(Math.random() * 2 ** 32)),
       sceneBuffs: mode.sceneBuffs?.(),
       screen: field.battle,
     });
@@ -257,7 +260,7 @@ export class FightView extends BaseView<FightData> implements FightState {
     this.muster = new Muster(this.battle, mode, data, { width: stage.width, ground });
     field.battle.show(this.battle);
     field.shot = 'setup';
-    field.isWide = !!mode.isHorde || !!mode.isBossDamage;
+    field.isWide = !!mode.isHorde;
 
     this.result.hide();
     this.hideHeroUI();
@@ -364,7 +367,8 @@ export class FightView extends BaseView<FightData> implements FightState {
     this.phase = 'setup';
     this.showStrengths();
     this.loadFigures();
-    if (!isAutoStart) return;
+    // The next part of a stage needs heroes of its own.
+    if (!isAutoStart || (!this.mode.isAutoStart && heroesOf(this.fightTroop, this.small).length === 0)) return;
     // Nobody leaves a match in the moment before it begins.
     const unblock = this.mode.isAutoStart ? ViewManager._ins.clickMask.take(this) : () => undefined;
     const start = this.whileCurrent(() => this.onClickStart());
@@ -873,7 +877,7 @@ export class FightView extends BaseView<FightData> implements FightState {
 export default prefab(
   FightView,
   <node left={0} right={0} top={0} bottom={0} with={<TouchStop />}>
-    <FightField bind="field" centerX={0} bottom={700} />
+    <FightField bind="field" centerX={0} bottom={0} />
     <FightTop bind="top" />
     <BossTop bind="bossTop" />
     <Layout

@@ -36,6 +36,9 @@ export class TroopSetup extends Component {
 
   show(offer: Offer): void {
     this.offer = offer;
+    // Where life is kept, its bar stands below each card.
+    this.selectList.spacingY = offer.lifeShare ? 40 : 15;
+    this.selectList.bottom = offer.lifeShare ? 20 : 10;
     this.node.active = true;
     this.slide(REST);
     this.showHeroSelList();

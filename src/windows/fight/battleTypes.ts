@@ -19,7 +19,7 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
 import { getMapType } from '../weekAct/lk/LKDigCtl';
-import { emptySeats, heroesOf } from './troop';
+import { emptySeats } from './troop';
 
 /** A hero as it fights, the player's or an enemy. */
 export type FightingHero = Pick<HeroRecord, 'uuid' | 'attrs' | 's' | 'q'> & {
@@ -433,8 +433,6 @@ function backToLinkage(music: MusicType): void {
 export function heroRecord(mode: BattleMode, data: FightData, heroId: number): HeroRecord | null {
   return mode.heroes?.(data)?.find(({ uuid }) => uuid === heroId) ?? DataProxy.getHeroDataById(heroId);
 }
-
-export const hasHeroes = (fight: FightState): boolean => heroesOf(fight.fightTroop, fight.small).length > 0;
 
 /** Shows the mode's window again. */
 export function comeBack({ home, homeData, faded, onLeave }: BattleMode, coins: number): void {

@@ -4,11 +4,12 @@ import type { BattleManager } from '../../../battle/BattleManager';
 import { spinePath } from '../../../battle/skeletons';
 import type { HeroDieEvent } from '../../../battle/types';
 import { loadFigure } from '../../../battle/view/figures';
-import { Gauge, Heading, Panel, Words } from '../../../common/kit';
+import { Gauge, Heading, Panel } from '../../../common/kit';
 import { onPaper } from '../../../common/onPaper';
 import { paths } from '../../../common/picturePaths';
 import { ScreenFit } from '../../../common/ScreenFit';
 import { colors, pictures } from '../../../common/theme';
+import { qualityColor } from '../../../data/Const';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
@@ -312,6 +313,7 @@ export class HordeHud extends Component implements HordeScreen {
     const equip = DataProxy.getDarkAirEquipsById(this.shownEquips[Number(place)] ?? 0);
     if (!equip) return;
     setText(this.helpName, equip.name);
+    this.helpName.node.color = Number.parseInt((qualityColor[equip.equipColour]?.[0] ?? '#ffffff').slice(1), 16);
     this.helpText.text = onPaper(i18n.t(equip.describe, equip.describeNum));
     this.help.y = this.slots.y + this.slots.children[Number(place)]!.y;
     this.help.active = true;
@@ -392,7 +394,7 @@ export default prefab(
     </Sprite>
     <ComButton bindNode="help" width={520} height={130} x={0} active={false} onClick="onClickDarkEquipClose">
       <Panel kind="dialog" width={480} height={130} x={40}>
-        <Words bind="helpName" font="title" size={27} width={430} height={38} y={30} />
+        <Heading bind="helpName" size={28} width={430} height={40} y={30} />
         <RichText bind="helpText" fontSize={23} maxWidth={430} align="center" color={colors.ink} y={-20} />
       </Panel>
     </ComButton>
