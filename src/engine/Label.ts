@@ -1,7 +1,6 @@
 import { CanvasTextMetrics, FillGradient, Text, TextStyle } from 'pixi.js';
 import { Component } from './Component';
 import { type FontName, fontFamilies } from './fontFamilies';
-import './lineBreaks';
 import { OWN_LAYER } from './Sprite';
 
 export interface Outline {
