@@ -8,7 +8,7 @@ import { answers, coastTalk } from '../content/guilds';
 import { demand, inLanguage } from '../refuse';
 import { personOf } from '../rules/guilds';
 import { pick } from '../rules/luck';
-import { chatter, lineOf } from '../rules/talk';
+import { chatter, lineOf, oneLine } from '../rules/talk';
 import type { Routes, Turn } from '../Turn';
 
 const MOST_LINES = 200;
@@ -19,12 +19,9 @@ const CROSS = 0;
 const ANSWERS_AFTER_MS = 3000;
 const everyCaptain = captains.map(({ uid }) => uid);
 
-/** The text as everybody will see it: one line, and no markup of rich text. */
+/** The text as it was typed, on one line: clients know how to show it. */
 export function lineIn({ me, form, now }: Turn): ChatLine {
-  const msg = form
-    .text('msg')
-    .replace(/[\p{C}<>]/gu, ' ')
-    .trim();
+  const msg = oneLine(form.text('msg'));
   demand(msg && msg.length <= LONGEST_LINE, 'malformed');
   return { at: epochSeconds(now), uid: me.uid, type: 1, headImg: me.headImg, name: me.name, msg };
 }
@@ -38,11 +35,14 @@ const between = (one: number, other: number) => `${Math.min(one, other)}:${Math.
 const partnerIn = (key: string, uid: number) => Number(key.split(':').find((id) => Number(id) !== uid));
 const hasPart = (key: string, uid: number) => key.split(':').includes(String(uid));
 
-const unread = ({ lines, readAt }: Conversation, uid: number) =>
-  lines.some((line) => line.uid !== uid && line.at > (readAt[uid] ?? 0));
+/** A captain's answer is written down at once, but said only later. */
+const saidBy = (now: number, lines: ChatLine[]) => lines.filter(({ at }) => at <= epochSeconds(now));
 
-export const chatDot = (world: World, uid: number): number =>
-  Number(Object.entries(world.conversations).some(([key, talk]) => hasPart(key, uid) && unread(talk, uid)));
+const unread = ({ lines, readAt }: Conversation, uid: number, now: number) =>
+  saidBy(now, lines).some((line) => line.uid !== uid && line.at > (readAt[uid] ?? 0));
+
+export const chatDot = (world: World, uid: number, now: number): number =>
+  Number(Object.entries(world.conversations).some(([key, talk]) => hasPart(key, uid) && unread(talk, uid, now)));
 
 /** Those whom the player has heard from, and those whose conversation he has opened himself. */
 function partners(turn: Turn): ChatPartner[] {
@@ -53,7 +53,8 @@ function partners(turn: Turn): ChatPartner[] {
       if (!partner) return [];
       const { u: uid, n: name, h: headImg } = partner;
       const seenAt = readAt[turn.uid] ?? 0;
-      const updateAt = (lines.find((line) => line.uid === uid) ?? lines[0])?.at ?? seenAt;
+      const said = saidBy(turn.now, lines);
+      const updateAt = (said.find((line) => line.uid === uid) ?? said[0])?.at ?? seenAt;
       return [{ uid, name, headImg, updateAt, readAt: seenAt }];
     })
     .sort((a, b) => b.updateAt - a.updateAt);
@@ -87,7 +88,7 @@ export const chat: Routes = {
 
   [ServerMsg.chat_show_recent_chat]: (turn) => ({
     recentChatList: partners(turn),
-    chatDot: chatDot(turn.world, turn.uid),
+    chatDot: chatDot(turn.world, turn.uid, turn.now),
   }),
 
   [ServerMsg.chat_show_private_msg](turn) {
@@ -96,7 +97,7 @@ export const chat: Routes = {
     if (fid === uid || !personOf(turn, fid)) return { list: [] };
     const talk = (world.conversations[between(uid, fid)] ??= { lines: [], readAt: {} });
     talk.readAt[uid] = epochSeconds(now);
-    return { list: talk.lines };
+    return { list: saidBy(now, talk.lines) };
   },
 
   [ServerMsg.chat_send_private_msg](turn) {

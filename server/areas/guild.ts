@@ -52,6 +52,7 @@ import {
 import { leaveField } from '../rules/guildWar';
 import { byWeight, placeByWeight } from '../rules/luck';
 import { grant, pay } from '../rules/stock';
+import { oneLine } from '../rules/talk';
 import { gvgRecord } from '../rules/tournament';
 import type { Routes, Turn } from '../Turn';
 import { lineIn } from './chat';
@@ -157,10 +158,7 @@ function requestList(turn: Turn, guild: Guild) {
 // Forms
 
 function noticeIn({ form }: Turn): string {
-  const notice = form
-    .text('notice')
-    .replace(/[\p{C}<>]/gu, ' ')
-    .trim();
+  const notice = oneLine(form.text('notice'));
   demand([...notice].length <= NOTICE_LENGTH, 'malformed');
   return notice;
 }

@@ -91,7 +91,7 @@ function loginAnswer(me: Account, newUser: boolean, { now, address, store }: Vis
     ...seasonClock(now),
     guildId: me.guild.id,
     noticeDot: Number(me.noticesRead < notices.length),
-    chatDot: chatDot(store.world, uid),
+    chatDot: chatDot(store.world, uid, now),
     newUser: Number(newUser),
     autoFight: 1,
     zoneDay: zoneDay(zone, now),

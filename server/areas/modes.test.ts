@@ -123,7 +123,10 @@ test('talk reaches those whom it is meant for', () => {
   const [ann, bob] = [testPlayer(game, 'ann'), testPlayer(game, 'bob')];
   const pushed: string[] = [];
   game.onPush = ({ uid, type }) => pushed.push(`${uid} ${type}`);
-  expect(ann.ask('/chat/send-zone-msg', 'msg=hi%20<b>you&type=local').accessMsg).toBe('hi  b you');
+  // Markup is a matter of those who show it; joined emoji and Persian need characters that cannot be seen.
+  const line = 'I <3 this game 👨‍👩‍👧 می‌خواهم';
+  const send = (msg: string) => ann.ask('/chat/send-zone-msg', `msg=${encodeURIComponent(msg)}&type=local`).accessMsg;
+  expect(send(` ${line}\n`)).toBe(line);
   ann.ask('/chat/show-private-msg', `fid=${bob.login.uid}`);
   const partnersOf = (player: typeof ann) => player.ask('/chat/show-recent-chat').recentChatList.length;
   expect([partnersOf(ann), partnersOf(bob)]).toEqual([1, 0]);

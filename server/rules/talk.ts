@@ -8,6 +8,13 @@ import { pick } from './luck';
 const PAUSE_MINUTES = 12;
 const MOST_AT_ONCE = 8;
 
+/**
+ * What a player wrote, without what would break the line or turn the direction of what follows. Everything else stays:
+ * joined emoji and many scripts need characters that cannot be seen.
+ */
+export const oneLine = (text: string): string =>
+  text.replace(/[\p{Cc}\p{Cs}\p{Zl}\p{Zp}\u202a-\u202e\u2066-\u2069]/gu, ' ').trim();
+
 export const lineOf = ({ uid, head, name }: Captain, msg: string, at: number): ChatLine => ({
   at,
   uid,

@@ -9,6 +9,7 @@ import { resetGameData } from '../data/GameData';
 import { ServerMsg } from '../data/ServerMsg';
 import { assets, setErrorReporter, stage } from '../engine';
 import { Http } from '../manager/network/Http';
+import { pushes } from '../manager/network/pushes';
 import { Toast } from '../manager/Toast';
 import { ViewManager } from '../manager/ViewManager';
 import { registerPrefabs } from '../prefabs';
@@ -76,6 +77,15 @@ export async function until(holds: () => unknown, what = String(holds)): Promise
     stage.step(0.05);
     await new Promise((resolve) => setImmediate(resolve));
   }
+}
+
+/** From now on the player hears what the server pushes, as on the live channel. */
+export function listen({ game, player }: Play): void {
+  game.onPush = ({ uid, type, content }) => {
+    if (uid !== player.login.uid) return;
+    const push = pushes[type];
+    push?.handle(push.json ? JSON.parse(content) : content);
+  };
 }
 
 /** The window of that type, once it is open. */

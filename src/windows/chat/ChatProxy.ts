@@ -1,16 +1,15 @@
 /** The messages of every channel: what the server sent lies in the game data, what is shown in lists of this store. */
 import { EventCenter } from '../../base/EventCenter';
 import { DataCfg } from '../../data/DataCfg';
-import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
 import type { ChatMessage } from '../../data/state';
 import { FuncMain, FuncModel, isUnlockFunction } from '../../data/unlock';
-import { escapeRich } from '../../engine';
+import { type Component, escapeRich } from '../../engine';
+import { type Act, act, ask } from '../../manager/act';
 import { ChatTagType, chat } from '../../manager/chatHooks';
 import { features } from '../../manager/features';
-import { Http } from '../../manager/network/Http';
 
 export { ChatTagType };
 
@@ -104,6 +103,12 @@ export const ChatProxy = {
     else ChatProxy.getChatListByType(tag, uid).length = 0;
   },
 
+  /** The hub's dot: somebody wrote to the player alone and was not read yet. */
+  updateDot(): void {
+    GameData.PlayerData.chatDot = GameData.ChatRecentPlayersData.some(({ updateAt, readAt }) => updateAt > readAt);
+    EventCenter.dispatchEvent(EventConst.UPDATE_DOT);
+  },
+
   /** The messages of several channels as copies in one list. */
   getChatListByTypes: (...tags: PublicTag[]): Message[] =>
     tags.flatMap((tagType) => shown[tagType].map((message) => ({ ...message, tagType }))).sort((a, b) => b.at - a.at),
@@ -121,21 +126,44 @@ export const ChatProxy = {
       .join(''),
 };
 
+/** Fetches a private conversation. That alone marks it as read on the server, so it is done for each answer, too. */
+export function readPrivate(owner: Component, uid: number, request: Pick<Act, 'quiet' | 'then'>): void {
+  act(owner, {
+    get: ServerMsg.chat_show_private_msg,
+    body: { fid: uid },
+    raw: true,
+    keep: ({ list = [] }) => {
+      GameData.ChatPrivateDatas[uid] = list;
+      ChatProxy.updateMsgList(ChatTagType.Private, uid);
+      const partner = GameData.ChatRecentPlayersData.find((one) => one.uid === uid);
+      if (partner) partner.readAt = partner.updateAt;
+      ChatProxy.updateDot();
+    },
+    ...request,
+  });
+}
+
 /** Loads the lists that the hub shows. `onEnd` does not come when one of them cannot be had. */
 export function initChatMsg(onEnd?: () => void): void {
-  Http._ins.getReq(ServerMsg.chat_show_zone_msg, '', (answer) => {
-    DataProxy.updateData(answer);
-    ChatProxy.updateMsgList(ChatTagType.ZoneSelf);
-    if (ChatProxy.isUnlockChat(ChatTagType.ZoneAll)) ChatProxy.updateMsgList(ChatTagType.ZoneAll);
-    if (!ChatProxy.isUnlockChat(ChatTagType.Guild)) {
-      onEnd?.();
-      return;
-    }
-    Http._ins.getReq(ServerMsg.guild_show, '', (state) => {
-      DataProxy.updateData(state);
-      ChatProxy.updateMsgList(ChatTagType.Guild);
-      onEnd?.();
-    });
+  ask({
+    get: ServerMsg.chat_show_zone_msg,
+    quiet: true,
+    done: () => {
+      ChatProxy.updateMsgList(ChatTagType.ZoneSelf);
+      if (ChatProxy.isUnlockChat(ChatTagType.ZoneAll)) ChatProxy.updateMsgList(ChatTagType.ZoneAll);
+      if (!ChatProxy.isUnlockChat(ChatTagType.Guild)) {
+        onEnd?.();
+        return;
+      }
+      ask({
+        get: ServerMsg.guild_show,
+        quiet: true,
+        done: () => {
+          ChatProxy.updateMsgList(ChatTagType.Guild);
+          onEnd?.();
+        },
+      });
+    },
   });
 }
 

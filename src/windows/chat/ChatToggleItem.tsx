@@ -4,16 +4,13 @@ import { CommonHead } from '../../common/CommonHead';
 import { Heading, Words } from '../../common/kit';
 import { colors, pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
-import { GameData } from '../../data/GameData';
-import { ServerMsg } from '../../data/ServerMsg';
 import type { ChatPartner } from '../../data/state';
 import { type Label, type Node, prefab, Sprite } from '../../engine';
-import { act } from '../../manager/act';
 import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { StaticFunc } from '../../module/tools/StaticFunc';
-import { ChatProxy, ChatTagType } from './ChatProxy';
+import { ChatProxy, ChatTagType, readPrivate } from './ChatProxy';
 
 export const channelNames: Record<Exclude<ChatTagType, ChatTagType.Private>, string> = {
   [ChatTagType.ZoneSelf]: 'UI_CHAT_1',
@@ -68,22 +65,13 @@ export class ChatToggleItem extends BaseItem<PartnerRow> {
     this.dot.active = !isCheck && updateAt > readAt;
   }
 
-  /** The conversation is fetched at each tap: reading it marks it as read on the server, too. */
   onClickBtnItem(): void {
     playClickSound();
     const { uid } = this.data;
-    act(this, {
-      get: ServerMsg.chat_show_private_msg,
-      body: { fid: uid },
-      raw: true,
-      then: ({ list = [] }) => {
-        GameData.ChatPrivateDatas[uid] = list;
-        ChatProxy.updateMsgList(ChatTagType.Private, uid);
-        const partner = GameData.ChatRecentPlayersData.find((one) => one.uid === uid);
-        if (partner) partner.readAt = partner.updateAt;
+    readPrivate(this, uid, {
+      then: () => {
         const pos = this.node.toWorld({ x: 0, y: 0 });
         EventCenter.dispatchEvent(EventConst.CHAT_VIEW_CHECK_TOGGLE, { type: ChatTagType.Private, uid, pos });
-        EventCenter.dispatchEvent(EventConst.UPDATE_DOT);
       },
     });
   }

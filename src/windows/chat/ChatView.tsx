@@ -22,7 +22,6 @@ import {
   Widget,
 } from '../../engine';
 import { act } from '../../manager/act';
-import { showWords } from '../../manager/checkWords';
 import { showPlayerInfoView } from '../../manager/openers';
 import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
@@ -33,9 +32,10 @@ import { BaseList } from '../../module/exList/BaseList';
 import { ExBaseList } from '../../module/exList/ExBaseList';
 import { t } from '../../module/i18n/i18n';
 import { GuildHelpButton } from '../guild/GuildHelpButton';
-import { ChatProxy, ChatTagType, type Message } from './ChatProxy';
+import { ChatProxy, ChatTagType, type Message, readPrivate } from './ChatProxy';
 import { ChatTalkItem } from './ChatTalkItem';
 import { ChatTab, ChatToggleItem, type PartnerRow } from './ChatToggleItem';
+import { sendLine } from './sendLine';
 
 interface Channel {
   type: ChatTagType;
@@ -65,8 +65,9 @@ export class ChatView extends BaseView<Partial<Channel> | undefined> {
   btnGuildHelp!: Node;
   privateNode!: Node;
   privateBoxNode!: Node;
-  private type = ChatTagType.ZoneSelf;
-  private uid = 0;
+  /** The channel that is shown, and the partner of a private one. */
+  type = ChatTagType.ZoneSelf;
+  uid = 0;
 
   protected override events() {
     return {
@@ -126,9 +127,6 @@ export class ChatView extends BaseView<Partial<Channel> | undefined> {
       ComButton.setLock(false);
       return;
     }
-    if (type === ChatTagType.Private) {
-      GameData.PlayerData.chatDot = GameData.ChatRecentPlayersData.some(({ updateAt, readAt }) => updateAt > readAt);
-    }
     ComButton.setLock(false);
     if (!ChatProxy.isUnlockChat(type)) {
       Toast.show(lockReason(type));
@@ -177,27 +175,9 @@ export class ChatView extends BaseView<Partial<Channel> | undefined> {
 
   onClickBtnSend(): void {
     playClickSound();
-    const msg = this.editBox.text;
-    if (!msg.trim()) return;
-    showWords(msg);
-    const { type, uid } = this;
-    const requests: Record<ChatTagType, [path: string, more: object]> = {
-      [ChatTagType.ZoneSelf]: [ServerMsg.chat_send_zone_msg, { type: 'local' }],
-      [ChatTagType.ZoneAll]: [ServerMsg.chat_send_zone_msg, { type: 'cross' }],
-      [ChatTagType.Private]: [ServerMsg.chat_send_private_msg, { fid: uid }],
-      [ChatTagType.Guild]: [ServerMsg.guild_send, {}],
-    };
-    const [post, more] = requests[type];
-    act(this, {
-      post,
-      body: { msg, ...more },
-      then: ({ accessMsg }) => {
-        if (accessMsg) ChatProxy.addMsg(ChatProxy.getChatMsgData(accessMsg), type, uid);
-        this.editBox.text = '';
-        this.updateChatList();
-        this.messages.scrollToIndex(0);
-        EventCenter.dispatchEvent(EventConst.CHAT_MAIN_UPDATE);
-      },
+    sendLine(this, this.editBox, this, () => {
+      this.updateChatList();
+      this.messages.scrollToIndex(0);
     });
   }
 
@@ -208,14 +188,10 @@ export class ChatView extends BaseView<Partial<Channel> | undefined> {
 
   private noteSender({ uid, name, headImg, at }: any): void {
     const partner = GameData.ChatRecentPlayersData.find((one) => one.uid === uid);
-    const isRead = this.type === ChatTagType.Private && uid === this.uid;
     if (partner) partner.updateAt = at;
     else GameData.ChatRecentPlayersData.push({ uid, name, headImg, updateAt: at, readAt: 0 });
-    if (isRead && partner) partner.readAt = at;
-    else {
-      GameData.PlayerData.chatDot = true;
-      EventCenter.dispatchEvent(EventConst.UPDATE_DOT);
-    }
+    if (this.type === ChatTagType.Private && uid === this.uid) readPrivate(this, uid, { quiet: true });
+    else ChatProxy.updateDot();
     this.updatePrivateHeads();
   }
 
@@ -278,6 +254,7 @@ export class ChatView extends BaseView<Partial<Channel> | undefined> {
   }
 
   private leavePrivate(): void {
+    ChatProxy.updateDot();
     EventCenter.dispatchEvent(EventConst.CHAT_VIEW_CHECK_TOGGLE, { type: ChatTagType.ZoneSelf });
     if (this.isValid) this.updatePrivateHeads();
   }

@@ -2,15 +2,13 @@ import { EventCenter } from '../../base/EventCenter';
 import { Heading, Panel, TextButton, Words } from '../../common/kit';
 import { colors, pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
-import { ServerMsg } from '../../data/ServerMsg';
 import { Component, EditBox, type Label, prefab, Sprite } from '../../engine';
-import { act } from '../../manager/act';
-import { showWords } from '../../manager/checkWords';
 import { playClickSound } from '../../manager/SoundManager';
 import { ExBaseList } from '../../module/exList/ExBaseList';
 import { t } from '../../module/i18n/i18n';
 import { ChatProxy, ChatTagType, type Message } from '../chat/ChatProxy';
 import { ChatTalkItem, TalkLayout } from '../chat/ChatTalkItem';
+import { sendLine } from '../chat/sendLine';
 import { getTipNotice, showMemberCard } from './GuildCtl';
 import { GuildHelpButton } from './GuildHelpButton';
 
@@ -49,23 +47,9 @@ export class GuildChatView extends Component {
 
   onClickBtnSend(): void {
     playClickSound();
-    const msg = this.ChatEditBox.text;
-    if (!msg.trim()) return;
-    showWords(msg);
-    // What is typed from now on is the next line.
-    this.ChatEditBox.text = '';
-    act(this, {
-      post: ServerMsg.guild_send,
-      body: { msg },
-      keep: ({ accessMsg = msg }) => ChatProxy.addMsg(ChatProxy.getChatMsgData(accessMsg), ChatTagType.Guild),
-      event: EventConst.CHAT_MAIN_UPDATE,
-      then: () => {
-        this.updateChatList();
-        this.ChatList.scrollToIndex(0);
-      },
-      fail: () => {
-        this.ChatEditBox.text = msg + this.ChatEditBox.text;
-      },
+    sendLine(this, this.ChatEditBox, { type: ChatTagType.Guild }, () => {
+      this.updateChatList();
+      this.ChatList.scrollToIndex(0);
     });
   }
 }

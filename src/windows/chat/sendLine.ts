@@ -1,0 +1,38 @@
+import { EventConst } from '../../data/EventConst';
+import { ServerMsg } from '../../data/ServerMsg';
+import type { Component, EditBox } from '../../engine';
+import { act } from '../../manager/act';
+import { showWords } from '../../manager/checkWords';
+import { ChatProxy, ChatTagType } from './ChatProxy';
+
+const requests: Record<ChatTagType, (uid: number) => { post: string; more: object }> = {
+  [ChatTagType.ZoneSelf]: () => ({ post: ServerMsg.chat_send_zone_msg, more: { type: 'local' } }),
+  [ChatTagType.ZoneAll]: () => ({ post: ServerMsg.chat_send_zone_msg, more: { type: 'cross' } }),
+  [ChatTagType.Private]: (uid) => ({ post: ServerMsg.chat_send_private_msg, more: { fid: uid } }),
+  [ChatTagType.Guild]: () => ({ post: ServerMsg.guild_send, more: {} }),
+};
+
+/** Sends what stands in the box. What is typed from then on is the next line; a line that nobody took comes back. */
+export function sendLine(
+  owner: Component,
+  box: EditBox,
+  { type, uid = 0 }: { type: ChatTagType; uid?: number },
+  draw: () => void,
+): void {
+  const msg = box.text;
+  if (!msg.trim()) return;
+  showWords(msg);
+  box.text = '';
+  const { post, more } = requests[type](uid);
+  act(owner, {
+    post,
+    body: { msg, ...more },
+    // The server answers with the line as the others see it.
+    keep: ({ accessMsg = msg }) => ChatProxy.addMsg(ChatProxy.getChatMsgData(accessMsg), type, uid),
+    event: EventConst.CHAT_MAIN_UPDATE,
+    then: draw,
+    fail: () => {
+      box.text = msg + box.text;
+    },
+  });
+}
