@@ -74,8 +74,12 @@ interface RewardAnswer {
 const waitingRewards: { answer: RewardAnswer; onClose?: () => void }[] = [];
 let showsReward = false;
 
-/** The reward pop-up. Several answers in a row are shown one after the other. */
+/** The reward pop-up, when there is something in it. Several answers in a row are shown one after the other. */
 export function getRewardShow(answer: RewardAnswer, onClose?: () => void): void {
+  if (Object.keys(answer.rewards ?? {}).length === 0 && !answer.extraLabel) {
+    onClose?.();
+    return;
+  }
   waitingRewards.push({ answer, onClose });
   if (!showsReward) showNextReward();
 }

@@ -114,7 +114,7 @@ export class HeroResetNewView extends BaseView<RefundRecord> {
           PowerUpNode.show(before, gain);
           realTimers.add(() => EventCenter.dispatchEvent(EventConst.HERO_REPLACE, chosen), POWER_EFFECT_DELAY, 1);
         } else Toast.show(t('YXTH_7'));
-        if (Object.keys(answer.rewards ?? {}).length > 0) getRewardShow(answer);
+        getRewardShow(answer);
         this.close();
       },
     });
