@@ -224,6 +224,11 @@ export interface DialogProps {
   children?: Children;
 }
 
+const STAGE_WIDTH = 750;
+
+/** The corner button stands out a little, but never touches the edge of the screen. */
+const closeMargin = (width: number) => Math.max(-16, (width - STAGE_WIDTH) / 2 + 10);
+
 /** A titled panel over a darkened screen that pops in. */
 export const Dialog = ({
   title,
@@ -249,7 +254,9 @@ export const Dialog = ({
         >
           {children}
           {!!(title || titleBind) && <TitlePlate text={title} bind={titleBind} width={width * 0.66} />}
-          {closable && <IconButton picture={pictures.close} onClick="onClickClose" right={-16} top={-16} />}
+          {closable && (
+            <IconButton picture={pictures.close} onClick="onClickClose" right={closeMargin(width)} top={-16} />
+          )}
         </Sprite>
       </node>
     </node>

@@ -84,7 +84,8 @@ export class BagView extends BaseView {
   private updateRed(): void {
     for (const kind of [1, 2, 3]) Global.isBagRedDisappear[kind] = false;
     this.tabs.setDot(0, isBagTabRed(ItemDisplayType.Prop));
-    this.tabs.setDot(1, !!GameData.BackpackInfo?.fragmentDot);
+    // The server's dot is as old as the bag's opening; it goes once everything is composed.
+    this.tabs.setDot(1, !!GameData.BackpackInfo?.fragmentDot && isBagTabRed(ItemDisplayType.Fragment));
     this.tabs.setDot(2, isBagTabRed(ItemDisplayType.Glyphs));
     EventCenter.dispatchEvent(EventConst.UPDATE_DOT);
   }

@@ -45,7 +45,7 @@ export class MailDetailView extends BaseView<MailDetail> {
 
   onClickBtnGot(): void {
     playClickSound();
-    const { id, type, itemID } = this.data;
+    const { id, type } = this.data;
     if (type === MailType.message) {
       this.close();
       return;
@@ -55,7 +55,7 @@ export class MailDetailView extends BaseView<MailDetail> {
       body: { id },
       reward: true,
       then: () => this.close(),
-      done: () => EventCenter.dispatchEvent(EventConst.MAIL_REFRESH_LIST, itemID),
+      done: () => EventCenter.dispatchEvent(EventConst.MAIL_REFRESH_LIST, id),
     });
   }
 }

@@ -31,8 +31,6 @@ export interface MailSummary {
 export interface MailDetail extends Pick<MailSummary, 'id' | 'title' | 'type' | 'got'> {
   content: string;
   rewards: Amounts;
-  /** Place in the mailbox. */
-  itemID: number;
 }
 
 /** A mail in the mailbox. */
@@ -56,14 +54,13 @@ export class MailItem extends BaseItem<MailSummary> {
   onClickBtnItem(): void {
     playClickSound();
     const { id, title, type } = this.data;
-    const { itemID } = this;
     act(this, {
       get: ServerMsg.mail_detail,
       body: { id },
       then: (answer) => {
-        const data: MailDetail = { ...answer, id, title, type, itemID };
+        const data: MailDetail = { ...answer, id, title, type };
         ViewManager._ins.showView(ViewType.MailDetailView, { data });
-        if (type === MailType.message) EventCenter.dispatchEvent(EventConst.MAIL_REFRESH_LIST, itemID);
+        if (type === MailType.message) EventCenter.dispatchEvent(EventConst.MAIL_REFRESH_LIST, id);
       },
     });
   }

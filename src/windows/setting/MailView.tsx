@@ -26,9 +26,9 @@ export class MailView extends BaseView<Mailbox> {
     this.empty.active = this.data.list.length === 0;
   }
 
-  /** With a mail's place when it was read or claimed. */
-  refreshList(itemID?: number): void {
-    const mail = this.data.list[itemID ?? -1];
+  /** With a mail's id when it was read or claimed. */
+  refreshList(id?: number): void {
+    const mail = this.data.list.find((one) => one.id === id);
     if (mail) mail.got = 1;
     this.list.refreshItems(this.data.list);
   }

@@ -10,7 +10,7 @@ import { GameData } from '../../data/GameData';
 import { I18Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, Layout, type Node, prefab, Sprite } from '../../engine';
-import { Http } from '../../manager/network/Http';
+import { ask } from '../../manager/act';
 import { reLogin } from '../../manager/network/reLogin';
 import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
@@ -19,7 +19,6 @@ import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
-import { formBody } from '../../module/tools/form';
 import { StaticFunc } from '../../module/tools/StaticFunc';
 import {
   getToggleList,
@@ -82,9 +81,14 @@ class SettingServerItem extends BaseItem<ZoneEntry> {
       return;
     }
     const move = () =>
-      Http._ins.postReq(ServerMsg.zone_choose, formBody({ id: zoneId }), () => {
-        I18Global.relogin = true;
-        reLogin();
+      ask({
+        post: ServerMsg.zone_choose,
+        body: { id: zoneId },
+        raw: true,
+        done: () => {
+          I18Global.relogin = true;
+          reLogin();
+        },
       });
     const data = { title: t('CBL_SZ_INFO_22'), des: t('CBL_SZ_INFO_23', zoneId), callback: move };
     ViewManager._ins.showView(ViewType.CommonTipView, { data });
@@ -93,7 +97,7 @@ class SettingServerItem extends BaseItem<ZoneEntry> {
 prefab(
   SettingServerItem,
   <ComButton
-    width={470}
+    width={450}
     height={130}
     pressScale={0.98}
     onClick="onClickBtnItem"
@@ -145,11 +149,11 @@ export class SettingServerView extends BaseView<ZoneShowAnswer> {
 
 export default prefab(
   SettingServerView,
-  <Dialog title="CBL_SZ_INFO_6" width={724} height={920}>
+  <Dialog title="CBL_SZ_INFO_6" width={710} height={920}>
     <ComButton
       width={190}
       height={74}
-      x={-244}
+      x={-238}
       y={350}
       isLockRepeat={false}
       onClick="onClickBtnTop"
@@ -157,9 +161,9 @@ export default prefab(
     >
       <Heading text="CBL_SZ_INFO_17" size={23} width={168} height={44} y={3} />
     </ComButton>
-    <BaseList bind="toggleList" item={SettingServerToggle} width={194} height={690} x={-244} y={-44} spacing={8} />
-    <Panel kind="inset" width={490} height={790} x={104} y={-6}>
-      <BaseList bind="baseList" item={SettingServerItem} width={486} height={774} spacing={8} top={6} bottom={6} />
+    <BaseList bind="toggleList" item={SettingServerToggle} width={194} height={690} x={-238} y={-44} spacing={8} />
+    <Panel kind="inset" width={470} height={790} x={98} y={-6}>
+      <BaseList bind="baseList" item={SettingServerItem} width={466} height={774} spacing={8} top={6} bottom={6} />
     </Panel>
   </Dialog>,
 );

@@ -131,23 +131,23 @@ export class SettingView extends BaseView {
   onClickBtnChangeHead(): void {
     if (isMiniGame()) return;
     playClickSound();
-    ViewManager._ins.showView(ViewType.HeadChangeView);
+    this.cover(ViewType.HeadChangeView);
   }
   onClickBtnChangeName(): void {
     playClickSound();
-    ViewManager._ins.showView(ViewType.SettingNameView);
+    this.cover(ViewType.SettingNameView);
   }
   onClickBtnLanguage(): void {
     playClickSound();
-    ViewManager._ins.showView(ViewType.SettingLaguageView);
+    this.cover(ViewType.SettingLaguageView);
   }
 
   /** Opens a window over the host's own buttons. */
-  private cover(window: string, data?: unknown): void {
+  private readonly cover = (window: string, data?: unknown): void => {
     this.overlays?.hide();
     const restore = () => this.overlays?.show();
     ViewManager._ins.showView(window, { data, onClose: restore, onFail: restore });
-  }
+  };
   onClickBtnCode(): void {
     playClickSound();
     this.cover(ViewType.SettingCodeView);
@@ -172,10 +172,10 @@ export class SettingView extends BaseView {
   }
 
   onClickUserAgree(): void {
-    void openLegalText('agree');
+    void openLegalText('agree', this.cover);
   }
   onClickPrivacy(): void {
-    void openLegalText('privacy');
+    void openLegalText('privacy', this.cover);
   }
   onClickBtnAccout(): void {
     playClickSound();
@@ -198,13 +198,11 @@ export class SettingView extends BaseView {
       const isAllowed = authSetting[PROFILE_SCOPE];
       if (isAllowed) fetchProfile();
       else if (isAllowed === false)
-        ViewManager._ins.showView(ViewType.CommonTipView, {
-          data: {
-            title: t('UI_STANDARD_25'),
-            des: t('HOST_TIP_22'),
-            btnLab: t('HOST_TIP_23'),
-            callback: () => api.openSetting?.(),
-          },
+        this.cover(ViewType.CommonTipView, {
+          title: t('UI_STANDARD_25'),
+          des: t('HOST_TIP_22'),
+          btnLab: t('HOST_TIP_23'),
+          callback: () => api.openSetting?.(),
         });
       else api.authorize?.(PROFILE_SCOPE, (answer) => answer[PROFILE_SCOPE] === 'ok' && fetchProfile());
     });
@@ -271,7 +269,7 @@ export default prefab(
       <SwitchLine text="CBL_SZ_INFO_5" bind="toggleMusic" onClick="onClickToggleMusic" x={-150} />
       <SwitchLine text="CBL_SZ_INFO_4" bind="toggleVoice" onClick="onClickToggleVoice" x={150} />
     </Panel>
-    <Layout direction="grid" width={610} height={440} spacing={20} lineSpacing={12}>
+    <Layout direction="grid" width={610} spacing={20} lineSpacing={12} hug>
       <Way text="CBL_SZ_INFO_6" onClick="onClickBtnServer" />
       <Way text="CBL_SZ_INFO_11" onClick="onClickBtnLanguage" />
       <Way text="CBL_SZ_INFO_9" onClick="onClickBtnCustom" bindNode="btnCustomer" />

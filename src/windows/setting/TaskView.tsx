@@ -40,6 +40,7 @@ export class TaskView extends BaseView<TaskShowAnswer> {
   boxContent!: BaseContent<ScoreChestRecord>;
   list!: BaseList<TaskRow>;
   private period = TaskType.Daily;
+  private turns = 0;
 
   protected override events() {
     return { [EventConst.TASK_REFRESH_VIEW]: this.refreshView, [EventConst.UPDATE_DOT]: this.updateDot };
@@ -74,12 +75,16 @@ export class TaskView extends BaseView<TaskShowAnswer> {
     this.tabs.setDot(TaskType.Week, !!weekDot && this.period !== TaskType.Week);
   }
 
-  private ask(period: TaskType, then: () => void): void {
+  /** An answer for a page that the player has left meanwhile is dropped. */
+  private ask(period: TaskType, then: () => void, quiet = false): void {
+    const { turns } = this;
     act<TaskShowAnswer>(this, {
       get: ServerMsg.task_show,
       body: periodForm(period),
       raw: true,
+      quiet,
       then: (answer) => {
+        if (turns !== this.turns) return;
         this.data = answer;
         then();
       },
@@ -89,15 +94,18 @@ export class TaskView extends BaseView<TaskShowAnswer> {
   private refreshView(): void {
     const { period } = this;
     const before = pointsOf(this.data);
-    this.ask(period, () => {
+    const draw = () => {
       this.list.refreshItems(taskRows(this.data, period));
       this.drawPoints();
       const gain = pointsOf(this.data) - before;
       if (gain > 0) flyNumber(this.scoreLab.node, pointsIcon(period), `+${gain}`).node.setPosition(20, 20);
-    });
+    };
+    // Nobody waits for it: the other page can be tapped meanwhile.
+    this.ask(period, draw, true);
   }
 
   onClickToggleMenu(period: TaskType): boolean {
+    this.turns++;
     this.ask(period, () => this.showPeriod(period, true));
     // The light moves when the answer is there.
     return false;

@@ -15,16 +15,17 @@ function addressOf(name: keyof typeof titles): string {
   return `${settings.VITE_LEGAL_TEXTS ?? `${ServerMsg.path}/legal`}/${folder}/${name}.txt?lang=${Global.language}`;
 }
 
+const showAlone = (window: string, data: unknown) => ViewManager._ins.showView(window, { data });
+
 /** Fetches the user agreement or the privacy policy and shows it. */
-export async function openLegalText(name: keyof typeof titles): Promise<void> {
+export async function openLegalText(name: keyof typeof titles, show = showAlone): Promise<void> {
   playClickSound();
   const views = ViewManager._ins;
   views.showLoading();
   try {
     const answer = await fetch(addressOf(name), { signal: AbortSignal.timeout(TIME_OUT_MS) });
     if (!answer.ok) throw new Error(String(answer.status));
-    const data = { title: t(titles[name]), des1: await answer.text() };
-    views.showView(ViewType.PrivacyView, { data });
+    show(ViewType.PrivacyView, { title: t(titles[name]), des1: await answer.text() });
   } catch (error) {
     console.warn(`The text "${name}" did not load`, error);
   } finally {
