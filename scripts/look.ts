@@ -1,6 +1,7 @@
 /**
  * `npm run look -- steps.ts`: plays steps in the game under development and puts the pictures they take on one sheet.
- * The steps file exports a function; it gets the hands below. The account owns everything unless POOR=1 is set.
+ * The steps file exports a function; it gets the hands below. The account owns everything unless POOR=1 is set; SCALE=2
+ * takes sharper pictures, which cost four times the work.
  */
 import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { resolve } from 'node:path';
@@ -43,14 +44,14 @@ const browser = await chromium.launch({
 });
 const page = await browser.newPage({
   viewport: { width: 390, height: Number(process.env.HEIGHT ?? 844) },
-  deviceScaleFactor: 2,
+  deviceScaleFactor: Number(process.env.SCALE ?? 1),
   hasTouch: true,
   locale: process.env.LOCALE ?? 'en-US',
 });
 // Pictures need few frames, and drawing them without a graphics card keeps a whole machine busy.
 await page.addInitScript(`
   const { requestAnimationFrame } = window;
-  window.requestAnimationFrame = (draw) => setTimeout(() => requestAnimationFrame(draw), 60);
+  window.requestAnimationFrame = (draw) => setTimeout(() => requestAnimationFrame(draw), 90);
 `);
 const problems = new Map<string, number>();
 const note = (text: string) => problems.set(text, (problems.get(text) ?? 0) + 1);

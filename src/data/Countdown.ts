@@ -1,3 +1,5 @@
+import { steadyNow } from '../module/tools/time';
+
 const receipts = new Map<string, number>();
 
 /**
@@ -5,13 +7,14 @@ const receipts = new Map<string, number>();
  * later a window shows them. Several countdowns of one answer share a key.
  */
 export const Countdown = {
-  /** The countdowns under this key have come, now or at a moment in epoch milliseconds. */
-  received(key: string, moment = Date.now()): void {
-    receipts.set(key, moment);
+  /** The countdowns under this key have just come. */
+  received(key: string): void {
+    receipts.set(key, steadyNow());
   },
   /** Whole seconds since they came; 0 for a key that never did. */
   elapsed(key: string): number {
-    return Math.max(0, Math.floor((Date.now() - (receipts.get(key) ?? Date.now())) / 1000));
+    const now = steadyNow();
+    return Math.floor((now - (receipts.get(key) ?? now)) / 1000);
   },
   /** What is left of a countdown, given the seconds that the server sent. */
   left(key: string, seconds: number): number {

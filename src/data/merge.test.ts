@@ -146,8 +146,11 @@ test('a countdown goes on from the moment when it came', () => {
   expect(Countdown.left('guildOpen', GameData.GuildData.guildAskCoolDown)).toBe(8);
   vi.advanceTimersByTime(60_000);
   expect(Countdown.left('guildOpen', GameData.GuildData.guildAskCoolDown)).toBe(0);
+  // A device whose clock is set back counts on.
   vi.setSystemTime(0);
-  expect(Countdown.left('guildOpen', 10)).toBe(10);
+  expect(Countdown.left('guildOpen', 100)).toBe(38);
+  vi.advanceTimersByTime(7000);
+  expect(Countdown.left('guildOpen', 100)).toBe(31);
   expect(Countdown.left('never came', 10)).toBe(10);
   vi.useRealTimers();
 });

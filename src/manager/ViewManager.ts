@@ -19,7 +19,7 @@ export interface ShowOptions {
   /** Frees the tap lock when the opening effect ends; on unless told otherwise. */
   unlockAfterEffect?: boolean;
   onShown?: () => void;
-  /** The window did not open: its prefab failed to load, it was open already, or it was closed while it loaded. */
+  /** The window did not open, whatever the reason: it didn't load, was open already, or nothing may open now. */
   onFail?: () => void;
   onClose?: () => void;
 }
@@ -31,6 +31,7 @@ interface Pending {
 
 const REVEAL_SECONDS = 0.2;
 const SIGN_SECONDS = 0.3;
+const LOAD_TIME_OUT_MS = 10_000;
 const FIGHT = 'windows/fight/FightView';
 
 /** What the masks' prefabs offer. */
@@ -152,13 +153,8 @@ export class ViewManager {
   }
 
   showView(type: string, options: ShowOptions = {}): void {
-    if (this.uiView.isUnshow) return;
-    if (this.isCloseLock) {
-      ComButton.setLock(false);
-      return;
-    }
     const kept = this.uiView.winMap.get(type);
-    if (kept?.node.active) {
+    if (this.uiView.isUnshow || this.isCloseLock || kept?.node.active) {
       ComButton.setLock(false);
       options.onFail?.();
       return;
@@ -177,32 +173,34 @@ export class ViewManager {
     }
     const pending: Pending = { options };
     this.pending.set(type, pending);
-    const release = [this.loadMask.take(), ...(options.noLoading ? [] : [this.loadingHold.take()])];
+    const held = [this.loadMask.take(), ...(options.noLoading ? [] : [this.loadingHold.take()])];
+    const giveBack = () => {
+      clearTimeout(limit);
+      for (const release of held) release();
+    };
+    const fail = (error: unknown) => {
+      giveBack();
+      console.error(`Window "${type}" could not be loaded: ${error instanceof Error ? error.message : error}`);
+      if (this.pending.get(type) !== pending) return;
+      this.pending.delete(type);
+      this.uiView.deleteShowList(type);
+      ComButton.setLock(false);
+      // Whoever saw the spinner waits for an answer.
+      if (!pending.options.noLoading) Toast.show(t('ERROR_2'));
+      pending.options.onFail?.();
+    };
+    const limit = setTimeout(() => fail('the download has stalled'), LOAD_TIME_OUT_MS);
     assets
       .prefab(type)
-      .then(
-        (prefab) => {
-          if (this.pending.get(type) !== pending) return;
-          this.pending.delete(type);
-          const view = instantiate(prefab) as BaseView;
-          this.keep(type, view, pending.options);
-          this.open(type, view, pending.options);
-        },
-        (error) => {
-          console.error(`Window "${type}" could not be loaded: ${error instanceof Error ? error.message : error}`);
-          if (this.pending.get(type) !== pending) return;
-          this.pending.delete(type);
-          this.uiView.deleteShowList(type);
-          ComButton.setLock(false);
-          // Whoever saw the spinner waits for an answer.
-          if (!pending.options.noLoading) Toast.show(t('UI_STANDARD_70'));
-          pending.options.onFail?.();
-        },
-      )
+      .then((prefab) => {
+        if (this.pending.get(type) !== pending) return;
+        this.pending.delete(type);
+        const view = instantiate(prefab) as BaseView;
+        this.keep(type, view, pending.options);
+        this.open(type, view, pending.options);
+      }, fail)
       .catch(reportError)
-      .finally(() => {
-        for (const end of release) end();
-      });
+      .finally(giveBack);
   }
 
   private keep(type: string, view: BaseView, { layer = LayerType.windowLayer }: ShowOptions): void {
@@ -299,7 +297,9 @@ export class ViewManager {
   async preloadView(type: string, layer: LayerType = LayerType.windowLayer): Promise<void> {
     if (this.uiView.winMap.has(type)) return;
     const prefab = await assets.prefab(type);
-    if (!this.uiView.winMap.has(type)) this.keep(type, instantiate(prefab) as BaseView, { layer });
+    // A window that is shown meanwhile makes its own.
+    if (!this.uiView.winMap.has(type) && !this.pending.has(type))
+      this.keep(type, instantiate(prefab) as BaseView, { layer });
   }
 
   changeViewOrder(type: string, layer: LayerType): void {

@@ -25,7 +25,7 @@ import { formBody } from '../module/tools/form';
 import { type AnswerEnvelope, Http } from './network/Http';
 import { isQuestion, recoveryOf } from './network/recovery';
 import { session } from './network/session';
-import { getRewardShow } from './openers';
+import { getRewardShow } from './rewardQueue';
 import { Toast } from './Toast';
 import { ViewManager } from './ViewManager';
 
@@ -54,19 +54,28 @@ export interface Act<Answer = any> {
   end?: () => void;
   /** Asked by a timer or a push, not by the player: no sign of waiting, and no word when it fails. */
   quiet?: boolean;
+  /** Something has just changed: an answer that is on its way already is too old, one more is asked for after it. */
+  fresh?: boolean;
 }
 
 interface Caller {
   request: Act;
   owner?: Component;
   isThere: () => boolean;
+  stopWaiting: () => void;
+}
+
+interface Flight {
+  callers: Caller[];
+  /** Who needs a newer answer than the one that is on its way. */
+  next: Caller[];
 }
 
 /** How long the player waits for the true state after a lost answer before he gets the screen back. */
 const RECOVERY_SECONDS = 3;
 
-/** Who waits for the answer to a request, by the request. */
-const flights = new Map<string, Caller[]>();
+/** What is on its way, by the request. */
+const flights = new Map<string, Flight>();
 /** Paths whose last answer got lost, with the login: nobody knows yet what they have changed. */
 const doubts = new Set<string>();
 
@@ -74,12 +83,12 @@ const doubts = new Set<string>();
 export function act<Answer = any>(owner: Component, request: Act<Answer>): void {
   const window = windowOf(owner);
   const opening = window?.opening;
-  send({ request, owner, isThere: () => owner.isValid && window?.opening === opening }, window);
+  send(request, window, owner, () => owner.isValid && window?.opening === opening);
 }
 
 /** Asks on behalf of nobody who could close. */
 export function ask<Answer = any>(request: Act<Answer>): void {
-  send({ request, isThere: () => true }, null);
+  send(request);
 }
 
 function windowOf(owner: Component): BaseView | null {
@@ -91,51 +100,82 @@ function windowOf(owner: Component): BaseView | null {
   return null;
 }
 
-function send(caller: Caller, window: BaseView | null): void {
-  const { request } = caller;
-  const { post, quiet = false } = request;
-  const path = (post ?? request.get)!;
-  const form = request.body ? formBody(request.body) : '';
-  const key = `${session.number} ${post ? 'POST' : 'GET'} ${path}?${form}`;
-  const changes = !!post && !isQuestion(path);
-  const asked = flights.get(key);
-  if (asked) {
-    const isSecondTap = changes || asked.some(({ owner, isThere }) => owner && owner === caller.owner && isThere());
-    if (isSecondTap) safely(request.end);
-    else asked.push(caller);
+function send(request: Act, window?: BaseView | null, owner?: Component, isThere = () => true): void {
+  const { path, key, changes } = describe(request);
+  const flight = flights.get(key);
+  const isSame = (other: Caller) => !!owner && other.owner === owner && other.isThere();
+  if (flight && !request.fresh && (changes || flight.callers.some(isSame))) {
+    // A second tap. Whoever belongs to no window may wait for a word all the same.
+    if (!owner) safely(request.fail);
+    safely(request.end);
     return;
   }
-  const callers = [caller];
-  flights.set(key, callers);
-  const stopWaiting = quiet ? () => undefined : ViewManager._ins.awaiting.take(window);
+  const stopWaiting = request.quiet ? () => undefined : ViewManager._ins.awaiting.take(window);
+  const caller: Caller = { request, owner, isThere, stopWaiting };
+  if (flight) (request.fresh ? flight.next : flight.callers).push(caller);
+  else if (changes && doubts.has(doubtOf(path))) checkFirst(path, caller);
+  else fly([caller]);
+}
+
+function describe({ get, post, body }: Act) {
+  const path = (post ?? get)!;
+  const form = body ? formBody(body) : '';
+  const method: 'GET' | 'POST' = post ? 'POST' : 'GET';
+  return {
+    path,
+    form,
+    method,
+    key: `${session.number} ${method} ${path}?${form}`,
+    changes: !!post && !isQuestion(path),
+  };
+}
+
+/** Sends the first one's request; all hear the answer. */
+function fly(callers: Caller[]): void {
+  const { request } = callers[0]!;
+  const { path, form, method, key, changes } = describe(request);
+  const flight: Flight = { callers, next: [] };
+  flights.set(key, flight);
+  const quiet = callers.every(({ request }) => request.quiet);
   const settle = (tell: () => void) => {
     flights.delete(key);
     if (!quiet) ComButton.setLock(false);
     tell();
-    for (const { request } of callers) safely(request.end);
-    stopWaiting();
+    release(callers);
+    if (flight.next.length > 0) fly(flight.next);
   };
-  const succeed = (answer: any) => settle(() => share(callers, answer ?? {}));
-  const refuse = (envelope?: AnswerEnvelope) =>
-    settle(() => {
-      for (const { request, isThere } of callers) if (isThere()) safely(request.fail, envelope);
-    });
-  const lose = () => (changes ? recover(path, () => refuse()) : refuse());
-  if (changes && doubts.has(doubtOf(path))) {
-    recover(path, (isKnown) => {
-      if (isKnown && !quiet) Toast.show(t('ERROR_2'));
-      refuse();
-    });
-    return;
-  }
+  const fail = (envelope?: AnswerEnvelope) => settle(() => refuse(callers, envelope));
   Http._ins.send({
-    method: post ? 'POST' : 'GET',
+    method,
     url: path,
     data: form,
-    success: succeed,
-    error: (envelope) => (envelope ? refuse(envelope) : lose()),
+    success: (answer) => settle(() => share(callers, answer ?? {})),
+    error: (envelope) => (envelope || !changes ? fail(envelope) : recover(path, () => fail())),
     quiet,
   });
+}
+
+/** What was asked for last time may have happened: the player sees the true state before he asks again. */
+function checkFirst(path: string, caller: Caller): void {
+  recover(path, (isKnown) => {
+    if (!caller.request.quiet) {
+      ComButton.setLock(false);
+      if (isKnown) Toast.show(t('ERROR_2'));
+    }
+    refuse([caller]);
+    release([caller]);
+  });
+}
+
+function release(callers: readonly Caller[]): void {
+  for (const { request, stopWaiting } of callers) {
+    safely(request.end);
+    stopWaiting();
+  }
+}
+
+function refuse(callers: readonly Caller[], envelope?: AnswerEnvelope): void {
+  for (const { request, isThere } of callers) if (isThere()) safely(request.fail, envelope);
 }
 
 /** State first, then the news, then what is seen. */

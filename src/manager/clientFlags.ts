@@ -1,7 +1,6 @@
 import { GameData } from '../data/GameData';
 import { ServerMsg } from '../data/ServerMsg';
-import { formBody } from '../module/tools/form';
-import { Http } from './network/Http';
+import { ask } from './act';
 
 /** One of the flags that the server keeps for the client (`Const` has their keys); 0 where it was never set. */
 export const clientFlag = (key: number): number => GameData.PlayerData.clientData?.[key] ?? 0;
@@ -10,5 +9,5 @@ export const clientFlag = (key: number): number => GameData.PlayerData.clientDat
 export function setClientFlag(key: number, value = 1): void {
   GameData.PlayerData.clientData ??= {};
   GameData.PlayerData.clientData[key] = value;
-  Http._ins.postReq(ServerMsg.player_set_client_data, formBody({ key, val: value }), () => undefined);
+  ask({ post: ServerMsg.player_set_client_data, body: { key, val: value }, quiet: true });
 }

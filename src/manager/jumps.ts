@@ -8,10 +8,11 @@ import { GameData } from '../data/GameData';
 import { EHeroMenuType, EHeroType, GotoType } from '../data/GameEnum';
 import { ServerMsg } from '../data/ServerMsg';
 import { FuncActivity, FuncModel, isUnlockFunction } from '../data/unlock';
+import { reportError } from '../engine';
 import { ComButton } from '../module/exBtn/ComButton';
 import { t } from '../module/i18n/i18n';
+import { ask } from './act';
 import { features } from './features';
-import { Http } from './network/Http';
 import { hideTopCoinView } from './openers';
 import { Toast } from './Toast';
 import { ViewManager } from './ViewManager';
@@ -33,17 +34,27 @@ const open =
   (finish) =>
     ViewManager._ins.showView(type, { layer, data, onShown: finish, onFail: finish });
 
+/** Runs a route; one that fails ends the jump. */
+function follow(route: () => Route, finish: Finish, extra?: JumpExtra): void {
+  try {
+    route()(finish, extra);
+  } catch (error) {
+    reportError(error);
+    finish();
+  }
+}
+
 /** Fetches, merges, and goes on with the answer. */
 const fetched =
-  (path: string, next: (answer: any) => Route, { post = false, body = '', raw = false } = {}): Route =>
-  (finish, extra) => {
-    const succeed = (answer: any) => {
-      if (!raw) DataProxy.updateData(answer);
-      next(answer)(finish, extra);
-    };
-    if (post) Http._ins.postReq(path, body, succeed, finish);
-    else Http._ins.getReq(path, body, succeed, finish);
-  };
+  (path: string, next: (answer: any) => Route, { post = false, body = {}, raw = false } = {}): Route =>
+  (finish, extra) =>
+    ask({
+      ...(post ? { post: path } : { get: path }),
+      body,
+      raw,
+      then: (answer) => follow(() => next(answer), finish, extra),
+      fail: finish,
+    });
 
 const whenUnlocked =
   (key: FuncActivity, route: Route): Route =>
@@ -59,16 +70,17 @@ const recruit = (data: object) => fetched(ServerMsg.summon_show, () => open(View
 const heroMenu = (menu: EHeroMenuType) =>
   fetched(ServerMsg.summon_show, () => open(ViewType.HeroView, { type: EHeroType.Hero, menu }));
 
+const whileFair =
+  (route: Route): Route =>
+  (finish, extra) =>
+    isEventShown(ERotationBannerType.LK) ? route(finish, extra) : finish();
+
 /** The event hub opens first and runs `then` when its page is ready. */
-const linkage =
-  (then: Route): Route =>
-  (finish) => {
-    if (!isEventShown(ERotationBannerType.LK)) finish();
-    else {
-      const data = { type: ERotationBannerType.LK, _callback: () => then(finish) };
-      ViewManager._ins.showView(ViewType.RotateActivityView, { data, onFail: finish, onClose: finish });
-    }
-  };
+const linkage = (then: Route): Route =>
+  whileFair((finish) => {
+    const data = { type: ERotationBannerType.LK, _callback: () => follow(() => then, finish) };
+    ViewManager._ins.showView(ViewType.RotateActivityView, { data, onFail: finish, onClose: finish });
+  });
 
 const digMap: Route = (finish) => {
   const data = GameData.linkageData;
@@ -109,7 +121,7 @@ const routes: Record<GotoType, Route> = {
   [GotoType.Activity]: open(ViewType.MainLeftView, undefined, LayerType.bottomLayer),
   [GotoType.Arena]: (finish) => features.openArenaView(finish),
   [GotoType.Task]: fetched(ServerMsg.task_show, (answer) => open(ViewType.TaskView, answer), {
-    body: 'g=d',
+    body: { g: 'd' },
     raw: true,
   }),
   [GotoType.Statuary]: open(ViewType.HeroView, { type: EHeroType.Statue }),
@@ -139,7 +151,7 @@ const routes: Record<GotoType, Route> = {
   ),
   [GotoType.RecruitArtifact]: recruit({ type: 0 }),
   [GotoType.GuildWar]: fetched(ServerMsg.guild_show, () => guildThen((finish) => features.openGuildWarHall(finish))),
-  [GotoType.LKDig]: fetched(ServerMsg.linkage_explore_show, () => linkage(digMap), { post: true }),
+  [GotoType.LKDig]: whileFair(fetched(ServerMsg.linkage_explore_show, () => linkage(digMap), { post: true })),
   [GotoType.LKPuzzle]: linkage(fetched(ServerMsg.linkage_jigsaw_show, () => open(ViewType.LKPuzzleMainView))),
   [GotoType.LKTrial]: linkage(fetched(ServerMsg.linkage_challenge_show, () => open(ViewType.LKBossView))),
   [GotoType.PlayCard]: (finish) => {
@@ -173,5 +185,5 @@ export function gotoView(type: GotoType | number, onEnd?: () => void, keepWindow
     views.isCloseLock = false;
     views.showView(ViewType.MainView, { layer: LayerType.bottomLayer });
   }
-  (routes[type as GotoType] ?? nothing)(finish, extra);
+  follow(() => routes[type as GotoType] ?? nothing, finish, extra);
 }

@@ -9,15 +9,16 @@ import { PlayInfoType } from '../data/GameEnum';
 import { ServerMsg } from '../data/ServerMsg';
 import { FuncMain, FuncModel, lockText } from '../data/unlock';
 import { ComButton } from '../module/exBtn/ComButton';
-import { formBody } from '../module/tools/form';
 import { isItemGlyphs, isItemHero } from '../module/tools/items';
+import { ask } from './act';
 import { ChatTagType } from './chatHooks';
 import { tempLog } from './clientLog';
 import { features } from './features';
-import { Http } from './network/Http';
 import { Toast } from './Toast';
 import { ViewManager } from './ViewManager';
 import { ViewType } from './ViewType';
+
+export { getRewardShow } from './rewardQueue';
 
 interface ItemRecord {
   type: string;
@@ -67,40 +68,6 @@ export function showTopCoinView(rewards?: string | readonly string[], isShop = f
 
 export const hideTopCoinView = (): void => ViewManager._ins.hideView(ViewType.TopCoinView);
 
-interface RewardAnswer {
-  rewards?: Record<string, number>;
-  [key: string]: unknown;
-}
-const waitingRewards: { answer: RewardAnswer; onClose?: () => void }[] = [];
-let showsReward = false;
-
-/** The reward pop-up, when there is something in it. Several answers in a row are shown one after the other. */
-export function getRewardShow(answer: RewardAnswer, onClose?: () => void): void {
-  if (Object.keys(answer.rewards ?? {}).length === 0 && !answer.extraLabel) {
-    onClose?.();
-    return;
-  }
-  waitingRewards.push({ answer, onClose });
-  if (!showsReward) showNextReward();
-}
-
-function showNextReward(): void {
-  const next = waitingRewards.shift();
-  showsReward = !!next;
-  if (!next) return;
-  const close = () => {
-    next.onClose?.();
-    showNextReward();
-  };
-  ViewManager._ins.showView(ViewType.GetRewardView, { data: next.answer, onClose: close, onFail: close });
-}
-
-/** At a new login. */
-export function forgetRewards(): void {
-  waitingRewards.length = 0;
-  showsReward = false;
-}
-
 /** A player's card. `extra` is what the asking list knows: a member's post, or "pos=" and a seat. */
 export function showPlayerInfoView(type: PlayInfoType, uid: number, extra?: string | number, isRobot = false): void {
   if (!uid || uid === GameData.PlayerData.uid) {
@@ -108,17 +75,23 @@ export function showPlayerInfoView(type: PlayInfoType, uid: number, extra?: stri
     if (!uid) tempLog('PlayerInfo', { type: PlayInfoType[type], dataAdd: extra, uid });
     return;
   }
-  const form = formBody({ op: uid }) + (extra === undefined ? '' : `&${extra}`);
+  const [field, value = ''] = String(extra ?? '').split('=');
+  const body = field ? { op: uid, [field]: value } : { op: uid };
   const show = (window: string) => (answer: any) => ViewManager._ins.showView(window, { data: answer });
   if (type === PlayInfoType.Dark) {
-    Http._ins.postReq(ServerMsg.dark_user_detail, form, show(ViewType.DarkPlayerInfoView));
+    ask({ post: ServerMsg.dark_user_detail, body, raw: true, then: show(ViewType.DarkPlayerInfoView) });
   } else if (type === PlayInfoType.ArenaCross && isRobot) {
-    Http._ins.getReq(ServerMsg.ranking_robot_detail, form, show(ViewType.PlayerInfoView));
+    ask({ get: ServerMsg.ranking_robot_detail, body, raw: true, then: show(ViewType.PlayerInfoView) });
   } else {
-    Http._ins.getReq(ServerMsg.player_user_detail, form, (answer) => {
-      const manages = type === PlayInfoType.Guild && features.guildRights(answer.uid, extra).manages;
-      if (type === PlayInfoType.Guild) answer.post = extra;
-      show(manages ? ViewType.GuildPlayerInfoView : ViewType.PlayerInfoView)(answer);
+    ask({
+      get: ServerMsg.player_user_detail,
+      body,
+      raw: true,
+      then: (answer) => {
+        const manages = type === PlayInfoType.Guild && features.guildRights(answer.uid, extra).manages;
+        if (type === PlayInfoType.Guild) answer.post = extra;
+        show(manages ? ViewType.GuildPlayerInfoView : ViewType.PlayerInfoView)(answer);
+      },
     });
   }
 }
@@ -130,25 +103,25 @@ export function openChatPrivate(uid: number, onEnd?: () => void): void {
     Toast.show(lockText(FuncModel.Main, FuncMain.Chat));
     return;
   }
-  const failed = () => onEnd?.();
-  Http._ins.getReq(
-    ServerMsg.chat_show_private_msg,
-    formBody({ fid: uid }),
-    ({ list = [] }) =>
-      Http._ins.getReq(
-        ServerMsg.chat_show_recent_chat,
-        '',
-        (recent) => {
-          DataProxy.updateData(recent);
+  ask({
+    get: ServerMsg.chat_show_private_msg,
+    body: { fid: uid },
+    raw: true,
+    fail: onEnd,
+    then: ({ list = [] }) =>
+      ask({
+        get: ServerMsg.chat_show_recent_chat,
+        keep: () => {
           GameData.ChatPrivateDatas[uid] = list;
+        },
+        fail: onEnd,
+        then: () => {
           const data = { type: ChatTagType.Private, uid };
           ViewManager._ins.showView(ViewType.ChatView, { data, onShown: onEnd, onFail: onEnd });
           EventCenter.dispatchEvent(EventConst.CHAT_VIEW_CHECK_TOGGLE, data);
         },
-        failed,
-      ),
-    failed,
-  );
+      }),
+  });
 }
 
 /** Screens that take the hub's place while they are open. */

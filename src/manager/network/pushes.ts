@@ -6,11 +6,11 @@ import { Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
 import { shipCame } from '../../data/ships';
 import { i18n } from '../../module/i18n/i18n';
+import { ask } from '../act';
 import { ChatTagType, chat } from '../chatHooks';
 import { features } from '../features';
 import { nativeShell } from '../nativeHooks';
 import { Toast } from '../Toast';
-import { Http } from './Http';
 
 interface Push {
   /** The content is JSON text. */
@@ -114,30 +114,29 @@ export const pushes: Record<string, Push> = {
       tell(EventConst.UPDATE_DOT);
     },
   },
-  resourceSync: {
-    handle: () => Http._ins.postReq(ServerMsg.player_resource, '', (data) => DataProxy.updateData(data)),
-  },
+  resourceSync: { handle: () => ask({ post: ServerMsg.player_resource, quiet: true }) },
   limitRecruit: {
-    handle: () =>
-      Http._ins.getReq(ServerMsg.summon_limit_show, '', (data) => {
-        DataProxy.updateData(data);
-        tell(EventConst.REFRESH_ROTATIONBANNER);
-      }),
+    handle: () => ask({ get: ServerMsg.summon_limit_show, event: EventConst.REFRESH_ROTATIONBANNER, quiet: true }),
   },
   updateWar: {
     json: true,
     handle: (change) => {
       if (change.before && change.before.bid === GameData.PlayerData.uid) {
-        Http._ins.postReq(ServerMsg.guild_war_show, '', (data) => features.refreshWarData(data));
+        ask({ post: ServerMsg.guild_war_show, raw: true, keep: (data) => features.refreshWarData(data), quiet: true });
       }
       features.refreshWarData(change);
     },
   },
   warReward: {
     handle: () =>
-      Http._ins.postReq(ServerMsg.guild_war_reward, '', (data) => {
-        GameData.MailData.mailDot = data.mailDot;
-        tell(EventConst.UPDATE_DOT);
+      ask({
+        post: ServerMsg.guild_war_reward,
+        raw: true,
+        keep: ({ mailDot }) => {
+          GameData.MailData.mailDot = mailDot;
+        },
+        event: EventConst.UPDATE_DOT,
+        quiet: true,
       }),
   },
   'friend:dot': merging(EventConst.REFRESH_FRIENDVIEW2, EventConst.UPDATE_DOT),

@@ -4,7 +4,7 @@ import { Global, I18Global } from '../../data/Global';
 import { scenes, stage } from '../../engine';
 import { chat } from '../chatHooks';
 import { Hold } from '../Hold';
-import { forgetRewards } from '../openers';
+import { forgetRewards } from '../rewardQueue';
 import { ViewManager } from '../ViewManager';
 import { Http } from './Http';
 import { session } from './session';

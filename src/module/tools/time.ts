@@ -96,3 +96,14 @@ export function showAllTime(left: number): string {
 export function formatTimeOnlyShowDay(left: number): string {
   return t('CWK_INFO_11', Math.ceil(left / DAY));
 }
+
+let latest = 0;
+let setBack = 0;
+
+/** Milliseconds that never run backwards, also when the player sets the device's clock back. For differences only. */
+export function steadyNow(): number {
+  const now = Date.now();
+  setBack += Math.max(0, latest - now);
+  latest = now;
+  return now + setBack;
+}

@@ -58,11 +58,8 @@ export class MainScene extends Component {
     ask({
       get: ServerMsg.tower_config,
       raw: true,
+      keep: ({ towers = [], big = [] }) => Object.assign(DataCfg, { towerConfigs: towers, towerLargeRewards: big }),
       quiet: true,
-      keep({ towers, big }) {
-        DataCfg.towerConfigs = towers;
-        DataCfg.towerLargeRewards = big;
-      },
     });
     features.claimPaidOrders();
   }
@@ -105,11 +102,11 @@ export class MainScene extends Component {
       EventConst.REFRESH_GUILD_MEMBER_LIST,
       EventConst.REFRESH_GVGFRISTTROOPVIEW,
     ];
-    ask({ get: ServerMsg.guild_show, event, quiet: true });
+    ask({ get: ServerMsg.guild_show, event, quiet: true, fresh: true });
   }
 
   private updateGuildTrialsShow(): void {
-    ask({ get: ServerMsg.guild_hunting_show, event: EventConst.REFRESH_GUILD_TRISLA_VIEW, quiet: true });
+    ask({ get: ServerMsg.guild_hunting_show, event: EventConst.REFRESH_GUILD_TRISLA_VIEW, quiet: true, fresh: true });
   }
 
   private cameBack(): void {

@@ -6,10 +6,12 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
-import { stage } from '../../engine';
 import { ask } from '../../manager/act';
+import { session } from '../../manager/network/session';
+import { Refetch } from '../../manager/Refetch';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
+import { steadyNow } from '../../module/tools/time';
 
 type Holder = Record<string, any> | null | undefined;
 
@@ -18,6 +20,10 @@ interface Counter {
   key: string;
   /** Once, in the tick that brings the counter to 0. */
   atZero?: () => void;
+  /** Asks from that tick on until the counter has a new time. */
+  refetch?: Refetch;
+  /** The login in which the counter was last seen running. */
+  login?: number;
 }
 
 const tell =
@@ -26,16 +32,18 @@ const tell =
     for (const event of events) EventCenter.dispatchEvent(event);
   };
 
-/** Asks for an area anew. */
-const refetch = (path: string, event?: string) => () => ask({ get: path, event, quiet: true });
-
 const down = (holder: () => Holder, ...keys: string[]): Counter[] => keys.map((key) => ({ holder, key }));
-const fetching = (holder: () => Holder, key: string, atZero: () => void): Counter => ({ holder, key, atZero });
+const telling = (holder: () => Holder, key: string, atZero: () => void): Counter => ({ holder, key, atZero });
+const fetching = (holder: () => Holder, key: string, get: string, event?: string, unless?: () => boolean): Counter => ({
+  holder,
+  key,
+  refetch: new Refetch(() => {
+    if (!unless?.()) ask({ get, event, quiet: true });
+  }),
+});
 
-/** The arena's own window asks itself. */
-const refetchRanking = () => {
-  if (!ViewManager._ins.isShow(ViewType.ArenaCrossView)) ask({ get: ServerMsg.ranking_show, quiet: true });
-};
+/** Its window asks by itself. */
+const showsStorm = () => ViewManager._ins.isShow(ViewType.ArenaCrossView);
 
 const puzzleUnlocked = () => {
   if (!GameData.lkPuzzleData.nextJigsaw) return;
@@ -51,16 +59,18 @@ const videoReady = () => {
 
 const counters: readonly Counter[] = [
   ...down(() => GameData.SummonData.summonInfo, 'cooldownTime'),
-  fetching(() => GameData.FamData, 'countDown', refetch(ServerMsg.fam_show)),
+  fetching(() => GameData.FamData, 'countDown', ServerMsg.fam_show),
   fetching(
     () => GameData.VarietyData,
     'refreshRemainTime',
-    refetch(ServerMsg.grocery_show, EventConst.VARIETY_SHOP_VIEW_REFRESH),
+    ServerMsg.grocery_show,
+    EventConst.VARIETY_SHOP_VIEW_REFRESH,
   ),
   fetching(
     () => GameData.FishingData.smithyOrderInfo,
     'countdown',
-    refetch(ServerMsg.smithy_show, EventConst.FISHING_ORDER_REFRESH),
+    ServerMsg.smithy_show,
+    EventConst.FISHING_ORDER_REFRESH,
   ),
   ...down(() => GameData.FishingData.smithyShopInfo, 'valid'),
   ...down(() => GameData.FishingData.smithyShelfInfo, 'upgradeTime', 'shelfVideoCool'),
@@ -71,13 +81,13 @@ const counters: readonly Counter[] = [
   ...down(() => GameData.LimitRecruitData, 'valid'),
   ...down(() => GameData.GuildData.warInfo, 'valid'),
   ...down(() => GameData.DarkData, 'valid'),
-  fetching(() => GameData.ArenaCrossData, 'valid', refetchRanking),
+  fetching(() => GameData.ArenaCrossData, 'valid', ServerMsg.ranking_show, undefined, showsStorm),
   ...down(() => GameData.ArenaCrossData, 'ticketRemainSecond'),
-  fetching(() => GameData, 'ArenaCrossRankingStartRemain', refetchRanking),
+  fetching(() => GameData, 'ArenaCrossRankingStartRemain', ServerMsg.ranking_show, undefined, showsStorm),
   ...down(() => GameData.DEggData, 'doubleDanValid', 'newYearCountdown', 'resetCountdown'),
-  fetching(() => GameData.lkPuzzleData, 'nextUnlockTime', puzzleUnlocked),
+  telling(() => GameData.lkPuzzleData, 'nextUnlockTime', puzzleUnlocked),
   ...down(() => GameData.linkageData.linkage, 'valid'),
-  fetching(
+  telling(
     () => GameData.linkageData.linkage,
     'roundValid',
     tell(EventConst.REFRESH_ROTATIONBANNER, EventConst.LK_UPDATE_MAIN_VIEW),
@@ -87,12 +97,17 @@ const counters: readonly Counter[] = [
   ...down(() => GameData.SpringData, 'springValid', 'resetCountdown'),
 ];
 
-function countDown({ holder, key, atZero }: Counter, seconds: number): void {
-  const record = holder();
+function countDown(counter: Counter, seconds: number): void {
+  const { key, atZero, refetch } = counter;
+  const record = counter.holder();
   const left = record?.[key];
-  if (!record || !(left > 0)) return;
-  record[key] = Math.max(0, left - seconds);
-  if (record[key] === 0) atZero?.();
+  if (record && left > 0) {
+    record[key] = Math.max(0, left - seconds);
+    counter.login = session.number;
+    if (record[key] === 0) atZero?.();
+  }
+  // A counter that has not run in this login has nothing to ask for.
+  if (record && counter.login === session.number) refetch?.tick(record[key] ?? 0);
 }
 
 function countUp(seconds: number): void {
@@ -106,9 +121,9 @@ function countUp(seconds: number): void {
   if (Const.TIME_CLOSE_ROTATION_BIG !== null) Const.TIME_CLOSE_ROTATION_BIG -= seconds;
 }
 
-/** New configuration is waiting: the player logs in again, but never in the middle of a paused battle. */
+/** New configuration is waiting: the player logs in again, but never in the middle of a battle. */
 function offerUpdate(): void {
-  if (!Global.isCfgUpdate || stage.paused) return;
+  if (!Global.isCfgUpdate || ViewManager._ins.isShow(ViewType.FightView)) return;
   Global.isCfgUpdate = false;
   if (GameData.EnvConf.updateConfig === 1) {
     ViewManager._ins.showView(ViewType.CfgUpdateView, { layer: LayerType.updateLayer });
@@ -126,9 +141,9 @@ export function updateRemain(seconds: number): void {
 
 /** Whole seconds of the real clock since the last call, the rest being kept for the next. */
 export function secondsClock(): () => number {
-  let last = Date.now();
+  let last = steadyNow();
   return () => {
-    const seconds = Math.max(0, Math.floor((Date.now() - last) / 1000));
+    const seconds = Math.floor((steadyNow() - last) / 1000);
     last += seconds * 1000;
     return seconds;
   };
