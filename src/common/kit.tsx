@@ -17,6 +17,7 @@ import {
 import { openAddress } from '../manager/host';
 import { ComButton } from '../module/exBtn/ComButton';
 import { LocalizedLabel } from '../module/i18n/LocalizedLabel';
+import { ScreenFit } from './ScreenFit';
 import { type ButtonKind, colors, pictures } from './theme';
 
 type Handler = string | ((...args: any[]) => void);
@@ -283,28 +284,34 @@ export interface FullScreenProps {
   title?: string;
   titleBind?: string;
   background?: string;
+  /** Fills the whole stage, also behind a notch and the home strip. */
+  behind?: Children;
   /** Opens the rules page. */
   onClickHelp?: string;
   children?: Children;
 }
 
-/** A window that fills the stage: background, title bar and a way back. */
+/** A window that fills the stage: background, title bar and a way back. Its content keeps clear of notch and home strip. */
 export const FullScreen = ({
   title,
   titleBind,
   background = 'images/kit/background',
+  behind,
   onClickHelp,
   children,
 }: FullScreenProps) => (
   <node left={0} right={0} top={0} bottom={0}>
     <Sprite name="background" picture={background} left={0} right={0} top={0} bottom={0} with={<TouchStop />} />
-    {children}
-    <node name="topNode" left={0} right={0} top={0} height={110}>
-      <TitlePlate text={title} bind={titleBind} width={380} top={14} />
-      {!!onClickHelp && <IconButton picture={pictures.help} onClick={onClickHelp} right={16} top={16} />}
-    </node>
-    <node name="bottomNode" left={0} right={0} bottom={0} height={110}>
-      <IconButton picture={pictures.back} onClick="onClickClose" left={16} bottom={16} width={88} height={88} />
+    {behind}
+    <node name="content" left={0} right={0} top={0} bottom={0} with={<ScreenFit />}>
+      {children}
+      <node name="topNode" left={0} right={0} top={0} height={110}>
+        <TitlePlate text={title} bind={titleBind} width={380} top={14} />
+        {!!onClickHelp && <IconButton picture={pictures.help} onClick={onClickHelp} right={16} top={16} />}
+      </node>
+      <node name="bottomNode" left={0} right={0} bottom={0} height={110}>
+        <IconButton picture={pictures.back} onClick="onClickClose" left={16} bottom={16} width={88} height={88} />
+      </node>
     </node>
   </node>
 );

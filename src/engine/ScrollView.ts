@@ -70,7 +70,15 @@ export class ScrollView extends Component {
   get offset(): Point {
     const { content, node } = this;
     const box = node.localBox;
-    return { x: box.x - (content.x - content.anchorX * content.width), y: this.topOf(content) - (box.y + box.height) };
+    return {
+      x: box.x + this.slack - (content.x - content.anchorX * content.width),
+      y: this.topOf(content) - (box.y + box.height),
+    };
+  }
+
+  /** Content that is narrower than a view which only scrolls up and down stands in its middle. */
+  private get slack(): number {
+    return this.horizontal ? 0 : Math.max(0, (this.node.width - this.content.width) / 2);
   }
 
   private topOf(content: Node): number {
@@ -147,7 +155,7 @@ export class ScrollView extends Component {
     const content = this.content;
     const box = this.node.localBox;
     content.setPosition(
-      box.x - x + content.anchorX * content.width,
+      box.x + this.slack - x + content.anchorX * content.width,
       box.y + box.height + y - (1 - content.anchorY) * content.height,
     );
     this.node.emit('scroll');

@@ -1,6 +1,7 @@
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
 import { EmptyNote, IconButton, TextButton, Veil, Words } from '../../common/kit';
+import { ScreenFit } from '../../common/ScreenFit';
 import { colors, pictures } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
 import { EventConst } from '../../data/EventConst';
@@ -285,83 +286,86 @@ export default prefab(
       bottom={0}
       with={<TouchStop />}
     >
-      <Sprite picture={pictures.white} color={0x4a3c68} width={SIDE} left={0} top={0} bottom={0}>
-        <Layout bindNode="tabs" direction="column" width={SIDE} top={84} centerX={0} spacing={10} hug>
-          <ChatTab tagType={ChatTagType.ZoneSelf} />
-          <ChatTab tagType={ChatTagType.ZoneAll} />
-          <ChatTab tagType={ChatTagType.Guild} />
-        </Layout>
-        <node
-          left={0}
-          right={0}
-          top={350}
-          bottom={120}
-          with={<BaseList bind="privateList" item={ChatToggleItem} spacing={4} />}
-        />
-        <TextButton
-          bindNode="btnClearAll"
-          text="UI_CHAT_5"
-          kind="neutral"
-          size={24}
-          width={122}
-          height={64}
-          bottom={30}
-          centerX={0}
-          onClick="onClickBtnClearPrivate"
-        />
-      </Sprite>
-      <Sprite picture={pictures.pill} left={SIDE + 14} right={80} top={30} height={44}>
-        <node left={16} right={16} top={0} bottom={0} with={<Mask />}>
-          <Words bind="noticeTipLab" text="UI_CHAT_6" size={21} color={colors.cream} anchorX={0} />
-        </node>
-      </Sprite>
-      <node
-        left={SIDE + 6}
-        right={8}
-        top={92}
-        bottom={124}
-        with={<ExBaseList bind="messages" item={ChatTalkItem} reversed spacing={10} top={10} bottom={10} />}
-      />
-      <node left={SIDE} right={0} top={300} height={260}>
-        <EmptyNote bindNode="chatTipNull" text="UI_STANDARD_65" />
-      </node>
-      <Sprite picture={pictures.white} color={0xe9dcc0} left={SIDE} right={0} bottom={0} height={116}>
-        <node bindNode="btnGuildHelp" x={-230} y={4}>
-          <GuildHelpButton />
-        </node>
-        <EditBox
-          bind="editBox"
-          maxLength={LONGEST_LINE}
-          width={400}
-          height={70}
-          with={<Sprite picture={pictures.field} />}
-        />
-        <TextButton text="GUILD_31" size={26} width={140} height={72} x={206} onClick="onClickBtnSend" />
-      </Sprite>
-      <IconButton picture={pictures.close} right={6} top={14} onClick="onClickClose" />
-      <ComButton
-        bindNode="privateNode"
-        left={0}
-        right={0}
-        top={0}
-        bottom={0}
-        pressScale={1}
-        active={false}
-        onClick="onClickBtnClosePrivateBox"
-      >
-        <Sprite bindNode="privateBoxNode" picture={pictures.dialog} width={330} height={196} x={SIDE - 350 + 180}>
-          <TextButton text="UI_CHAT_10" size={24} width={280} height={72} y={40} onClick="onClickBtnPlayerInfo" />
+      <Sprite picture={pictures.white} color={0x4a3c68} width={SIDE} left={0} top={0} bottom={0} />
+      <node left={0} right={0} top={0} bottom={0} with={<ScreenFit />}>
+        <node width={SIDE} left={0} top={0} bottom={0}>
+          <Layout bindNode="tabs" direction="column" width={SIDE} top={84} centerX={0} spacing={10} hug>
+            <ChatTab tagType={ChatTagType.ZoneSelf} />
+            <ChatTab tagType={ChatTagType.ZoneAll} />
+            <ChatTab tagType={ChatTagType.Guild} />
+          </Layout>
+          <node
+            left={0}
+            right={0}
+            top={350}
+            bottom={120}
+            with={<BaseList bind="privateList" item={ChatToggleItem} spacing={4} />}
+          />
           <TextButton
-            text="UI_CHAT_11"
+            bindNode="btnClearAll"
+            text="UI_CHAT_5"
             kind="neutral"
             size={24}
-            width={280}
-            height={72}
-            y={-40}
-            onClick="onClickBtnClearPlayerChat"
+            width={122}
+            height={64}
+            bottom={30}
+            centerX={0}
+            onClick="onClickBtnClearPrivate"
           />
+        </node>
+        <Sprite picture={pictures.pill} left={SIDE + 14} right={80} top={30} height={44}>
+          <node left={16} right={16} top={0} bottom={0} with={<Mask />}>
+            <Words bind="noticeTipLab" text="UI_CHAT_6" size={21} color={colors.cream} anchorX={0} />
+          </node>
         </Sprite>
-      </ComButton>
+        <node
+          left={SIDE + 6}
+          right={8}
+          top={92}
+          bottom={124}
+          with={<ExBaseList bind="messages" item={ChatTalkItem} reversed spacing={10} top={10} bottom={10} />}
+        />
+        <node left={SIDE} right={0} top={300} height={260}>
+          <EmptyNote bindNode="chatTipNull" text="UI_STANDARD_65" />
+        </node>
+        <Sprite picture={pictures.white} color={0xe9dcc0} left={SIDE} right={0} bottom={0} height={116}>
+          <node bindNode="btnGuildHelp" x={-230} y={4}>
+            <GuildHelpButton />
+          </node>
+          <EditBox
+            bind="editBox"
+            maxLength={LONGEST_LINE}
+            width={400}
+            height={70}
+            with={<Sprite picture={pictures.field} />}
+          />
+          <TextButton text="GUILD_31" size={26} width={140} height={72} x={206} onClick="onClickBtnSend" />
+        </Sprite>
+        <IconButton picture={pictures.close} right={6} top={14} onClick="onClickClose" />
+        <ComButton
+          bindNode="privateNode"
+          left={0}
+          right={0}
+          top={0}
+          bottom={0}
+          pressScale={1}
+          active={false}
+          onClick="onClickBtnClosePrivateBox"
+        >
+          <Sprite bindNode="privateBoxNode" picture={pictures.dialog} width={330} height={196} x={SIDE - 350 + 180}>
+            <TextButton text="UI_CHAT_10" size={24} width={280} height={72} y={40} onClick="onClickBtnPlayerInfo" />
+            <TextButton
+              text="UI_CHAT_11"
+              kind="neutral"
+              size={24}
+              width={280}
+              height={72}
+              y={-40}
+              onClick="onClickBtnClearPlayerChat"
+            />
+          </Sprite>
+        </ComButton>
+      </node>
     </Sprite>
   </node>,
 );

@@ -2,6 +2,7 @@ import { BaseView } from '../../base/BaseView';
 import { CoinRow } from '../../common/CommonCoinNeedItem';
 import { FootTab } from '../../common/FootTab';
 import { Heading, IconButton } from '../../common/kit';
+import { ScreenFit } from '../../common/ScreenFit';
 import { colors, pictures } from '../../common/theme';
 import { Const, openViewTimeType } from '../../data/Const';
 import { Countdown } from '../../data/Countdown';
@@ -180,30 +181,34 @@ export default prefab(
   ShopView,
   <node left={0} right={0} top={0} bottom={0}>
     <Sprite picture="images/windows/shop/background" left={0} right={0} top={0} bottom={0} with={<TouchStop />} />
-    <node bindNode="body" left={0} right={0} top={84} bottom={148} />
-    <CoinRow bind="coins" right={16} top={18} width={480} />
-    <Sprite picture={pictures.ribbon} width={230} height={76} left={10} top={8}>
-      <Heading text="SC_INFO_1" size={34} width={150} height={48} y={4} />
-    </Sprite>
-    <Sprite picture={pictures.white} color={colors.veil} opacity={120} left={0} right={0} bottom={0} height={136} />
-    <IconButton picture={pictures.back} onClick="onClickClose" left={14} bottom={24} width={88} height={88} />
-    <Layout
-      bindNode="tabRow"
-      direction="row"
-      justify="start"
-      left={112}
-      bottom={6}
-      width={630}
-      height={124}
-      spacing={4}
-    >
-      {kinds.map((kind) => (
-        <FootTab
-          icon={`images/windows/shop/tab_${kind}`}
-          text={tabs[kind].text}
-          with={<ComButton onClick="onClickTab" parameter={String(kind)} isLockRepeat={false} pressScale={0.96} />}
-        />
-      ))}
-    </Layout>
+    <node bindNode="body" left={0} right={0} top={84} bottom={148} with={<ScreenFit />} />
+    <node left={0} right={0} top={0} height={84} with={<ScreenFit />}>
+      <CoinRow bind="coins" right={16} top={18} width={480} />
+      <Sprite picture={pictures.ribbon} width={230} height={76} left={10} top={8}>
+        <Heading text="SC_INFO_1" size={34} width={150} height={48} y={4} />
+      </Sprite>
+    </node>
+    <node left={0} right={0} bottom={0} height={136} with={<ScreenFit />}>
+      <Sprite picture={pictures.white} color={colors.veil} opacity={120} left={0} right={0} bottom={-60} height={196} />
+      <IconButton picture={pictures.back} onClick="onClickClose" left={14} bottom={24} width={88} height={88} />
+      <Layout
+        bindNode="tabRow"
+        direction="row"
+        justify="start"
+        left={112}
+        bottom={6}
+        width={630}
+        height={124}
+        spacing={4}
+      >
+        {kinds.map((kind) => (
+          <FootTab
+            icon={`images/windows/shop/tab_${kind}`}
+            text={tabs[kind].text}
+            with={<ComButton onClick="onClickTab" parameter={String(kind)} isLockRepeat={false} pressScale={0.96} />}
+          />
+        ))}
+      </Layout>
+    </node>
   </node>,
 );

@@ -234,8 +234,12 @@ export class LKDigView extends BaseView {
 
 export default prefab(
   LKDigView,
-  <FullScreen titleBind="nameLab" background="" onClickHelp="onClickHelpBtn">
-    <Sprite bind="background" width={750} height={1624} centerX={0} centerY={0} />
+  <FullScreen
+    titleBind="nameLab"
+    background=""
+    behind={<Sprite bind="background" left={0} right={0} top={0} bottom={0} />}
+    onClickHelp="onClickHelpBtn"
+  >
     <Sprite picture={pictures.pill} width={560} height={48} top={112} centerX={0}>
       <Heading bind="timeLab" font="text" size={22} width={530} height={34} />
     </Sprite>
