@@ -47,6 +47,10 @@ class LoadingMask {
   private reveal: TimerHandle | null = null;
   private wanted: { text?: string; seconds: number; onClose?: () => void } | null = null;
 
+  get isShown(): boolean {
+    return this.mask ? this.mask.node.active : !!this.wanted;
+  }
+
   show(text?: string, seconds = REVEAL_SECONDS, onClose?: () => void): void {
     this.wanted = { text, seconds: seconds || REVEAL_SECONDS, onClose };
     const mask = this.mask;
@@ -329,6 +333,11 @@ export class ViewManager {
   /** Whether any window but the hub, the player's number and the given ones is open. */
   isHasViewShow(...ignored: string[]): boolean {
     return this.uiView.isHasViewShow('windows/main/MainView', 'windows/setting/UserIdView', ...ignored);
+  }
+
+  /** Something must not be touched just now. */
+  get isCovered(): boolean {
+    return this.loading.isShown || [this.awaiting, this.clickMask, this.loadMask].some(({ isOn }) => isOn);
   }
 
   showLoading(text?: string, seconds = REVEAL_SECONDS, onClose?: () => void): void {

@@ -103,7 +103,7 @@ export interface PlatformApi {
   setTutorialFinish?(report: { uuid: number; lv: number; power: number }): void;
   /** An invisible picture over the stage, in pixels; the host answers a tap on it with its customer service. */
   createContactButton?(button: ContactButtonStyle): ContactButton;
-  /** Drops the part of the host's download cache that was not used for longest. */
+  /** Drops the older half of what the host keeps of downloads. */
   clearOldCache?(): void;
   exitMiniProgram?(): void;
   /** Plays a video, or lets the player share in its place; one of the two is called, or none. */
@@ -214,9 +214,9 @@ export function deviceLanguage(reported: string): string {
   return known[language.slice(0, 2)] ?? 'en';
 }
 
-/** Only the web opens outside the game. */
-export function openAddress(address: string): void {
+/** Only the web opens outside the game. The shell has a page of its own for binding accounts. */
+export function openAddress(address: string, way: 'gotoUrl' | 'bindAccount' = 'gotoUrl'): void {
   if (!/^https?:\/\//.test(address)) return;
-  if (host.shell) host.shell.gotoUrl(address);
+  if (host.shell) host.shell[way]?.(address);
   else if (typeof window !== 'undefined') window.open(address, '_blank', 'noopener');
 }

@@ -1,7 +1,7 @@
 import { settingOf, settings } from '../base/settings';
 import { isMiniGame } from '../data/builds';
 import { Global, I18Global } from '../data/Global';
-import { realTimers } from '../engine';
+import { realTimers, stage } from '../engine';
 import { host, type VideoKind } from '../manager/host';
 import { muted } from '../manager/SoundManager';
 import { ViewManager } from '../manager/ViewManager';
@@ -17,6 +17,8 @@ export interface VideoResult {
 type VideoCallback = (result: VideoResult) => void;
 
 const LONGEST_LOADING = 10;
+/** No video is longer; after it the sound comes back whatever the host does. */
+const LONGEST_VIDEO = 90;
 
 function showLoading(text: string): () => void {
   const hide = () => ViewManager._ins.hideLoading();
@@ -28,46 +30,54 @@ function showLoading(text: string): () => void {
   };
 }
 
-/** Rewarded videos. One of the two callbacks comes, or none when the host never answers. */
+/** Until the returned function is called, the player comes back to the game, or any video would be over. */
+function silence(): () => void {
+  const release = muted.take();
+  const end = () => {
+    limit.cancel();
+    stage.off('show', end);
+    release();
+  };
+  const limit = realTimers.add(end, LONGEST_VIDEO, 1);
+  stage.on('show', end);
+  return end;
+}
+
+/** Rewarded videos. One of the two callbacks comes, once, or none when the host never answers. */
 export const AdManager = {
-  /** Of the native video that is under way. */
-  videoSuccess: null as VideoCallback | null,
-  videoFail: null as VideoCallback | null,
+  /** Ends the video that is under way. */
+  settle: null as ((isWatched: boolean, kind: VideoKind) => void) | null,
 
   showVideo(onSuccess: VideoCallback, onFail: VideoCallback, placement: string): void {
-    if (isMiniGame()) {
-      if (host.api.shareOrVideo) playOnHost(onSuccess, onFail);
-      else onFail({ none: true });
-    } else if (host.shell && !Global.isH5) {
-      const hide = showLoading('COMMON_LOADING_VIDEO');
-      const ending = (callback: VideoCallback) => (result: VideoResult) => {
+    const start = (text: string, unmute?: () => void) => {
+      const hide = showLoading(text);
+      const settle = (isWatched: boolean, kind: VideoKind) => {
+        // Hosts report some videos more than once, and late ones after the next has begun.
+        if (AdManager.settle !== settle) return;
+        AdManager.settle = null;
+        unmute?.();
         hide();
-        callback(result);
+        if (isWatched) onSuccess({ video: true, share: kind === 'share' });
+        else onFail({ video: kind === 'video', share: kind === 'share', none: kind === 'none' });
       };
-      AdManager.videoSuccess = ending(onSuccess);
-      AdManager.videoFail = ending(onFail);
+      AdManager.settle = settle;
+      return settle;
+    };
+    if (isMiniGame()) {
+      if (!host.api.shareOrVideo) {
+        onFail({ none: true });
+        return;
+      }
+      const settle = start('TIPS_9', silence());
+      host.api.shareOrVideo(
+        (kind) => settle(true, kind),
+        (kind) => settle(false, kind),
+      );
+    } else if (host.shell && !Global.isH5) {
+      start('COMMON_LOADING_VIDEO');
       const id = `${I18Global.channel}.${host.shell.system}.${placement}`;
       host.shell.showVideo?.(settingOf(settings.VITE_VIDEO_IDS, id));
       // Pages have no videos: there the reward comes at once.
     } else onSuccess({ video: true });
   },
 };
-
-function playOnHost(onSuccess: VideoCallback, onFail: VideoCallback): void {
-  const hide = showLoading('TIPS_9');
-  const release = muted.take();
-  const end = () => {
-    release();
-    hide();
-  };
-  host.api.shareOrVideo!(
-    (kind: VideoKind) => {
-      end();
-      onSuccess({ video: true, share: kind === 'share' });
-    },
-    (kind: VideoKind) => {
-      end();
-      onFail({ video: kind === 'video', share: kind === 'share', none: kind === 'none' });
-    },
-  );
-}

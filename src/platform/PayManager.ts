@@ -4,15 +4,14 @@ import { GameData } from '../data/GameData';
 import { Global, I18Global } from '../data/Global';
 import { ServerMsg } from '../data/ServerMsg';
 import { realTimers, type TimerHandle } from '../engine';
+import { type Act, ask } from '../manager/act';
 import { features } from '../manager/features';
 import { host } from '../manager/host';
 import { nativeShell } from '../manager/nativeHooks';
-import { Http } from '../manager/network/Http';
-import { getRewardShow } from '../manager/openers';
+import { session } from '../manager/network/session';
 import { Toast } from '../manager/Toast';
 import { ViewManager } from '../manager/ViewManager';
 import { t } from '../module/i18n/i18n';
-import { formBody } from '../module/tools/form';
 
 export interface Purchase {
   productId: string;
@@ -25,6 +24,21 @@ export interface Purchase {
 const PAID = 2;
 /** The tick, a second each, on which asking after an order ends. */
 const LAST_TICK = 5;
+
+type Fields = Act['body'];
+
+/** Asks for what was bought, shows it, and says so when a purchase brings nothing to show. */
+export function fetchGoods(post: string, body: Fields, onBought?: (answer: any) => void): void {
+  ask({
+    post,
+    body,
+    reward: true,
+    done: (answer) => {
+      if (Object.keys(answer.rewards ?? {}).length === 0) Toast.show(t('SHOP_FUFEI48'));
+      onBought?.(answer);
+    },
+  });
+}
 
 /**
  * Purchases for money: the server opens an order, the host takes the money, and the goods come once the server has seen
@@ -40,20 +54,13 @@ export class PayManager {
   private lastPayCall: Purchase['callback'];
   private poll: TimerHandle | null = null;
 
-  /** Shows and merges what was bought. */
-  static deliver(answer: any, onBought?: (answer: any) => void): void {
-    if (Object.keys(answer.rewards ?? {}).length > 0) getRewardShow(answer);
-    else Toast.show(t('SHOP_FUFEI48'));
-    DataProxy.updateData(answer);
-    onBought?.(answer);
-  }
-
   pay({ productId, id, cid = [], callback }: Purchase): void {
-    this.lastPayCall = callback;
-    const order = formBody({ productId, id: id ?? '', cid: `[${cid.join(',')}]` });
+    // Another player's purchase is no business of this one's windows.
+    this.lastPayCall = callback && session.bound(callback);
+    const order = { productId, id: id ?? '', cid: `[${cid.join(',')}]` };
     if (!isMiniGame() && !host.shell && !Global.isH5) this.claim(ServerMsg.shop_buy, order);
     else if (DataProxy.getPurchaseInfo(productId)?.commodityPrice === 0) {
-      this.claim(ServerMsg.pay_free, formBody({ productId }));
+      this.claim(ServerMsg.pay_free, { productId });
     } else if (isSdkBuild()) this.payOverSdk(order);
     else if (host.shell) this.payInStore(order);
     else Toast.show(t('UI_STANDARD_70'));
@@ -61,7 +68,7 @@ export class PayManager {
 
   /** Claims what was paid for but never given. */
   check(): void {
-    Http._ins.postReq(ServerMsg.pay_check, '', ({ orderNo }) => this.claimAll(orderNo));
+    ask({ post: ServerMsg.pay_check, quiet: true, done: ({ orderNo }) => this.claimAll(orderNo) });
   }
 
   /** Asks every second whether an order was paid, and claims it; a later order ends the questions about this one. */
@@ -76,7 +83,7 @@ export class PayManager {
         if (tick === LAST_TICK) {
           ViewManager._ins.hideLoading();
           Toast.show(t('pay2'));
-        } else if (order) Http._ins.postReq(path, formBody({ orderNo: order }), answered);
+        } else if (order) ask({ post: path, body: { orderNo: order }, quiet: true, done: answered });
       },
       1,
       LAST_TICK,
@@ -93,18 +100,18 @@ export class PayManager {
   }
 
   getReward(order: string): void {
-    this.claim(ServerMsg.pay_reward, formBody({ order }));
+    this.claim(ServerMsg.pay_reward, { order });
   }
 
-  private claim(path: string, form: string): void {
-    Http._ins.postReq(path, form, (answer) => PayManager.deliver(answer, this.lastPayCall));
+  private claim(path: string, body: Fields): void {
+    fetchGoods(path, body, this.lastPayCall);
   }
 
   private claimAll(orders: readonly string[] = []): void {
     for (const order of orders) this.getReward(order);
   }
 
-  private payOverSdk(form: string): void {
+  private payOverSdk(body: Fields): void {
     const hide = () => ViewManager._ins.hideLoading();
     ViewManager._ins.showLoading(t('HOST_TIP_3'), undefined, () => {
       this.check();
@@ -127,13 +134,12 @@ export class PayManager {
       if (host.api.payOrder) host.api.payOrder(order, paid, failed);
       else failed();
     };
-    Http._ins.postReq(ServerMsg.pay_quill_create_order, form, opened, hide);
+    ask({ post: ServerMsg.pay_quill_create_order, body, done: opened, fail: hide });
   }
 
-  private payInStore(form: string): void {
+  private payInStore(body: Fields): void {
     nativeShell.adjustClickLog('payClick');
-    Http._ins.postReq(ServerMsg.pay_brisk_create_order, form, (order) => {
-      const { gameServerId, cpOrderId, channelOrderId, totalFee, currency } = order;
+    const opened = ({ gameServerId, cpOrderId, channelOrderId, totalFee, currency }: any) => {
       I18Global.lastPayOrder = cpOrderId;
       host.shell?.payAction?.({
         serverId: gameServerId,
@@ -144,7 +150,8 @@ export class PayManager {
         currency,
         uid: GameData.PlayerData.uid,
       });
-    });
+    };
+    ask({ post: ServerMsg.pay_brisk_create_order, body, done: opened });
   }
 }
 

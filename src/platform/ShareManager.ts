@@ -1,6 +1,8 @@
 import { GameData } from '../data/GameData';
 import { Global } from '../data/Global';
 import { host, type ShareCard } from '../manager/host';
+import { ViewManager } from '../manager/ViewManager';
+import { ViewType } from '../manager/ViewType';
 import { t } from '../module/i18n/i18n';
 
 const TITLE = 'HOST_TIP_5';
@@ -94,10 +96,17 @@ export class ShareManager {
       this.succeed();
       return false;
     }
-    const again = { title: t('UI_STANDARD_25'), content: t(reason), confirmText: t('HOST_TIP_9') };
+    const [title, content, confirmText] = ['UI_STANDARD_25', reason, 'HOST_TIP_9'].map((key) => t(key));
+    const onConfirm = () => this.shareAppMessage();
     const onCancel = () => this.request.onFail?.();
-    if (host.api.showModal) host.api.showModal({ ...again, onConfirm: () => this.shareAppMessage(), onCancel });
-    else onCancel();
+    if (host.api.showModal) host.api.showModal({ title: title!, content: content!, confirmText, onConfirm, onCancel });
+    else {
+      const data = { title, des: content, btnLab: confirmText, showCloseBtn: true };
+      ViewManager._ins.showView(ViewType.CommonTipView, {
+        data: { ...data, callback: onConfirm, closeCallBack: onCancel },
+        onFail: onCancel,
+      });
+    }
     return true;
   }
 }

@@ -121,6 +121,26 @@ it('a video silences the game until the host answers, and tells shares from vide
   ]);
 });
 
+it('a video is rewarded once, and gives the sound back when the player returns or the host stays silent', async () => {
+  Object.assign(Global, { isWXQUILL: true });
+  const reports: (() => void)[] = [];
+  host.api = { shareOrVideo: (onSuccess) => reports.push(() => onSuccess('video')) };
+  const won = vi.fn();
+  const play = () => AdManager.showVideo(won, vi.fn(), 'fish');
+  play();
+  stage.emit('show');
+  expect(Global.isSoundOn).toBe(true);
+  play();
+  reports[0]!();
+  expect([won.mock.calls.length, Global.isSoundOn]).toEqual([0, false]);
+  reports[1]!();
+  reports[1]!();
+  expect(won).toHaveBeenCalledOnce();
+  play();
+  await pass(91);
+  expect(Global.isSoundOn).toBe(true);
+});
+
 describe('the publisher’s SDK', () => {
   it('is asked for the player ten times, six seconds apart', () => {
     vi.useFakeTimers();
@@ -134,6 +154,12 @@ describe('the publisher’s SDK', () => {
     expect([calls, known.mock.calls.length]).toEqual([9, 0]);
     vi.advanceTimersByTime(100_000);
     expect([calls, known.mock.calls.length]).toEqual([10, 1]);
+
+    const failed = vi.fn();
+    calls = 10;
+    WXQUILLAPI({}, sdk).login(known, failed);
+    vi.advanceTimersByTime(100_000);
+    expect([calls, failed.mock.calls.length]).toEqual([20, 1]);
   });
 
   it('judges texts in the way of each host', () => {

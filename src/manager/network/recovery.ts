@@ -68,6 +68,9 @@ export const isQuestion = (path: string): boolean => /(show|preview)$/.test(path
 const questions = new Set<string>([
   ServerMsg.player_resource,
   ServerMsg.summon_artifact_record,
+  ServerMsg.pay_check,
+  ServerMsg.pay_quill_check_order,
+  ServerMsg.pay_brisk_check_order,
   ServerMsg.guild_search,
   ServerMsg.guild_war_rank,
   ServerMsg.guild_war_revenge,

@@ -14,9 +14,24 @@ const ignore = (what: string) => (error: unknown) => console.info(`The host refu
 export const isHostVersion = (least: string): boolean =>
   compareVersion(String(Global.WxSystemInfo?.SDKVersion ?? '0'), least) >= 0;
 
+interface SavedFile {
+  filePath: string;
+  createTime: number;
+}
+
 /** What every host does in the same way. */
 export const hostBasics = (host: MiniHost) =>
   ({
+    clearOldCache() {
+      const files = host.getFileSystemManager?.();
+      files?.getSavedFileList({
+        success({ fileList }: { fileList: SavedFile[] }) {
+          const oldest = [...fileList].sort((a, b) => a.createTime - b.createTime).slice(0, fileList.length / 2);
+          for (const { filePath } of oldest) files.removeSavedFile({ filePath, fail: ignore('to remove a file') });
+        },
+        fail: ignore('its list of files'),
+      });
+    },
     getLaunchOptionsSync: () => host.getLaunchOptionsSync(),
     onShow: (handler) => host.onShow(handler),
     getSystemInfo: (success) => host.getSystemInfo({ success, fail: ignore('its system information') }),

@@ -46,17 +46,22 @@ const orderOf = ({
   zoneName: '',
 });
 
-/** The SDK is often busy: it is asked again until it knows the player. */
+/** The SDK is often busy: it is asked again, a few times, until it knows the player. */
 const patientLogin =
   (sdk: MiniHost, options: object = {}) =>
-  (onUser: (user: HostUser) => void): void => {
-    const ask = (attempt: number) =>
+  (onUser: (user: HostUser) => void, onFail?: () => void): void => {
+    let attempt = 0;
+    const ask = () => {
+      const own = ++attempt;
       sdk.gameInit({ debug: false, ...options }, (user: HostUser | null, isDone: boolean) => {
+        // It may answer an attempt more than once.
+        if (own !== attempt) return;
         if (user && isDone) onUser(user);
-        else if (attempt < LOGIN_ATTEMPTS) setTimeout(() => ask(attempt + 1), LOGIN_PAUSE_MS);
-        else console.warn('The login service stays busy');
+        else if (attempt < LOGIN_ATTEMPTS) setTimeout(ask, LOGIN_PAUSE_MS);
+        else onFail?.();
       });
-    ask(1);
+    };
+    ask();
   };
 
 const reports = (sdk: MiniHost) =>

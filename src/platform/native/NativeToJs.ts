@@ -39,8 +39,8 @@ export const NativeToJs = {
     I18Global.sdkInited = true;
   },
   loginFail: () => setTimeout(() => host.shell?.gameStart(), RETRY_MS),
-  videoSuccess: () => soon(() => AdManager.videoSuccess?.({ video: true, share: false })),
-  videoFail: () => soon(() => AdManager.videoFail?.({ video: true, share: false, none: true })),
+  videoSuccess: () => soon(() => AdManager.settle?.(true, 'video')),
+  videoFail: () => soon(() => AdManager.settle?.(false, 'none')),
   resProductConf: (text: string) => {
     I18Global.shopProductConf = read(text) ?? I18Global.shopProductConf;
   },

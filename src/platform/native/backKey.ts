@@ -15,8 +15,9 @@ const pauses: Record<string, string> = { FightView: 'onClickPause' };
 const close = (view: BaseView, handler = 'onClickClose') =>
   (view as unknown as Record<string, () => void>)[handler]?.();
 
-/** The device's back key closes the window on top; where there is none it leaves the game. */
+/** The device's back key closes the window on top; where there is none it leaves the game. Like a tap it waits its turn. */
 export function onBackPressed(): void {
+  if (ViewManager._ins.isCovered) return;
   if (I18Global.MainSceneOpen && !features.isGuideEnd(GuideEventType.GuideFirst)) {
     Toast.show(t('COMMON_GUIDING'));
     return;

@@ -7,6 +7,7 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { Global, I18Global, type LoginData } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
+import { stage } from '../../engine';
 import { type HostUser, host, type LaunchOptions, type RoleReport } from '../../manager/host';
 import { Http } from '../../manager/network/Http';
 import { ViewManager } from '../../manager/ViewManager';
@@ -178,6 +179,7 @@ export function initPlatform(): void {
     Global.WxSystemInfo = info;
   });
   host.api.onShow?.((options) => {
+    stage.emit('show');
     if (Global.isTTTOVA && options.launch_from === 'homepage' && options.location === 'sidebar_card') {
       openedFromRevisit(ViewType.SidebarView);
     }

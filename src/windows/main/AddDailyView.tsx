@@ -37,4 +37,4 @@ export class AddDailyView extends HostGiftView {
   }
 }
 
-export default prefab(AddDailyView, <HostGiftLayout title="ZFB_ZS_2" text="ZFB_ZS_3" picture="desktop" />);
+export default prefab(AddDailyView, <HostGiftLayout title="ZFB_ZS_2" text="HOST_TIP_16" picture="desktop" />);

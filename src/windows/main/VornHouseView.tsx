@@ -5,7 +5,7 @@ import { colors } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
 import { I18Global } from '../../data/Global';
 import { type Node, prefab, Sprite } from '../../engine';
-import { host } from '../../manager/host';
+import { openAddress } from '../../manager/host';
 import { playClickSound } from '../../manager/SoundManager';
 import { VornHouseCommunity } from './VornHouseCommunity';
 import { VornHouseQuestion } from './VornHouseQuestion';
@@ -60,7 +60,7 @@ export class VornHouseView extends BaseView {
 
   onClickBtnBindAccount(): void {
     playClickSound();
-    host.shell?.bindAccount?.(I18Global.vornHouseData?.bindAccount?.url ?? '');
+    openAddress(I18Global.vornHouseData?.bindAccount?.url ?? '', 'bindAccount');
   }
 }
 

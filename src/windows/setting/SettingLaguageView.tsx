@@ -49,17 +49,18 @@ class SettingLangItem extends BaseItem<LangEntry> {
   async onClickItem(): Promise<void> {
     playClickSound();
     const { type } = this.data;
+    Global.language = type;
     try {
       await i18n.init(type);
     } catch (error) {
       console.warn(`The texts in "${type}" did not load`, error);
+      Global.language = i18n.i18nLanguage;
       Toast.show(t('ERROR_2'));
       return;
     }
     // Another one may have been tapped meanwhile.
     if (i18n.i18nLanguage !== type) return;
     storage.set('language', type);
-    Global.language = type;
     EventCenter.dispatchEvent(EventConst.SELECT_LANG, type);
   }
 }

@@ -59,12 +59,14 @@ export class SettingView extends BaseView {
   private overlays: HostOverlays | null = null;
 
   protected override events() {
-    return { [EventConst.REFRESH_HEAD]: this.refreshPlayerInfo, [EventConst.SELECT_LANG]: this.showAccount };
+    return { [EventConst.REFRESH_HEAD]: this.refreshPlayerInfo };
   }
 
   override onOpen(): void {
+    const { uid, zone } = GameData.PlayerData;
     this.refreshPlayerInfo();
-    this.showAccount();
+    this.idLab.text = `${t('CBL_SZ_INFO_2')}：${uid}`;
+    this.serverLab.text = t('CBL_SZ_INFO_3', zone);
     this.changeToggleTip();
     this.btnUpdateInfo.active = isMiniGame();
     this.btnEditName.active = this.btnEditHead.active = !isMiniGame();
@@ -82,12 +84,6 @@ export class SettingView extends BaseView {
   override onClose(): void {
     this.overlays?.hide();
     this.overlays = null;
-  }
-
-  private showAccount(): void {
-    const { uid, zone } = GameData.PlayerData;
-    this.idLab.text = `${t('CBL_SZ_INFO_2')}：${uid}`;
-    this.serverLab.text = t('CBL_SZ_INFO_3', zone);
   }
 
   private refreshPlayerInfo(): void {

@@ -16,8 +16,7 @@ import { Http } from '../../manager/network/Http';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
-import { formBody } from '../../module/tools/form';
-import { PayManager } from '../../platform/PayManager';
+import { fetchGoods, PayManager } from '../../platform/PayManager';
 
 export interface ShopOpening {
   type?: EShopType;
@@ -83,10 +82,7 @@ export function shopBuy(product: string, onBought?: (answer: any) => void, optio
     PayManager._ins.pay({ productId: product, callback: onBought });
     return;
   }
-  const payWithStars = () =>
-    Http._ins.postReq(ServerMsg.shop_voucher_buy, formBody({ productId: product }), (answer) =>
-      PayManager.deliver(answer, onBought),
-    );
+  const payWithStars = () => fetchGoods(ServerMsg.shop_voucher_buy, { productId: product }, onBought);
   ViewManager._ins.showView(ViewType.StarDiamondBuyTipView, {
     data: { callFunc: payWithStars, isShop, commodityPrice: row!.starDiamondPrice },
   });
