@@ -1,4 +1,4 @@
-import { Component } from '../engine';
+import { Component, reportError } from '../engine';
 
 /** A list cell or card: giving it a record draws it, also when it is the same record again. */
 export abstract class BaseItem<Row = any> extends Component {
@@ -7,6 +7,7 @@ export abstract class BaseItem<Row = any> extends Component {
   /** True while a delayed fill adds this cell: some cells then pop in. */
   _isAct = false;
   private row: Row | undefined;
+  private failed = false;
 
   get data(): Row {
     return this.row as Row;
@@ -14,6 +15,19 @@ export abstract class BaseItem<Row = any> extends Component {
   set data(row: Row) {
     this.row = row;
     this.onData();
+  }
+
+  /** For lists: a record that cannot be drawn leaves its place empty, and the others are shown. */
+  showRow(row: Row): void {
+    try {
+      this.data = row;
+      if (this.failed) this.node.opacity = 255;
+      this.failed = false;
+    } catch (error) {
+      reportError(error);
+      this.failed = true;
+      this.node.opacity = 0;
+    }
   }
 
   /** Draws the record; cards may be given none. */

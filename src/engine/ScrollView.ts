@@ -29,11 +29,14 @@ export class ScrollView extends Component {
   private speed: Point = { x: 0, y: 0 };
   private pace: Point = { x: 0, y: 0 };
   private locked = false;
+  /** The content has another size than at the last look at its edges. */
+  private resized = false;
 
   get content(): Node {
     if (!this.holder?.isValid) {
       this.holder = this.node.find('content') ?? this.node.addChild(new Node('content'));
       this.holder.setAnchor(0, 1);
+      this.holder.on('resize', () => (this.resized = true), this);
       this.place(0, 0);
     }
     return this.holder;
@@ -235,6 +238,13 @@ export class ScrollView extends Component {
     const beyond = now.x < -0.5 || now.y < -0.5 || now.x > max.x + 0.5 || now.y > max.y + 0.5;
     if (beyond) this.scrollTo(now, smooth ? BOUNCE_SECONDS : 0);
     return beyond;
+  }
+
+  /** Content that has shrunk does not stay out of sight. */
+  lateUpdate(): void {
+    if (!this.resized || this.drag) return;
+    this.resized = false;
+    if (!Tween.runs(this.node, SCROLL)) this.settle(false);
   }
 
   update(dt: number): void {

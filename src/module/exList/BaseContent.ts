@@ -42,7 +42,7 @@ export class BaseContent<Row = any> extends Component {
     const cell = node.getComponent<BaseItem<Row>>(BaseItem as any);
     if (!cell) return;
     cell.itemID = index;
-    cell.data = row;
+    cell.showRow(row);
     this._items.push(cell);
   }
 

@@ -55,7 +55,8 @@ export class BaseList<Row = any> extends Component {
   private view: ScrollView | null = null;
   private size = { width: 0, height: 0 };
   private delayed: TimerHandle[] = [];
-  private filling = false;
+  /** Ends a delayed fill. */
+  private filled: (() => void) | null = null;
 
   onLoad(): void {
     this.init();
@@ -118,36 +119,32 @@ export class BaseList<Row = any> extends Component {
       return;
     }
     this.listData = data;
-    for (const [index, cell] of this.cells) cell.data = data[index]!;
+    for (const [index, cell] of this.cells) cell.showRow(data[index]!);
   }
 
   refreshItem(index: number, row: Row): void {
     const next = [...this.listData];
     next[index] = row;
     this.listData = next;
-    const cell = this.cells.get(index);
-    if (cell) cell.data = row;
+    this.cells.get(index)?.showRow(row);
   }
 
   /** Fills from the start, one cell a step; each pops in. */
   setDataProviderDelay(data: readonly Row[], stepSeconds = 0.05, onEnd?: () => void): void {
     this.restart(data);
-    this.filling = true;
+    this.filled = () => {
+      this.cancelDelayed();
+      onEnd?.();
+    };
     this.layOut();
     this.scrollView.scrollToStart();
     const count = Math.min(data.length, this.liveLines() * this.perLine);
-    if (count === 0) {
-      this.filling = false;
-      onEnd?.();
-      return;
-    }
+    if (count === 0) this.filled();
     for (let i = 0; i < count; i++) {
       const add = () => {
         this.show(i, true);
         this.order();
-        if (i < count - 1) return;
-        this.filling = false;
-        onEnd?.();
+        if (i === count - 1) this.filled?.();
       };
       this.delayed.push(this.scheduleOnce(add, i * (stepSeconds || 0.05)));
     }
@@ -239,7 +236,7 @@ export class BaseList<Row = any> extends Component {
   private cancelDelayed(): void {
     for (const timer of this.delayed) timer.cancel();
     this.delayed = [];
-    this.filling = false;
+    this.filled = null;
   }
 
   private measure(): void {
@@ -297,13 +294,18 @@ export class BaseList<Row = any> extends Component {
 
   /** Gives the cells that left the buffered area the records that came into it. */
   private recycle(): void {
-    if (this.filling || !this.pool) return;
+    if (!this.pool) return;
     const perLine = this.perLine;
     const lines = Math.ceil(this.listData.length / perLine);
     const { size, gap } = this.pitch;
     const offset = this.growsRight ? this.scrollView.offset.x - this.left : this.scrollView.offset.y - this.top;
     const live = Math.min(lines, this.liveLines());
     const first = Math.max(0, Math.min(lines - live, Math.floor((offset - this.bufferZone / 2) / (size + gap || 1))));
+    if (this.filled) {
+      // Whoever scrolls on doesn't wait for the cells to pop in one by one.
+      if (first === 0) return;
+      this.filled();
+    }
     const from = first * perLine;
     const to = Math.min(this.listData.length, (first + live) * perLine);
     if (this.cells.size === to - from && this.cells.has(from) && this.cells.has(to - 1)) return;
@@ -331,7 +333,7 @@ export class BaseList<Row = any> extends Component {
     this.cells.set(index, cell);
     cell._isAct = entering;
     cell.itemID = index;
-    cell.data = this.listData[index]!;
+    cell.showRow(this.listData[index]!);
     cell._isAct = false;
   }
 

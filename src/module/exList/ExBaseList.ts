@@ -100,7 +100,6 @@ export class ExBaseList<Row = any> extends Component {
       else if (measureAll && this.isVertical) this.measure(i);
       else break;
     }
-    this.resize();
     this.scrollToOffset({ x: 0, y: 0 });
   }
 
@@ -116,8 +115,6 @@ export class ExBaseList<Row = any> extends Component {
     const from = this.distance;
     const wasMeasured = this.sizes.length === this.listData.length;
     this.setDataProvider(data, 0, this.minSize, wasMeasured);
-    while (this.sizes.length < data.length && this.length < from + this.viewLength) this.measure(this.sizes.length);
-    this.resize();
     this.go(from);
   }
 
@@ -129,7 +126,7 @@ export class ExBaseList<Row = any> extends Component {
     }
     this.listData = data;
     for (const [index, cell] of this.cells) {
-      cell.data = data[index]!;
+      cell.showRow(data[index]!);
       this.sizes[index] = this.sizeOf(cell.node);
     }
     this.arrange();
@@ -143,6 +140,9 @@ export class ExBaseList<Row = any> extends Component {
   }
 
   private go(distance: number): void {
+    const end = distance + this.viewLength;
+    while (this.sizes.length < this.listData.length && this.length < end) this.measure(this.sizes.length);
+    this.resize();
     const { maxOffset } = this.scrollView;
     const max = this.isVertical ? maxOffset.y : maxOffset.x;
     const at = this.reversed ? max - distance : distance;
@@ -165,7 +165,6 @@ export class ExBaseList<Row = any> extends Component {
   /** Offsets count from the first record. */
   scrollToOffset({ x, y }: Point): void {
     this.scrollView.halt();
-    this.resize();
     this.go(this.isVertical ? y : x);
   }
 
@@ -192,7 +191,7 @@ export class ExBaseList<Row = any> extends Component {
     if (cell.node.parent !== this.content) this.content.addChild(cell.node);
     cell.node.active = true;
     cell.itemID = index;
-    cell.data = this.listData[index]!;
+    cell.showRow(this.listData[index]!);
     this.cells.set(index, cell);
     this.sizes[index] = this.sizeOf(cell.node);
   }

@@ -1,6 +1,6 @@
 import { afterEach, describe, expect, it } from 'vitest';
 import { BaseItem } from '../../base/BaseItem';
-import { build, input, prefab, ScrollView, stage } from '../../engine';
+import { build, input, prefab, ScrollView, setErrorReporter, stage } from '../../engine';
 import { BaseContent } from './BaseContent';
 import { BaseList } from './BaseList';
 import { ExBaseList } from './ExBaseList';
@@ -12,6 +12,13 @@ class Cell extends BaseItem<number> {
   }
 }
 prefab(Cell, <node width={150} height={100} />);
+
+class Touchy extends BaseItem<{ name?: string } | number | null> {
+  override onData() {
+    if (this.data === null) throw new Error('A record is missing');
+  }
+}
+prefab(Touchy, <node width={150} height={100} />);
 
 class Line extends BaseItem<number> {
   override onData() {
@@ -85,6 +92,27 @@ describe('the pooled list', () => {
     expect(ended).toBe(1);
   });
 
+  it('is full at once where it is scrolled to while its cells pop in', () => {
+    const list = put<BaseList>(<BaseList item={Cell} spacing={0} width={300} height={600} />);
+    let ended = 0;
+    list.setDataProviderDelay(rows(100), 0.1, () => ended++);
+    list.scrollToIndex(60);
+    expect([list.getItemByIndex(62)?.active, ended]).toEqual([true, 1]);
+    stage.step(3);
+    expect([list.items.length, ended]).toEqual([16, 1]);
+  });
+
+  it('leaves a record out that cannot be drawn', () => {
+    const reported: unknown[] = [];
+    setErrorReporter((error) => reported.push(error));
+    const list = put<BaseList>(<BaseList item={Touchy} spacing={0} width={300} height={600} />);
+    list.setDataProvider([1, null, 3]);
+    expect([list.items.map(({ opacity }) => opacity), reported.length]).toEqual([[255, 0, 255], 1]);
+    list.refreshItems([1, 2, 3]);
+    expect(list.items.map(({ opacity }) => opacity)).toEqual([255, 255, 255]);
+    setErrorReporter(console.error);
+  });
+
   it('follows a finger, rolls on and springs back', () => {
     const list = put<BaseList>(<BaseList item={Cell} spacing={0} width={300} height={600} />);
     list.setDataProvider(rows(100));
@@ -128,6 +156,8 @@ describe('the list of cells with their own sizes', () => {
     list.scrollToIndex(150);
     expect(list.getItemByIndex(150)).not.toBeNull();
     expect(list.items.length).toBeLessThan(20);
+    list.scrollToIndex(199);
+    expect(list.scrollView.offset.y).toBe(19_400);
   });
 
   it('can begin at the bottom', () => {
@@ -155,6 +185,15 @@ describe('the short list', () => {
     expect([nodes.map((node) => node.scale), ended]).toEqual([[1, 1, 1, 1], 1]);
     expect(nodes.map((node) => node.active)).toEqual([true, true, false, false]);
   });
+});
+
+it('shows content again that has shrunk while it was scrolled', () => {
+  const view = put<ScrollView>(<ScrollView width={300} height={1000} />);
+  view.content.setSize(300, 3000);
+  view.scrollToEnd();
+  view.content.height = 500;
+  stage.step(0.01);
+  expect(view.offset.y).toBe(0);
 });
 
 it('lets a view be scrolled that has just gone with its window', () => {
