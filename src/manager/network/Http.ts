@@ -58,8 +58,6 @@ export class Http {
   }
   static transport: Transport = overTheNetwork;
 
-  /** How many answers have come. */
-  answers = 0;
   private _serialize: RequestEntry[] = [];
   private flight: AbortController | null = null;
   private lastUrl = '';
@@ -151,7 +149,7 @@ export class Http {
 
   private answered(entry: RequestEntry, text: string): void {
     ViewManager._ins.hideHttpLoading();
-    this.answers++;
+    session.answers++;
     this.lastSpeed = Date.now() - this.sendTimeStamp;
     let envelope: AnswerEnvelope;
     try {
