@@ -47,12 +47,12 @@ export function playEachTest(): Play {
     Object.assign(play, { game, asked, enter, refused: '', moods: {} });
     initCfgs(structuredClone(configDocument));
     ServerMsg.path = 'http://localhost';
-    const answer = async (address: string, init: RequestInit) => {
-      const { pathname } = new URL(address);
-      asked.push(`${pathname} ${String(init.body ?? '').replace(/&?time=\d+/, '')}`.trim());
-      return game.transport(address, init as never);
+    const server = (address: string, init: RequestInit) => game.transport(address, init as never);
+    const line = moody(server, (path) => (path === play.refused ? 'refused' : play.moods[path]));
+    Http.transport = (address, init) => {
+      asked.push(`${new URL(address).pathname} ${String(init.body ?? '').replace(/&?time=\d+/, '')}`.trim());
+      return line(address, init);
     };
-    Http.transport = moody(answer, (path) => (path === play.refused ? 'refused' : play.moods[path]));
     vi.spyOn(Toast, 'show').mockImplementation(() => undefined);
     // Pictures and sounds are not there.
     vi.spyOn(console, 'warn').mockImplementation(() => undefined);
