@@ -118,7 +118,7 @@ export const catalogue: Record<string, Family[]> = {
     { stem: 'hw_comic_guide_', numbers: '1-14' },
   ],
   hub: [
-    { stem: 'UI_MAIN_', numbers: '1-13', values: { 1: '10', '1-2': '9' } },
+    { stem: 'UI_MAIN_', numbers: '1-14', values: { 1: '10 14', '1-2': '9' } },
     { stem: 'UI_MAP_', numbers: '1-10' },
     { stem: 'UI_CHAPTER_', numbers: '1-10' },
     { stem: 'ZXRW_INFO_', numbers: '1-7', empty: '2' },

@@ -16,6 +16,7 @@ import {
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
+import { legible, placeBeside } from './freePlace';
 import { GuideClickItem } from './GuideClickItem';
 import { GuidePerson } from './GuidePerson';
 import { type GuideStep, GuideStepEndType } from './steps';
@@ -28,7 +29,9 @@ const OTHER_SECONDS = 0.2;
 const SEARCH_SECONDS = 1.5;
 /** The game should have ended the step by then. */
 const BLOCK_SECONDS = 6;
+/** Without any progress, the player may pass the step over. */
 const SKIP_SECONDS = 12;
+const SKIP = { width: 180, height: 72 };
 
 const FRAME = 15;
 
@@ -71,6 +74,8 @@ export class GuideNode extends BaseView {
   /** A new level of the team is celebrated first. */
   private hasBegun = false;
   private since = 0;
+  /** When the player last did as told. */
+  private workedAt = 0;
   private target: Node | null = null;
   private missingSince = 0;
   /** The touch under way began where the wall lets it through, so the game hears it too. */
@@ -97,7 +102,7 @@ export class GuideNode extends BaseView {
 
   private begin(step: GuideStep): void {
     this.hasBegun = true;
-    this.since = stage.time;
+    this.since = this.workedAt = stage.time;
     this.target = null;
     this.missingSince = stage.time;
     step.onShow?.();
@@ -149,8 +154,8 @@ export class GuideNode extends BaseView {
       this.show.active = isFree;
       if (isFree) this.openDoor(step, target);
       else this.wall.passAll();
-      this.finger.pointAt(target.worldBox, step.lift);
-      this.btnSkip.active = step.end === GuideStepEndType.Manual && this.age >= SKIP_SECONDS;
+      this.finger.pointAt(target);
+      this.offerSkip(step, target);
       return;
     }
     if (target) {
@@ -162,6 +167,16 @@ export class GuideNode extends BaseView {
     // One that was there has gone with its window, which will ask again; one that never came is passed over.
     if (this.missingSince > this.since) this.ends.giveUp();
     else this.ends.end();
+  }
+
+  private offerSkip({ end }: GuideStep, target: Node): void {
+    const isStuck = end === GuideStepEndType.Manual && stage.time - this.workedAt >= SKIP_SECONDS;
+    if (isStuck === this.btnSkip.active) return;
+    this.btnSkip.active = isStuck;
+    if (!isStuck) return;
+    const box = target.worldBox;
+    const place = this.node.toLocal(placeBeside(box, SKIP, [box, this.finger.tipBox, ...legible(target)]));
+    this.btnSkip.setPosition(place.x, place.y);
   }
 
   private findTarget(step: GuideStep): boolean {
@@ -177,7 +192,7 @@ export class GuideNode extends BaseView {
     if (step.tip !== undefined) {
       this.finger.node.active = true;
       this.finger.init(step.tip);
-      this.finger.pointAt(target.worldBox, step.lift);
+      this.finger.pointAt(target);
     }
     return true;
   }
@@ -191,14 +206,16 @@ export class GuideNode extends BaseView {
   private touched({ start, at }: Touch): void {
     const { step, target, age } = this;
     if (!step || !this.hasBegun || age < (step.talk ? TALK_SECONDS : OTHER_SECONDS)) return;
-    if (step.end === GuideStepEndType.Block || step.end === GuideStepEndType.Manual) return;
     if (!step.target) {
-      this.ends.end();
+      const waitsForGame = step.end === GuideStepEndType.Block || step.end === GuideStepEndType.Manual;
+      if (!waitsForGame && !(step.talk && this.person.finish())) this.ends.end();
       return;
     }
     // While the tap lock holds, the target doesn't work either.
     const works = this.isLetThrough && this.show.active && !ComButton.isLocked;
-    if (works && target?.contains(start) && target.contains(at)) this.ends.end();
+    if (!works || !target?.contains(start) || !target.contains(at)) return;
+    if (step.end === GuideStepEndType.Manual) this.workedAt = stage.time;
+    else this.ends.end();
   }
 
   onClickSkip(): void {
@@ -218,16 +235,6 @@ export default prefab(
       <GuideClickItem bind="finger" />
     </node>
     <node bind="sensor" left={0} right={0} top={0} bottom={0} swallowTouches={false} />
-    <TextButton
-      bindNode="btnSkip"
-      text="hw_comic_guide_14"
-      kind="neutral"
-      width={180}
-      height={72}
-      size={26}
-      right={24}
-      bottom={24}
-      onClick="onClickSkip"
-    />
+    <TextButton bindNode="btnSkip" text="hw_comic_guide_14" kind="neutral" {...SKIP} size={26} onClick="onClickSkip" />
   </node>,
 );

@@ -20,14 +20,30 @@ export class GuidePerson extends Component {
   namePanel!: Node;
   talkLab!: RichText;
   talkBg!: Node;
+  private line = '';
 
   /** Speaker 0 is Wick, any other a hero. */
   init(heroId: number, textKey: string, isLeft = true): void {
     this.setPerson(heroId, isLeft);
     finishTyping(this.talkLab);
     this.talkLab.text = '';
-    this.actShow(() => typeOut(this.talkLab, t(textKey)));
+    this.line = t(textKey);
+    this.actShow(() => typeOut(this.talkLab, this.line));
     speak(textKey);
+  }
+
+  private get isWriting(): boolean {
+    return this.talkLab.text !== this.line || this.talkLab.shown < this.talkLab.length;
+  }
+
+  /** Shows the whole line at once. False when it stood there already. */
+  finish(): boolean {
+    if (!this.isWriting) return false;
+    Tween.stopOf(this.talkBg);
+    this.talkBg.scaleY = 1;
+    this.talkLab.text = this.line;
+    finishTyping(this.talkLab);
+    return true;
   }
 
   private setPerson(heroId: number, isLeft: boolean): void {

@@ -50,8 +50,6 @@ export interface GuideStep {
   talk?: { heroId: number; text: string; isLeft: boolean };
   /** The tip at the pointing hand; empty for none. */
   tip?: string;
-  /** Room above the target that the tip leaves free. */
-  lift?: number;
   seconds?: number;
   /** The next step follows at once; otherwise a window asks for it. */
   isAutoNext?: boolean;
@@ -97,8 +95,7 @@ const battle = (more: Partial<GuideStep> = {}): GuideStep => ({ end: GuideStepEn
 const wait = { isAutoNext: false };
 const auto = { isAutoNext: true };
 
-/** Above it stands the stage that it leads to. */
-const toBattle = (tip: string, more?: Partial<GuideStep>) => finger(tip, () => hub()?.fightBtn, { lift: 112, ...more });
+const toBattle = (tip: string, more?: Partial<GuideStep>) => finger(tip, () => hub()?.fightBtn, more);
 const startButton = () => fight()?.btnStartFight;
 const resultClose = () => fight()?.btnWinClose;
 const adventure = () => hub()?.adventure;
@@ -142,7 +139,6 @@ export const GuideMapData: Record<GuideEventType, readonly GuideStep[]> = {
       ...auto,
       end: GuideStepEndType.Manual,
       isDone: hasTobinLearned,
-      lift: 96,
     }),
     finger('GUIDE_TIP_10', () => heroes()?.btnClose),
     // A third one joins the troop.

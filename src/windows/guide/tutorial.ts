@@ -74,9 +74,13 @@ export function showGuide(guide: GuideEventType, step: number, onEnd?: () => voi
 
 /** The step is behind the player, whether it is on the screen or not. */
 export function nextGuide(guide: GuideEventType, step: number): void {
-  if (getGuideStep(guide) !== step) return;
-  const record = GuideMapData[guide][step]!;
   const ended = shown?.guide === guide && shown.step === step ? shown : null;
+  if (getGuideStep(guide) !== step) {
+    // Meanwhile the guide was closed.
+    if (ended) hide();
+    return;
+  }
+  const record = GuideMapData[guide][step]!;
   if (ended) {
     hide();
     if (record.talk) SoundManager._ins.playEffect(SoundType.guide_talk_click);

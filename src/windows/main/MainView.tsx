@@ -43,6 +43,7 @@ import { formatNum } from '../../module/tools/numbers';
 import { MainChatNode } from '../chat/MainChatNode';
 import { contactSupport } from '../setting/support';
 import { EventBanners } from './EventBanners';
+import { FreeSeat } from './FreeSeat';
 import { FunctionGuides } from './functionGuides';
 import { showDisplayWindow, ttPageGoto } from './greetings';
 import { IdleChest } from './IdleChest';
@@ -69,6 +70,7 @@ export class MainView extends BaseView {
   playerBar!: PlayerBar;
   mainTask!: MainTaskNode;
   road!: StageRoad;
+  freeSeat!: FreeSeat;
   chest!: IdleChest;
   btnHero!: Node;
   btnRecruit!: Node;
@@ -125,7 +127,7 @@ export class MainView extends BaseView {
 
   onLoad(): void {
     this.banners = new EventBanners(this.rotationBannerNode, this.arenaCrossBtn);
-    this.road.onFight = () => this.onClickFight(true);
+    this.road.onFight = this.freeSeat.onTap = () => this.onClickFight(true);
     const overlay = { layer: LayerType.userIdLayer, noLoading: true };
     if (Global.isTTTOVA && !Global.isAudit) ViewManager._ins.showView(ViewType.RecordTTView, overlay);
     ViewManager._ins.showView(ViewType.UserIdView, overlay);
@@ -166,6 +168,7 @@ export class MainView extends BaseView {
   private initView(): void {
     this.updateDot();
     this.road.initBarrier();
+    this.freeSeat.refresh(features.isGuideEnd(GuideEventType.GuideFirst) && !canMoveOn());
     this.chest.initHangUp();
     this.playerBar.updateCoin();
     this.mainTask.initTask();
@@ -496,6 +499,7 @@ export default prefab(
 
     <node name="bottomNode" left={0} right={0} bottom={0} height={500} with={<ScreenFit />}>
       <StageRoad bind="road" bottom={214} />
+      <FreeSeat bind="freeSeat" centerX={0} bottom={496} active={false} />
       <IdleChest bind="chest" left={14} bottom={222} />
       <BattleButton
         bind="adventure"

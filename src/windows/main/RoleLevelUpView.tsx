@@ -5,33 +5,52 @@ import { colors } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { Global } from '../../data/Global';
+import { GuideEventType } from '../../data/guide';
 import { type Label, type Node, prefab, Skeleton, tween } from '../../engine';
+import { features } from '../../manager/features';
 import { host } from '../../manager/host';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
-import { dropIn } from './appear';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { dropIn, SECONDS_TO_SEE } from './appear';
+import { hasOpened } from './unlocks';
 
 /** Announces a new level of the battle team, and lets the hub look for what it has opened. */
 export class RoleLevelUpView extends BaseView {
   spine!: Skeleton;
   roleLevel!: Label;
   titleNode!: Node;
+  private canPass = false;
 
   override onOpen(): void {
     const { roleLevel, zone, uid, name } = GameData.PlayerData;
+    ViewManager._ins.preloadView(ViewType.UnlockFuncView).catch(() => undefined);
     SoundManager._ins.playEffect(SoundType.role_level_up);
     this.spine.play('show', false, () => this.close());
     this.roleLevel.text = roleLevel;
     dropIn(this.titleNode, 0.1);
     this.roleLevel.node.opacity = 0;
     tween(this.roleLevel.node).delay(0.4).to(0.5, { opacity: 255 }).start();
-    tween(this.node)
-      .delay(1.7)
-      .to(0.5, { opacity: 0 })
-      .call(() => this.close())
-      .start();
+    this.canPass = false;
+    this.scheduleOnce(() => (this.canPass = true), SECONDS_TO_SEE);
+    this.scheduleOnce(() => this.leave(), 1.7);
     if (Global.isWXQUILL || Global.isWXTOVA || Global.isTTTOVA || Global.isH5 || Global.isALITOVA) {
       host.api.roleUpgrade?.({ serverId: zone, uuid: uid, name, lv: roleLevel, vip: 1 });
     }
+  }
+
+  /** What the level has opened is celebrated on the same darkened screen. */
+  private leave(): void {
+    if (features.isGuideEnd(GuideEventType.GuideFirst) && hasOpened()) this.close();
+    else
+      tween(this.node)
+        .to(0.5, { opacity: 0 })
+        .call(() => this.close())
+        .start();
+  }
+
+  override onClickClose(): void {
+    if (this.canPass) super.onClickClose();
   }
 
   override onClose(): void {

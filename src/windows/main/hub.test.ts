@@ -21,6 +21,7 @@ import { open, opened, playEachTest, until } from '../testKit';
 import './MainScene';
 import type { MainView } from './MainView';
 import { updateRemain } from './ticker';
+import type { UnlockFuncView } from './UnlockFuncView';
 
 const play = playEachTest();
 const views = ViewManager._ins;
@@ -36,7 +37,7 @@ async function enterHub(): Promise<MainView> {
   return opened<MainView>(ViewType.MainView);
 }
 
-it('tells of everything that has opened, one after the other and once an account', async () => {
+it('celebrates everything that has opened together, once an account', async () => {
   const { account } = play.player;
   enrich(account);
   const news = [FuncMain.PVP, FuncMainRight.Task, FuncActivity.Trials];
@@ -44,7 +45,10 @@ it('tells of everything that has opened, one after the other and once an account
   const played = vi.spyOn(SoundManager._ins, 'playEffect');
   const fanfares = () => played.mock.calls.filter(([sound]) => sound === SoundType.unlock_function).length;
   const hub = await enterHub();
-  await until(() => fanfares() === news.length && !views.getView(ViewType.UnlockFuncView));
+  const party = await opened<UnlockFuncView>(ViewType.UnlockFuncView);
+  expect(party.further._data).toHaveLength(news.length - 1);
+  await until(() => !views.getView(ViewType.UnlockFuncView));
+  expect(fanfares()).toBe(1);
   await until(() => news.every((key) => play.player.account.clientData[Const.UNLOCK_FUNCTION + key]));
   hub.updateFunc();
   expect(views.isShow(ViewType.UnlockFuncView)).toBe(false);

@@ -33,14 +33,19 @@ export interface UnlockListener {
 
 const announcements: FunctionUnlockRow[] = [];
 
-/** The window takes the rows from the list, one after the other, until it is empty. */
+/** The window takes the rows from the list until it is empty. */
 function announce(row: FunctionUnlockRow): void {
   announcements.push(row);
   const forget = () => {
     announcements.length = 0;
   };
   if (!ViewManager._ins.isShow(ViewType.UnlockFuncView)) {
-    ViewManager._ins.showView(ViewType.UnlockFuncView, { data: announcements, onFail: forget, onClose: forget });
+    ViewManager._ins.showView(ViewType.UnlockFuncView, {
+      data: announcements,
+      noLoading: true,
+      onFail: forget,
+      onClose: forget,
+    });
   }
 }
 
@@ -55,19 +60,29 @@ function isNew({ key, sort, unlockingCondition, unlockingNum }: FunctionUnlockRo
   );
 }
 
-/** Finds what has opened since the last time. An event that does not run now is looked at again after the next login. */
-export function announceUnlocks(listener: UnlockListener): void {
-  const tables = [
+const tables = () =>
+  [
     [FuncModel.Main, DataCfg.unlockMainFunctions],
     [FuncModel.MainRight, DataCfg.unlockFunctions],
     [FuncModel.Activity, DataCfg.unlockActivitys],
   ] as const;
-  for (const [model, rows] of tables) {
+
+/** Whether something has opened that will be celebrated. */
+export const hasOpened = (): boolean =>
+  tables().some(([model, rows]) => rows.some((row) => row.animation && !isHidden(row) && isNew(row, model)));
+
+/** An event that does not run now. */
+const isHidden = ({ key, specialActivity }: FunctionUnlockRow): boolean =>
+  (!!specialActivity || timed.includes(key)) && !isEventFuncShown(key);
+
+/** Finds what has opened since the last time. An event that does not run now is looked at again after the next login. */
+export function announceUnlocks(listener: UnlockListener): void {
+  for (const [model, rows] of tables()) {
     for (const row of rows) {
       if (!isNew(row, model)) continue;
       const { key } = row;
       const flag = getFuncConst(model, key);
-      if (row.animation && (row.specialActivity || timed.includes(key)) && !isEventFuncShown(key)) {
+      if (row.animation && isHidden(row)) {
         (GameData.PlayerData.clientData ??= {})[flag] = 1;
         continue;
       }
