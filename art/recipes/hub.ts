@@ -25,6 +25,7 @@ const icons: Record<string, [EmojiName, string]> = {
   card: ['ticket', '#ffd35c'],
   gift: ['wrapped-gift', '#ff7aa8'],
   community: ['houses', '#8fe0a8'],
+  club: ['speech-balloon', '#8fd0ff'],
   desktop: ['mobile-phone-with-arrow', '#8fd0ff'],
   daily: ['calendar', '#ffb38a'],
   sidebar: ['pushpin', '#ffd35c'],

@@ -486,8 +486,8 @@ export default prefab(
         <SideButton icon="gift" text="UI_MAIN_2" onClick="onClickNewbieGift" func={FuncMain.NewbieGift} />
         <SideButton icon="community" text="hw_vorn_house32" onClick="onClickBtnGameClub" bindNode="btnGameClub" />
         <Layout bindNode="platformRow" direction="column" width={100} spacing={10} hug>
-          {platformButtons.map(({ icon }, i) => (
-            <SideButton icon={icon} text="" onClick="onClickPlatform" parameter={`${i}`} />
+          {platformButtons.map(({ icon, text }, i) => (
+            <SideButton icon={icon} text={text} onClick="onClickPlatform" parameter={`${i}`} />
           ))}
         </Layout>
       </Layout>

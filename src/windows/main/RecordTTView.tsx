@@ -97,7 +97,7 @@ export class RecordTTView extends BaseView {
 export default prefab(
   RecordTTView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Sprite bindNode="recordNode" picture={pictures.pill} width={92} height={92} x={326} y={200}>
+    <Sprite bindNode="recordNode" picture={pictures.pill} width={92} height={92} x={-322} y={-100}>
       <Sprite bind="mark" picture="images/windows/main/host_record" width={66} height={66} />
       <Heading bind="timeLab" font="text" size={20} width={120} height={30} y={-60} />
       <Sprite bindNode="rwdNode" picture={pictures.ribbon} width={96} height={44} y={52}>

@@ -33,6 +33,7 @@ interface CommunityRow {
 /** A place where players meet; the first visit is rewarded. */
 export class VornHouseCommunityItem extends BaseItem<CommunityRow> {
   icon!: Sprite;
+  nameLab!: Label;
   rewards!: BaseContent;
   getBtn!: Node;
   gotoBtn!: Node;
@@ -40,6 +41,7 @@ export class VornHouseCommunityItem extends BaseItem<CommunityRow> {
   override onData(): void {
     const { type, status, rewards } = this.data;
     this.icon.picture = `images/windows/vornHouse/icon_${type}`;
+    this.nameLab.text = type.charAt(0).toUpperCase() + type.slice(1);
     this.rewards.setData(transResObjToList(rewards, true).map((card) => ({ ...card, isGoted: status === CLAIMED })));
     this.getBtn.active = status === READY;
     this.gotoBtn.active = status !== READY;
@@ -76,7 +78,8 @@ export class VornHouseCommunityItem extends BaseItem<CommunityRow> {
 prefab(
   VornHouseCommunityItem,
   <Panel kind="row" width={620} height={140}>
-    <Sprite bind="icon" width={92} height={92} x={-244} />
+    <Sprite bind="icon" width={84} height={84} x={-240} y={14} />
+    <Words bind="nameLab" font="title" size={20} width={130} height={28} x={-240} y={-46} />
     <RewardStrip bind="rewards" width={300} scale={0.86} x={-46} />
     <TextButton bindNode="gotoBtn" text="hw_vorn_house38" kind="confirm" width={170} x={204} onClick="onClickBtnGoto" />
     <TextButton bindNode="getBtn" text="hw_vorn_house37" width={170} x={204} onClick="onClickBtnGetRewards">

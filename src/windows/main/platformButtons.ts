@@ -7,6 +7,8 @@ import { ViewType } from '../../manager/ViewType';
 
 interface PlatformButton {
   icon: string;
+  /** Caption, a text key. */
+  text: string;
   window: string;
   isShown: () => boolean;
   hasDot?: () => boolean;
@@ -18,25 +20,40 @@ const player = () => GameData.PlayerData;
 export const platformButtons: readonly PlatformButton[] = [
   {
     icon: 'desktop',
+    text: 'ZFB_ZS_1',
     window: ViewType.AddToSceneView,
     isShown: () => Global.isTTTOVA && !Global.isAudit && !player().desktop,
   },
   {
     icon: 'daily',
+    text: 'TASK_INFO_5',
     window: ViewType.AddDailyView,
     isShown: () => Global.isTTTOVA && !Global.isAudit && !!player().desktop,
     hasDot: () => Global.isTTDesktopLogin && !player().dayDesk,
   },
-  { icon: 'sidebar', window: ViewType.SidebarView, isShown: () => Global.isTTTOVA, hasDot: () => !player().sidebar },
-  { icon: 'desktop', window: ViewType.AliAddView, isShown: () => Global.isALITOVA && !player().desktop },
   {
     icon: 'sidebar',
+    text: 'ZFB_ZS_2',
+    window: ViewType.SidebarView,
+    isShown: () => Global.isTTTOVA,
+    hasDot: () => !player().sidebar,
+  },
+  {
+    icon: 'desktop',
+    text: 'ZFB_ZS_1',
+    window: ViewType.AliAddView,
+    isShown: () => Global.isALITOVA && !player().desktop,
+  },
+  {
+    icon: 'sidebar',
+    text: 'ZFB_ZS_2',
     window: ViewType.AliSidebarView,
     isShown: () => Global.isALITOVA,
     hasDot: () => !player().sidebar,
   },
   {
-    icon: 'community',
+    icon: 'club',
+    text: 'CLUB_UI_1',
     window: ViewType.GameClubView,
     isShown: hasGameClub,
     hasDot: () =>
