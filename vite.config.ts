@@ -1,12 +1,16 @@
 import { fileURLToPath } from 'node:url';
 import { defineConfig } from 'vitest/config';
+import { titlePage } from './art/pipeline/titlePage.ts';
 import { packTexts } from './scripts/packTexts.ts';
 import { phraseTables } from './src/module/i18n/phraseTables.ts';
 
 const jsxRuntime = fileURLToPath(new URL('./src/engine/jsx-runtime.ts', import.meta.url));
 
+/** What the page loads before it asks for anything. */
+const atOnce = { tags: ['$initial' as const], includeDependenciesRecursively: false };
+
 export default defineConfig({
-  plugins: [phraseTables(), packTexts()],
+  plugins: [phraseTables(), titlePage(), packTexts()],
   resolve: { alias: [{ find: /^@jsx\/jsx-(dev-)?runtime$/, replacement: jsxRuntime }] },
   // What the art build makes.
   publicDir: '.cache/public',
@@ -22,7 +26,26 @@ export default defineConfig({
       'opencc-js/cn2t',
     ],
   },
-  build: { outDir: 'dist/client', chunkSizeWarningLimit: 900 },
+  build: {
+    outDir: 'dist/client',
+    chunkSizeWarningLimit: 900,
+    rolldownOptions: {
+      // The start brings some windows along that are otherwise loaded by their paths.
+      checks: { ineffectiveDynamicImport: false },
+      output: {
+        // On a slow line each further file costs more than its bytes: the title screen comes in three, and what the hub
+        // needs besides in one.
+        codeSplitting: {
+          groups: [
+            { name: 'libraries', test: /\/node_modules\//, priority: 4, ...atOnce },
+            { name: 'start', priority: 3, ...atOnce },
+            { name: 'renderer', test: /\/(WebGLRenderer|browserAll|webworkerAll)\.mjs$/, priority: 2 },
+            { name: 'hub', test: /\/windows\/main\/(MainScene|MainView)\.tsx$/, priority: 1 },
+          ],
+        },
+      },
+    },
+  },
   test: {
     include: ['{src,art,server,scripts}/**/*.test.{ts,tsx}'],
     environment: 'node',

@@ -12,9 +12,9 @@ const SECONDS = 20;
 /** Script milliseconds of a frame in which ten heroes fight and are drawn: simulation, views and renderer, the middle one. */
 export async function battleFrame(tables: ConfigDocument): Promise<number> {
   initCfgs(tables);
-  await useWebAssets('/art/');
   const app = new Application();
   await app.init({ width: 375, height: 667, preference: 'webgl', autoStart: false, sharedTicker: false });
+  await useWebAssets(app.renderer, '/art/');
   app.stage.addChild(stage.root.view);
   const node = new Node('Battle');
   stage.root.addChild(node);

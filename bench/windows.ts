@@ -11,7 +11,7 @@ import { registerPrefabs } from '../src/prefabs';
 /** Opening the full bag again after it was closed: script milliseconds until its first frame is ready. */
 export async function openWindow(login: LoginAnswer, tables: ConfigDocument): Promise<number> {
   registerPrefabs();
-  await useWebAssets('/art/');
+  await useWebAssets(null, '/art/');
   initCfgs(tables);
   DataProxy.fillFromLogin(login);
   await i18n.init('en');

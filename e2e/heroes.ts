@@ -10,8 +10,8 @@ const show = asked.get('show') ?? 'spine/hero/';
 const scale = Number(asked.get('scale') ?? 0.37);
 const columns = Number(asked.get('columns') ?? 6);
 
-await useWebAssets('/art/');
-await mountStage(document.getElementById('stage')!);
+const { renderer } = await mountStage(document.getElementById('stage')!);
+await useWebAssets(renderer, '/art/');
 const paths = Object.keys(assets.index.spine).filter((path) => show.split(',').some((one) => path.startsWith(one)));
 const width = stage.width / columns;
 const height = Number(asked.get('height') ?? 200);

@@ -238,7 +238,8 @@ const boards = [controls, panels, cards, messages];
 
 Global.language = getOption('lang') ?? 'en';
 registerPrefabs();
-await Promise.all([mountStage(document.getElementById('stage')!), useWebAssets('/art/'), loadFonts()]);
+const { renderer } = await mountStage(document.getElementById('stage')!);
+await Promise.all([useWebAssets(renderer, '/art/'), loadFonts()]);
 const { configUrl } = await developmentLogin(getOption);
 initCfgs(await (await fetch(configUrl)).json());
 await Promise.all([i18n.init(Global.language), initToasts(), ViewManager._ins.ready]);

@@ -1,18 +1,58 @@
 import { Global } from './data/Global';
-import { scenes, setErrorReporter, stage } from './engine';
+import { assets, scenes, setErrorReporter, stage } from './engine';
 import { mountStage, useWebAssets } from './engine/browser';
 import { loadFonts } from './fonts';
 import { BOOT_SCENE } from './manager/network/reLogin';
 import { installPlatform } from './platform/platform';
 import { registerPrefabs } from './prefabs';
+// What the title shows comes with the start, in one file.
+import './common/ClickBlock';
+import './common/LoadMask';
+import './common/Toast';
+import './common/Toast2';
+import './common/Toast3';
+import './windows/boot/LoginScene';
+import { chooseLanguage } from './windows/boot/language';
+
+declare global {
+  /** The page's own word for a lost connection, which needs nothing that may be missing; resolves with a tap. */
+  function askToRetry(): Promise<void>;
+}
+
+async function insist<Result>(step: () => Promise<Result>): Promise<Result> {
+  for (;;) {
+    try {
+      return await step();
+    } catch (error) {
+      console.error('The game did not start', error);
+      await askToRetry();
+    }
+  }
+}
 
 async function start(): Promise<void> {
   setErrorReporter((error) => console.error(error));
   registerPrefabs();
-  await Promise.all([mountStage(document.getElementById('stage')!), useWebAssets(), loadFonts(), installPlatform()]);
+  const mounted = mountStage(document.getElementById('stage')!);
+  await insist(() =>
+    Promise.all([
+      mounted.then(({ renderer }) => useWebAssets(renderer)),
+      loadFonts(),
+      installPlatform().then(chooseLanguage),
+    ]),
+  );
   // For the console, and for tests that play the built game.
-  if (Global.isDevelopment) Object.assign(globalThis, { game: { stage } });
-  await scenes.open(BOOT_SCENE);
+  if (Global.isDevelopment) Object.assign(globalThis, { game: { stage, assets } });
+  await insist(() => scenes.open(BOOT_SCENE));
+  await assets.asked();
+  leavePage();
+}
+
+/** The game's own title lies under the page's by now. */
+function leavePage(): void {
+  const title = document.getElementById('title')!;
+  title.style.opacity = '0';
+  title.addEventListener('transitionend', () => title.remove());
 }
 
 void start();

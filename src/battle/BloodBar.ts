@@ -14,56 +14,56 @@ export class BloodBar {
   /** Battle time at which the bar hides again. */
   shownUntil = 0;
 
-  private shield = 0;
+  private sheild = 0;
   private sheildLimit = 0;
-  private lifeShield = 0;
+  private lifeSheild = 0;
 
   constructor(private readonly owner: BaseHero) {}
 
-  getShield(): number {
-    return this.shield;
+  getSheild(): number {
+    return this.sheild;
   }
 
   /** Full size of the present shield. */
-  getShieldLimit(): number {
+  getSheildLimit(): number {
     return this.sheildLimit;
   }
 
   /** Healing beyond the maximum of life that was turned into a shield. */
-  getLifeShield(): number {
-    return this.lifeShield;
+  getLifeSheild(): number {
+    return this.lifeSheild;
   }
 
   /** Only a larger shield replaces the present one. */
-  addShield(amount: number, source: ShieldSource): void {
+  addSheild(amount: number, source: ShieldSource): void {
     if (!(amount > 0)) return;
     this.owner.showBloodBar();
-    if (this.shield >= amount) return;
-    this.shield = amount;
+    if (this.sheild >= amount) return;
+    this.sheild = amount;
     this.sheildLimit = amount;
     this.buffObj = source;
   }
 
-  removeShield(): void {
-    this.shield = 0;
+  removeSheild(): void {
+    this.sheild = 0;
     this.sheildLimit = 0;
   }
 
-  addLifeShield(amount: number): void {
-    if (amount > 0) this.lifeShield = Math.min(this.owner.life, this.lifeShield + amount);
+  addLifeSheild(amount: number): void {
+    if (amount > 0) this.lifeSheild = Math.min(this.owner.life, this.lifeSheild + amount);
   }
 
   /** The shield goes first, then the life shield; the rest was taken from life. */
   takeDamage(damage: number): void {
     if (!(damage > 0)) return;
-    const rest = damage - this.shield;
-    if (this.shield > 0) {
-      this.shield -= damage;
-      if (this.shield <= 0) {
-        this.removeShield();
+    const rest = damage - this.sheild;
+    if (this.sheild > 0) {
+      this.sheild -= damage;
+      if (this.sheild <= 0) {
+        this.removeSheild();
         if (this.buffObj?.buffInfo.contactShield) this.buffObj.expireVisual();
       }
     }
-    if (rest > 0) this.lifeShield = Math.max(0, this.lifeShield - rest);
+    if (rest > 0) this.lifeSheild = Math.max(0, this.lifeSheild - rest);
   }
 }

@@ -256,7 +256,7 @@ export const debuffRow = levelled<HeroDebuffsRow>('heroDebuffs', DataProxy.getDe
 export const damageRow = levelled<HeroHurtSkillsRow>(
   'heroHurtSkills',
   DataProxy.getDamageBaseById,
-  DataProxy.getDamageArr,
+  DataProxy.getDamegeArr,
 );
 export const bulletRow = levelled<HeroBulletSkillsRow>(
   'heroBulletSkills',

@@ -1,28 +1,36 @@
 import { BaseView } from '../base/BaseView';
-import { settings } from '../base/settings';
 import { Dialog, TextButton, Words } from '../common/kit';
-import { I18Global } from '../data/Global';
-import { Layout, prefab } from '../engine';
+import { Layout, type Node, prefab } from '../engine';
 import { openAddress } from '../manager/host';
 import { playClickSound } from '../manager/SoundManager';
+import { type Community, communities } from './communities';
 
-/** The game's pages elsewhere; the one for Taiwan is its own. */
+/** Leads to the game's pages elsewhere. */
 export class ChannelCommunityView extends BaseView {
-  private goto(tw: string | undefined, others: string | undefined): void {
+  Facebook!: Node;
+  Discord!: Node;
+  Line!: Node;
+
+  override onOpen(): void {
+    const known = communities();
+    for (const name of ['Facebook', 'Discord', 'Line'] as const) this[name].active = !!known[name];
+  }
+
+  private goto(name: Community): void {
     playClickSound();
-    openAddress((I18Global.channel === 'tw' ? tw : others) ?? '');
+    openAddress(communities()[name] ?? '');
   }
 
   onClickGotoFacebook(): void {
-    this.goto(settings.VITE_FACEBOOK_TW, settings.VITE_FACEBOOK);
+    this.goto('Facebook');
   }
 
   onClickGotoDiscord(): void {
-    this.goto(settings.VITE_DISCORD_TW, settings.VITE_DISCORD);
+    this.goto('Discord');
   }
 
   onClickGotoLine(): void {
-    this.goto(settings.VITE_LINE, settings.VITE_LINE);
+    this.goto('Line');
   }
 }
 
@@ -31,9 +39,9 @@ export default prefab(
   <Dialog title="hw_vorn_house44" width={600}>
     <Words text="hw_vorn_house45" size={26} width={500} fit="wrap" />
     <Layout direction="column" width={400} spacing={16} hug>
-      <TextButton plain="Facebook" kind="neutral" width={360} onClick="onClickGotoFacebook" />
-      <TextButton plain="Discord" kind="neutral" width={360} onClick="onClickGotoDiscord" />
-      <TextButton plain="Line" kind="confirm" width={360} onClick="onClickGotoLine" />
+      <TextButton bindNode="Facebook" plain="Facebook" kind="neutral" width={360} onClick="onClickGotoFacebook" />
+      <TextButton bindNode="Discord" plain="Discord" kind="neutral" width={360} onClick="onClickGotoDiscord" />
+      <TextButton bindNode="Line" plain="Line" kind="confirm" width={360} onClick="onClickGotoLine" />
     </Layout>
   </Dialog>,
 );

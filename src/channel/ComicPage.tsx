@@ -9,6 +9,7 @@ import {
   realTimers,
   Sprite,
   scenes,
+  settled,
   stage,
   type TimerHandle,
 } from '../engine';
@@ -47,7 +48,8 @@ export abstract class ComicPage extends BaseView {
     this.isOver = false;
     this.fit();
     stage.on('resize', this.fit, this);
-    this.wait(START_SECONDS);
+    // Before its pictures are there, there is nothing to tell.
+    void settled().then(() => !this.isOver && this.now < 0 && this.wait(START_SECONDS));
   }
 
   override onClose(): void {
@@ -103,7 +105,14 @@ export abstract class ComicPage extends BaseView {
     const close = () => {
       for (const page of [ViewType.Cg1View, ViewType.Cg2View]) ViewManager._ins.destroyView(page);
     };
-    scenes.open(MAIN_SCENE).finally(close);
+    const release = ViewManager._ins.awaiting.take();
+    scenes
+      .open(MAIN_SCENE)
+      .then(() => settled())
+      .finally(() => {
+        release();
+        close();
+      });
   }
 }
 

@@ -279,15 +279,23 @@ const ownWay: ReadonlySet<string> = new Set<OwnWay>([
   'artifactAttrs',
 ]);
 
-/** Puts a login's document in place of the tables so far; a table that it lacks is empty from then on. */
+/**
+ * Puts a login's document in place of the tables so far; a table that it lacks is empty from then on. Throws at one that
+ * cannot be right, and then changes nothing.
+ */
 export function initCfgs(document: ConfigDocument): void {
-  const tables = DataCfg as Record<string, unknown>;
   const names: Record<string, string> = documentNames;
-  for (const table of Object.keys(DataCfg)) {
-    if (ownWay.has(table)) continue;
-    const isRecord = table === 'constConfig' || table === 'dailyDealSlots';
-    tables[table] = (document as Record<string, unknown>)[names[table] ?? table] ?? (isRecord ? {} : []);
-  }
+  const tables = Object.keys(DataCfg)
+    .filter((table) => !ownWay.has(table))
+    .map((table) => {
+      const isRecord = table === 'constConfig' || table === 'dailyDealSlots';
+      const rows = (document as Record<string, unknown>)[names[table] ?? table] ?? (isRecord ? {} : []);
+      if (typeof rows !== 'object' || Array.isArray(rows) === isRecord) {
+        throw new Error(`The configuration's table "${table}" is malformed`);
+      }
+      return [table, rows];
+    });
+  Object.assign(DataCfg, Object.fromEntries(tables));
   DataCfg.starMarks = byKey(document.starMarks, 'starSignId');
   DataCfg.artifacts = byKey(document.artifacts, 'artifactId');
   DataCfg.artifactAttrs = {};

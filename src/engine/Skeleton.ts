@@ -1,4 +1,4 @@
-import { ColorMatrixFilter, type Texture } from 'pixi.js';
+import { ColorMatrixFilter, type Texture, type TextureSource } from 'pixi.js';
 import { assets, type SkeletonAsset } from './assets';
 import { Component } from './Component';
 import { Node } from './Node';
@@ -158,8 +158,15 @@ export class Skeleton extends Component {
     this.show();
   }
 
+  /** The sheet of its parts; null until it has arrived. */
+  get sheet(): TextureSource | null {
+    const [part] = this.textures?.values() ?? [];
+    return part?.source ?? null;
+  }
+
   onEnable(): void {
     if (this.view) this.view.visible = true;
+    if (this.sheet) void assets.restore([this.sheet]);
   }
 
   onDisable(): void {

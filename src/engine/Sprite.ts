@@ -80,6 +80,7 @@ export class Sprite extends Component {
   }
 
   onEnable(): void {
+    if (this.shown) void assets.restore([this.shown.source]);
     this.draw();
   }
 

@@ -1,6 +1,7 @@
 import { Rectangle, Texture, type TextureSource } from 'pixi.js';
 import { hasLayout } from './blueprint';
 import type { ConcreteComponent } from './Component';
+import { type SheetHost, Sheets } from './Sheets';
 import type { SkeletonJson } from './skeleton/format';
 import type { SkeletonData } from './skeleton/SkeletonData';
 
@@ -16,9 +17,8 @@ export interface ArtIndex {
 }
 
 /** Where files come from: the browser's page, or a test's hands. */
-export interface AssetHost {
+export interface AssetHost extends SheetHost {
   json(file: string): Promise<any>;
-  sheet(file: string): Promise<TextureSource>;
   /** A picture from the web; https only, checked before. */
   web(address: string): Promise<Texture>;
 }
@@ -52,11 +52,13 @@ export type Borders = readonly [number, number, number, number];
  */
 class Assets {
   host: AssetHost | null = null;
+  readonly sheets = new Sheets(() => this.requireHost());
   index: ArtIndex = { atlases: [], images: {}, spine: {}, audio: {} };
   inFlight = 0;
+  /** How many were on their way before, whatever became of them. */
+  arrived = 0;
   private held = new Map<string, Held>();
   private coming = new Map<string, Promise<unknown>>();
-  private sheets = new Map<string, Promise<TextureSource>>();
   private prefabs: Record<string, PrefabLoader> = {};
   private warned = new Set<string>();
   /** Shown in place of a picture that does not exist. */
@@ -83,10 +85,23 @@ class Assets {
 
   /** The picture, or null while it is not loaded. */
   pictureNow(path: string): Texture | null {
-    return (this.held.get(`picture:${path}`)?.value as Texture | undefined) ?? null;
+    const texture = (this.held.get(`picture:${path}`)?.value as Texture | undefined) ?? null;
+    return texture && this.sheets.isAway(texture.source) ? null : texture;
   }
 
-  picture(path: string): Promise<Texture> {
+  async picture(path: string): Promise<Texture> {
+    const texture = await this.cutting(path);
+    await this.restore([texture.source]);
+    return texture;
+  }
+
+  /** Fetches again the sheets of these that were let go; null when nothing is missing. */
+  restore(sources: Iterable<TextureSource>): Promise<unknown> | null {
+    const coming = this.sheets.restore(sources);
+    return coming && this.count(coming);
+  }
+
+  private cutting(path: string): Promise<Texture> {
     return this.load('picture', path, async () => {
       if (/^https:\/\//.test(path)) return this.requireHost().web(path);
       if (path.includes(':')) throw new Error(`Pictures come from the game or over https, not from "${path}"`);
@@ -109,7 +124,14 @@ class Assets {
     return [place[5]! / scale, place[6]! / scale, place[7]! / scale, place[8]! / scale];
   }
 
-  skeleton(path: string): Promise<SkeletonAsset> {
+  async skeleton(path: string): Promise<SkeletonAsset> {
+    const asset = await this.figure(path);
+    const [part] = asset.textures.values();
+    if (part) await this.restore([part.source]);
+    return asset;
+  }
+
+  private figure(path: string): Promise<SkeletonAsset> {
     return this.load('skeleton', path, async () => {
       const entry = this.index.spine[path];
       if (!entry) throw new Error(`There is no skeleton "${path}"`);
@@ -118,7 +140,7 @@ class Assets {
         entry.moves ? this.json<SkeletonJson['animations']>(entry.moves) : undefined,
       ]);
       const { skeleton, sheet } = figures[path]!;
-      const source = await this.sheet(sheet.atlas);
+      const source = await this.sheets.load(sheet.atlas);
       const { SkeletonData } = await import('./skeleton/SkeletonData');
       const textures = new Map(
         Object.entries(sheet.regions).map(([name, [x, y, width, height]]) => [
@@ -132,6 +154,11 @@ class Assets {
 
   json<T>(path: string): Promise<T> {
     return this.load('json', path, () => this.requireHost().json(path));
+  }
+
+  /** When all that is on its way now has arrived or failed. */
+  asked(): Promise<unknown> {
+    return Promise.allSettled(this.coming.values());
   }
 
   retain(kind: AssetKind, path: string): void {
@@ -163,18 +190,22 @@ class Assets {
     if (held) return Promise.resolve(held.value as T);
     const running = this.coming.get(key);
     if (running) return running as Promise<T>;
-    this.inFlight++;
-    const promise = fetch()
+    const promise = this.count(fetch())
       .then((value) => {
         this.held.set(key, { value, references: 0 });
         return value;
       })
-      .finally(() => {
-        this.inFlight--;
-        this.coming.delete(key);
-      });
+      .finally(() => this.coming.delete(key));
     this.coming.set(key, promise);
     return promise;
+  }
+
+  private count<T>(promise: Promise<T>): Promise<T> {
+    this.inFlight++;
+    return promise.finally(() => {
+      this.inFlight--;
+      this.arrived++;
+    });
   }
 
   private requireHost(): AssetHost {
@@ -182,20 +213,9 @@ class Assets {
     return this.host;
   }
 
-  private sheet(file: string): Promise<TextureSource> {
-    let sheet = this.sheets.get(file);
-    if (!sheet) {
-      sheet = this.requireHost().sheet(file);
-      this.sheets.set(file, sheet);
-      // A sheet that failed may be asked for again.
-      sheet.catch(() => this.sheets.delete(file));
-    }
-    return sheet;
-  }
-
   private async cut([atlas, x, y, width, height]: number[]): Promise<Texture> {
     const { file, scale } = this.index.atlases[atlas!]!;
-    const source = await this.sheet(file);
+    const source = await this.sheets.load(file);
     return new Texture({
       source,
       frame: new Rectangle(x, y, width, height),

@@ -1,10 +1,19 @@
 /** Puts the stage on a page: canvas, frame loop, fingers, text fields, files. */
-import { Application, Assets as PixiAssets, type Texture, type TextureSource } from 'pixi.js';
+import {
+  Application,
+  ImageSource,
+  Assets as PixiAssets,
+  type Renderer,
+  type Texture,
+  type TextureSource,
+} from 'pixi.js';
 import { type ArtIndex, assets } from './assets';
 import { setTextInputHost, type TextInputRequest } from './EditBox';
 import { input } from './Input';
 import type { Node, Point } from './Node';
+import type { SheetHost } from './Sheets';
 import { stage } from './Stage';
+import { shownSheets } from './shownSheets';
 
 const DESIGN = { width: 750, height: 1334 };
 /** Wider windows show the stage in their middle. */
@@ -65,6 +74,10 @@ export async function mountStage(parent: HTMLElement): Promise<Application> {
   document.addEventListener('visibilitychange', () => {
     stage.setHidden(document.hidden);
     if (document.hidden) input.interruptAll();
+  });
+  app.canvas.addEventListener('webglcontextrestored', () => {
+    assets.sheets.lose();
+    void assets.restore(shownSheets(stage.root));
   });
   setTextInputHost({ open: (request) => openField(request, app.canvas, scale) });
 
@@ -139,24 +152,62 @@ function openField(request: TextInputRequest, canvas: HTMLCanvasElement, scale: 
   return { close };
 }
 
-/** Reads the art's index and lets pictures, skeletons and sounds come from below `base`. */
-export async function useWebAssets(base = 'art/'): Promise<void> {
-  const read = async (file: string) => {
-    const answer = await fetch(base + file);
-    if (!answer.ok) throw new Error(`${file}: ${answer.status}`);
-    return answer.json();
+const TRIES = 5;
+const FIRST_PAUSE_MS = 700;
+const TIME_OUT_MS = 60_000;
+
+/** A file, asked for again after growing pauses: a picture that got lost on the way would be missing until the end. */
+async function fetchFile(address: string): Promise<Response> {
+  for (let attempt = 1; ; attempt++) {
+    try {
+      const answer = await fetch(address, { signal: AbortSignal.timeout(TIME_OUT_MS) });
+      if (answer.ok) return answer;
+      if (answer.status === 404) attempt = TRIES;
+      throw new Error(`${address}: ${answer.status}`);
+    } catch (error) {
+      if (attempt >= TRIES) throw error;
+      await new Promise((done) => setTimeout(done, FIRST_PAUSE_MS * 2 ** (attempt - 1)));
+    }
+  }
+}
+
+/**
+ * Keeps sheets on the graphics card alone: their pixels are handed over as soon as they are decoded, and fetched again,
+ * mostly from the browser's own cache, should the card forget them.
+ */
+function sheetHost(base: string, renderer: Renderer | null): SheetHost {
+  const nothing = document.createElement('canvas');
+  nothing.width = nothing.height = 1;
+  const handOver = async (file: string, source: TextureSource) => {
+    const pixels = await createImageBitmap(await (await fetchFile(base + file)).blob());
+    source.resource = pixels;
+    source.update();
+    if (!renderer) return;
+    renderer.texture.initSource(source);
+    source.resource = nothing;
+    pixels.close();
   };
-  assets.host = {
-    json: read,
-    sheet: async (file) => {
-      const texture = await PixiAssets.load<Texture>(base + file);
-      return texture.source as TextureSource;
+  return {
+    async sheet(file) {
+      const source = new ImageSource({ resource: nothing });
+      source.autoGarbageCollect = false;
+      await handOver(file, source);
+      return source;
     },
+    refill: handOver,
+    letGo: (source) => source.unload(),
+  };
+}
+
+/** Reads the art's index and lets pictures, skeletons and sounds come from below `base`. */
+export async function useWebAssets(renderer: Renderer | null, base = 'art/'): Promise<void> {
+  const read = async (file: string) => (await fetchFile(base + file)).json();
+  assets.host = {
+    ...sheetHost(base, renderer),
+    json: read,
     web: (address) => PixiAssets.load<Texture>({ src: address, parser: 'loadTextures' }),
   };
-  try {
-    assets.index = (await read('index.json')) as ArtIndex;
-  } catch (error) {
-    console.error('The index of the art did not load: the game has no pictures and no sounds', error);
-  }
+  // The built page names the index of its own art, and has it on the way already.
+  const named = document.getElementById('art-index') as HTMLLinkElement | null;
+  assets.index = (await (named ? (await fetchFile(named.href)).json() : read('index.json'))) as ArtIndex;
 }

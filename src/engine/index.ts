@@ -27,6 +27,8 @@ export * from './Spotlight';
 export * from './Sprite';
 export * from './Stage';
 export * from './scenes';
+export * from './settled';
+export * from './shownSheets';
 export { SkeletonData } from './skeleton/SkeletonData';
 export { type BonePlace, SkeletonPlayer } from './skeleton/SkeletonPlayer';
 export * from './sound';

@@ -3,6 +3,27 @@ import { instantiate } from './blueprint';
 import type { Component } from './Component';
 import { Node } from './Node';
 import { stage } from './Stage';
+import { settled } from './settled';
+import { tween } from './Tween';
+
+/** Before the persistent layer. */
+const COVER_ORDER = 2;
+const FADE_SECONDS = 0.25;
+
+/** Holds a node before everything until the pictures behind it are there; then it fades and lies where it lay. */
+export async function cover(node: Node): Promise<void> {
+  node.zIndex = COVER_ORDER;
+  await settled();
+  if (!node.isValid) return;
+  await new Promise<void>((done) =>
+    tween(node)
+      .to(FADE_SECONDS, { opacity: 0 })
+      .call(() => done())
+      .start(),
+  );
+  node.zIndex = 0;
+  node.opacity = 255;
+}
 
 /** One scene at a time, below a persistent layer that outlives them. A scene is a prefab, known by its path. */
 class Scenes {
@@ -30,12 +51,18 @@ class Scenes {
     return assets.prefab(path);
   }
 
-  /** Replaces the scene; the last one asked for wins. Returns null when another one was asked for meanwhile. */
-  async open(path: string): Promise<Component | null> {
+  /**
+   * Replaces the scene; the last one asked for wins. Returns null when another one was asked for meanwhile. With
+   * `isCovered` the old scene stays before everything until the new one's pictures are there.
+   */
+  async open(path: string, { isCovered = false } = {}): Promise<Component | null> {
     const token = ++this.token;
     const type = await assets.prefab(path);
     if (token !== this.token) return null;
-    this.current?.node.destroy();
+    const before = this.current?.node;
+    if (before && isCovered) {
+      void cover(before).then(() => before.destroy());
+    } else before?.destroy();
     const scene = instantiate(type);
     scene.node.setPosition(stage.width / 2, stage.height / 2);
     scene.node.setSize(stage.width, stage.height);

@@ -1,9 +1,18 @@
 import { type BaseView, setWindowHands } from '../base/BaseView';
 import { LayerType } from '../base/LayerType';
-import { assets, instantiate, type Node, realTimers, reportError, stage, type TimerHandle } from '../engine';
+import {
+  assets,
+  instantiate,
+  type Node,
+  realTimers,
+  reportError,
+  shownSheets,
+  stage,
+  type TimerHandle,
+} from '../engine';
 import { ComButton } from '../module/exBtn/ComButton';
 import { i18n, t } from '../module/i18n/i18n';
-import { cleanAssetsSoon } from './assetCleaner';
+import { cleanAssetsSoon, keepSheetsSmall } from './assetCleaner';
 import { Hold } from './Hold';
 import { playClickSound } from './SoundManager';
 import { Toast } from './Toast';
@@ -108,6 +117,7 @@ export class ViewManager {
   private constructor() {
     setWindowHands({ close: (view) => this.closeOwn(view), playClick: playClickSound });
     this.ready = this.loadMasks().catch(reportError);
+    keepSheetsSmall(() => this.uiView.winMap.values());
     i18n.writers.add(() => this.openAllAnew());
   }
 
@@ -165,7 +175,8 @@ export class ViewManager {
     }
     if (type === FIGHT) cleanAssetsSoon();
     if (!options.hidden) this.uiView.addShowList(type);
-    if (kept) {
+    const sheets = kept && assets.restore(shownSheets(kept.node));
+    if (kept && !sheets) {
       this.open(type, kept, options);
       return;
     }
@@ -194,14 +205,14 @@ export class ViewManager {
       pending.options.onFail?.();
     };
     const limit = setTimeout(() => fail('the download has stalled'), LOAD_TIME_OUT_MS);
-    assets
-      .prefab(type)
+    const code = assets.prefab(type);
+    // Pictures of a kept window that don't arrive now come later, by themselves.
+    (sheets ? sheets.catch(() => undefined).then(() => code) : code)
       .then((prefab) => {
         if (this.pending.get(type) !== pending) return;
         this.pending.delete(type);
-        const view = instantiate(prefab) as BaseView;
-        this.keep(type, view, pending.options);
-        this.open(type, view, pending.options);
+        if (!kept) this.keep(type, instantiate(prefab) as BaseView, pending.options);
+        this.open(type, this.uiView.winMap.get(type)!, pending.options);
       }, fail)
       .catch(reportError)
       .finally(giveBack);

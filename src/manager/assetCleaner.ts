@@ -1,5 +1,6 @@
+import { isMiniGame } from '../data/builds';
 import { Global } from '../data/Global';
-import { assets, realTimers } from '../engine';
+import { assets, type Node, realTimers, shownSheets, stage } from '../engine';
 
 const PAUSE_SECONDS = 1;
 const POLL_SECONDS = 0.1;
@@ -22,4 +23,21 @@ export function cleanAssetsSoon(seconds = PAUSE_SECONDS): void {
     seconds,
     1,
   );
+}
+
+const MB = 2 ** 20;
+const WATCH_SECONDS = 2;
+
+/** Sheets of windows that were closed, or are kept for the next time, stay only as long as there is room. */
+export function keepSheetsSmall(windows: () => Iterable<{ node: Node }>): void {
+  const budget = (isMiniGame() ? 120 : 200) * MB;
+  const watch = () => {
+    if (assets.sheets.bytes <= budget) return;
+    const resting = new Set(Array.from(windows(), ({ node }) => node).filter((node) => !node.active));
+    assets.sheets.trim(
+      budget,
+      shownSheets(stage.root, (node) => resting.has(node)),
+    );
+  };
+  realTimers.add(watch, WATCH_SECONDS, Number.POSITIVE_INFINITY);
 }

@@ -1,10 +1,15 @@
+import { GameData } from '../data/GameData';
 import { ServerMsg } from '../data/ServerMsg';
 import { prepareLog } from '../module/tools/clientLog';
 import { formBody } from '../module/tools/form';
 import { Http } from './network/Http';
 
+/** Without a login the server would take a report for one that has expired, and end what is just beginning. */
 function send(action: string, report: object): void {
-  Http._ins.postReq(ServerMsg.player_log, formBody({ action, params: prepareLog(report) }), () => undefined);
+  if (!GameData.PlayerData.token) return;
+  const data = formBody({ action, params: prepareLog(report) });
+  const success = () => undefined;
+  Http._ins.send({ method: 'POST', url: ServerMsg.player_log, data, success, quiet: true, isReport: true });
 }
 
 /** Reports a program error; callers keep their own pace. */

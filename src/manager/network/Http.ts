@@ -32,6 +32,8 @@ export interface Request {
   error?: ErrorCallback;
   /** The player didn't ask, and isn't told when it fails. */
   quiet?: boolean;
+  /** Nobody waits for the answer, and nothing may come of it, whatever it says. */
+  isReport?: boolean;
 }
 
 interface RequestEntry extends Request {
@@ -58,6 +60,8 @@ export class Http {
   }
   static transport: Transport = overTheNetwork;
 
+  /** How many answers have come. */
+  answers = 0;
   private _serialize: RequestEntry[] = [];
   private flight: AbortController | null = null;
   private lastUrl = '';
@@ -149,8 +153,9 @@ export class Http {
 
   private answered(entry: RequestEntry, text: string): void {
     ViewManager._ins.hideHttpLoading();
-    session.answers++;
+    this.answers++;
     this.lastSpeed = Date.now() - this.sendTimeStamp;
+    if (entry.isReport) return;
     let envelope: AnswerEnvelope;
     try {
       envelope = JSON.parse(Global.isEncryp ? JSON.parse(Decrypt(text)) : text);

@@ -10,6 +10,7 @@ import { ask } from '../act';
 import { ChatTagType, chat } from '../chatHooks';
 import { features } from '../features';
 import { nativeShell } from '../nativeHooks';
+import { renewal } from '../renewal';
 import { Toast } from '../Toast';
 
 interface Push {
@@ -114,7 +115,7 @@ export const pushes: Record<string, Push> = {
       tell(EventConst.UPDATE_DOT);
     },
   },
-  resourceSync: { handle: () => ask({ post: ServerMsg.player_resource, quiet: true }) },
+  resourceSync: { handle: renewal({ post: ServerMsg.player_resource }) },
   limitRecruit: {
     handle: () => ask({ get: ServerMsg.summon_limit_show, event: EventConst.REFRESH_ROTATIONBANNER, quiet: true }),
   },

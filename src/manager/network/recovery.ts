@@ -66,6 +66,8 @@ export function recoveryOf(
 /** A POST that only reads leaves nothing in doubt. */
 export const isQuestion = (path: string): boolean => /(show|preview)$/.test(path) || questions.has(path);
 const questions = new Set<string>([
+  ServerMsg.basic_hook,
+  ServerMsg.user_login,
   ServerMsg.player_resource,
   ServerMsg.summon_artifact_record,
   ServerMsg.pay_check,

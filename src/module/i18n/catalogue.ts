@@ -99,7 +99,7 @@ export const catalogue: Record<string, Family[]> = {
     { stem: 'UPDATE_DOWNLOADING', values: { '1-2': 'all' } },
     { stem: 'UPDATE_LOAD_FAILED' },
     { stem: 'UPDATE_TITLE' },
-    { stem: 'LOADING_', numbers: '2' },
+    { stem: 'LOADING_', numbers: '2-6' },
     { stem: 'LOADING_SET_', numbers: '1-4' },
     { stem: 'pay', numbers: '1-2' },
     { stem: 'logout' },

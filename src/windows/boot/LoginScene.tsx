@@ -1,4 +1,5 @@
 import { EventCenter } from '../../base/EventCenter';
+import { communities } from '../../channel/communities';
 import { Gauge, Heading, TextButton } from '../../common/kit';
 import { getOption, isMiniGame } from '../../data/builds';
 import { Const } from '../../data/Const';
@@ -10,7 +11,9 @@ import { ServerMsg } from '../../data/ServerMsg';
 import {
   assets,
   Component,
+  cover,
   type Label,
+  Layout,
   type Node,
   type ProgressBar,
   prefab,
@@ -18,17 +21,20 @@ import {
   scenes,
   stage,
   storage,
+  TouchStop,
 } from '../../engine';
-import { deviceLanguage, host } from '../../manager/host';
+import { ask } from '../../manager/act';
+import { host } from '../../manager/host';
 import { nativeShell } from '../../manager/nativeHooks';
-import { Http } from '../../manager/network/Http';
 import { playClickSound } from '../../manager/SoundManager';
 import { initToasts, Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
-import { i18n, t } from '../../module/i18n/i18n';
+import { t } from '../../module/i18n/i18n';
+import { contactCard } from '../setting/support';
 import { HotUpdate } from './HotUpdate';
-import { developmentLogin, initPlatform, miniGameLogin, nativeLogin, reportTime, webLogin } from './login';
+import { chooseLanguage } from './language';
+import { developmentLogin, initPlatform, miniGameLogin, nativeLogin, Refused, reportTime, webLogin } from './login';
 
 export const MAIN_SCENE = 'windows/main/MainScene';
 const AUDIT_SCENE = 'windows/audit/AuditScene';
@@ -36,6 +42,7 @@ const AUDIT_SCENE = 'windows/audit/AuditScene';
 const SDK_POLL_MS = 300;
 const SDK_TIME_OUT_MS = 20_000;
 const DOCUMENT_TIME_OUT_MS = 30_000;
+const NO_TABLES = 'The login names no configuration';
 const DOTS = ['.', '..', '...'];
 
 /** The scene has gone while a step was awaited: whatever it was doing ends here. */
@@ -54,6 +61,16 @@ export class LoginScene extends Component {
   proNode!: Node;
   proLab!: Label;
   loginBtn!: Node;
+  trouble!: Node;
+  troubleLab!: Label;
+  buttons!: Node;
+  supportBtn!: Node;
+  accountBtn!: Node;
+  communityBtn!: Node;
+  /** Goes on after a failure. */
+  private again: (() => void) | null = null;
+  /** Pictures and code that had arrived when the bar began to follow them. */
+  private followed: number | null = null;
   private logTime = Date.now();
 
   onLoad(): void {
@@ -62,8 +79,10 @@ export class LoginScene extends Component {
     measureStage();
     I18Global.MainSceneOpen = false;
     this.texts.active = false;
-    this.loginBtn.active = false;
-    this.proNode.active = false;
+    this.supportBtn.active = !!host.shell || Global.isWX || Global.isWXQUILL || Global.isWXTOVA;
+    this.accountBtn.active = !!host.shell;
+    this.communityBtn.active = Object.keys(communities()).length > 0;
+    this.offer('progress');
     nativeShell.adjustClickLog('game_load1');
   }
 
@@ -83,10 +102,26 @@ export class LoginScene extends Component {
     EventCenter.offEvent(EventConst.NATIVE_LOGIN_SUCESS, this.initLoginBtn, this);
   }
 
+  /** While the bar follows what the next screen needs. */
+  update(): void {
+    if (this.followed === null) return;
+    const arrived = assets.arrived - this.followed;
+    const share = arrived / Math.max(1, arrived + assets.inFlight);
+    this.loadingBar.progress = Math.max(this.loadingBar.progress, share);
+  }
+
+  /** One thing at a time stands below the logo. */
+  private offer(what: 'progress' | 'start' | 'retry'): void {
+    this.proNode.active = what === 'progress';
+    this.loginBtn.active = what === 'start';
+    this.trouble.active = what === 'retry';
+  }
+
   private async run(): Promise<void> {
     await this.step(async () => {
-      await Promise.all([this.initLanguage(), initToasts(), ViewManager._ins.ready]);
+      await Promise.all([chooseLanguage(), initToasts(), ViewManager._ins.ready]);
     });
+    this.texts.active = true;
     if (isMiniGame()) {
       if (storage.get('clientVersion') !== ServerMsg.version) {
         host.api.clearOldCache?.();
@@ -102,8 +137,8 @@ export class LoginScene extends Component {
     else throw new Error('This build has no way to log in here');
   }
 
-  /** Runs a step until it succeeds; after each failure the player is asked to try again. */
-  private async step<Result>(work: () => Promise<Result>): Promise<Result> {
+  /** Runs a step until it succeeds; after each failure the player reads what is wrong and taps to try again. */
+  private async step<Result>(work: () => Promise<Result>, trouble = 'ERROR_2'): Promise<Result> {
     for (;;) {
       try {
         const result = await work();
@@ -112,48 +147,44 @@ export class LoginScene extends Component {
       } catch (error) {
         if (!this.isValid || error instanceof Gone) throw new Gone();
         console.warn('A step of the start failed', error);
-        await this.askToRetry();
+        await this.askToRetry(error instanceof Refused ? error.message : t(trouble));
       }
     }
   }
 
-  private askToRetry(): Promise<void> {
-    return new Promise((resolve) => {
-      const again = () => resolve();
-      ViewManager._ins.showView(ViewType.CommonTipView, {
-        data: { des: t('ERROR_2'), callback: again, closeCallBack: again },
-        // Without its dialog the step simply runs again, a little later.
-        onFail: () => this.scheduleOnce(again, 2),
-      });
+  private async askToRetry(trouble: string): Promise<void> {
+    this.troubleLab.text = trouble;
+    this.offer('retry');
+    await new Promise<void>((again) => {
+      this.again = again;
     });
+    this.offer('progress');
   }
 
-  private async initLanguage(): Promise<void> {
-    const device = () => deviceLanguage(host.shell ? host.shell.language() : navigator.language);
-    Global.language = Global.isAPP ? storage.get('language') || device() : 'zh';
-    await i18n.init(Global.language);
-    i18n.updateSceneRenderers();
-    if (this.isValid) this.texts.active = true;
+  onClickRetry(): void {
+    playClickSound();
+    this.again?.();
   }
 
   /** While the server is closed a countdown waits for it; when nobody answers, the game goes on. */
   private isServerOpen(): Promise<boolean> {
     return new Promise((resolve) => {
       const goOn = () => resolve(true);
-      Http._ins.getReq(
-        ServerMsg.basic_get_server_open_info,
-        '',
-        (info) => {
-          if (info.remainSecond < 1) goOn();
+      ask<{ remainSecond?: number }>({
+        get: ServerMsg.basic_get_server_open_info,
+        raw: true,
+        quiet: true,
+        done: (info) => {
+          if (!info.remainSecond || info.remainSecond < 1) goOn();
           else
             ViewManager._ins.showView(ViewType.KaifuView, { data: info, onShown: () => resolve(false), onFail: goOn });
         },
-        goOn,
-      );
+        fail: goOn,
+      });
     });
   }
 
-  /** True when an update was installed. */
+  /** True when an update was installed. One that cannot be, on a full disk for instance, holds nobody up. */
   private async appStart(): Promise<boolean> {
     if (!host.files) return false;
     const update = new HotUpdate(host.files, ServerMsg.updatePath, {
@@ -161,12 +192,17 @@ export class LoginScene extends Component {
         this.proLab.text = t(key, ...values);
       },
       bar: (share) => {
-        this.proNode.active = true;
         this.loadingBar.progress = share;
       },
       mark: (marker) => nativeShell.adjustClickLog(marker),
     });
-    return update.run();
+    try {
+      return await update.run();
+    } catch (error) {
+      console.error('The update failed', error);
+      await this.askToRetry(t('UPDATE_LOAD_FAILED'));
+      return false;
+    }
   }
 
   private async startGame(): Promise<void> {
@@ -188,8 +224,7 @@ export class LoginScene extends Component {
   initLoginBtn(): void {
     if (!I18Global.loginData || !I18Global.gameStart) return;
     nativeShell.adjustClickLog('game_load6');
-    this.loginBtn.active = true;
-    this.proNode.active = false;
+    this.offer('start');
   }
 
   onLoginBtnClick(): void {
@@ -198,43 +233,51 @@ export class LoginScene extends Component {
   }
 
   async nativeLoginSucess(data: LoginData): Promise<void> {
-    this.loginBtn.active = false;
-    this.proNode.active = true;
+    this.offer('progress');
+    this.tell('LOADING_4');
     try {
       const { configUrl } = await nativeLogin(data);
+      if (!configUrl) throw new Error(NO_TABLES);
       if (this.isValid) await this.handleData(configUrl);
     } catch (error) {
       if (!this.isValid || error instanceof Gone) return;
       console.warn('The login failed', error);
-      this.loginBtn.active = true;
-      this.proNode.active = false;
+      Toast.show(error instanceof Refused ? error.message : t('ERROR_2'));
+      this.offer('start');
     }
   }
 
   private async loginBy(login: () => Promise<{ configUrl: string }>): Promise<void> {
-    this.proNode.active = true;
-    const { configUrl } = await this.step(login);
+    this.tell('LOADING_4');
+    const configUrl = await this.step(async () => {
+      const answer = await login();
+      if (!answer.configUrl) throw new Error(NO_TABLES);
+      return answer.configUrl;
+    });
     await this.handleData(configUrl);
   }
 
-  /** After a login: the configuration, the first scene and its windows. */
+  /** Says under the bar what it stands for, and lets it begin anew. */
+  private tell(what: string): void {
+    this.proLab.text = t(what);
+    this.loadingBar.progress = 0;
+  }
+
+  /** After a login: the configuration, then what the next screen consists of. */
   private async handleData(configUrl: string): Promise<void> {
     this.logTime = Date.now();
-    initCfgs(await this.step(() => loadDocument(configUrl)));
+    await this.step(async () => initCfgs(await loadDocument(configUrl)), 'client_err_tip2');
     this.report('loadConfig');
-    const preloads = [MAIN_SCENE, ViewType.MainView, ViewType.MainChapterChangeView].filter((path) =>
-      assets.hasPrefab(path),
-    );
-    let ready = 0;
-    await Promise.allSettled(
-      preloads.map(async (path) => {
-        await assets.prefab(path);
-        this.loadingBar.progress = ++ready / preloads.length;
-      }),
-    );
-    if (!this.isValid) throw new Gone();
+    const isNew = !GameData.PlayerData.clientData?.[Const.COMIC_SEEN];
+    this.tell(isNew ? 'LOADING_6' : 'LOADING_5');
+    this.followed = assets.arrived;
+    const hub = [MAIN_SCENE, ViewType.MainView, ViewType.MainChapterChangeView];
+    const next = (isNew ? [ViewType.Cg1View] : hub).filter((path) => assets.hasPrefab(path));
+    await this.step(() => Promise.all(next.map((path) => assets.prefab(path))));
     this.report('preload');
-    this.chooseScene();
+    await this.chooseScene();
+    // The hub's code comes while the comic is read.
+    if (isNew) await Promise.allSettled(hub.map((path) => assets.prefab(path)));
   }
 
   private report(topic: string): void {
@@ -242,7 +285,7 @@ export class LoginScene extends Component {
     this.logTime = Date.now();
   }
 
-  private chooseScene(): void {
+  private async chooseScene(): Promise<void> {
     const views = ViewManager._ins;
     const enter = () => this.enterMain();
     if (Global.isTTTOVA && Global.isAudit) {
@@ -250,19 +293,35 @@ export class LoginScene extends Component {
       return;
     }
     const { clientData, newUser } = GameData.PlayerData;
-    if (!clientData?.[Const.COMIC_SEEN]) views.showView(ViewType.Cg1View, { onFail: enter });
-    else if (Global.isWXQUILL && (newUser || Global.isAudit)) void scenes.open(AUDIT_SCENE);
-    else enter();
     nativeShell.adjustClickLog('game_load7');
+    if (!clientData?.[Const.COMIC_SEEN]) {
+      views.showView(ViewType.Cg1View, { noLoading: true, onFail: enter });
+      await cover(this.node);
+    } else if (Global.isWXQUILL && (newUser || Global.isAudit)) this.enter(AUDIT_SCENE);
+    else enter();
   }
 
   enterMain(): void {
-    void scenes.open(MAIN_SCENE);
+    this.enter(MAIN_SCENE);
+  }
+
+  /** Until the next scene is complete this one lies before it, and keeps the touches from it. */
+  private enter(scene: string): void {
+    this.buttons.active = false;
+    this.node.addComponent(TouchStop);
+    scenes.open(scene, { isCovered: true }).catch((error) => {
+      console.error(`${scene} did not open`, error);
+      if (this.isValid) void this.askToRetry(t('ERROR_2')).then(() => this.enter(scene));
+    });
   }
 
   onClickBtnCustom(): void {
+    playClickSound();
     if (host.shell) host.shell.showCustom();
-    else Toast.show(t('LOADING_SET_2'));
+    else {
+      const data = contactCard('CBL_SZ_INFO_9', 'CBL_SZ_INFO_26', t('LOADING_SET_4'));
+      ViewManager._ins.showView(ViewType.CommonTipView, { data });
+    }
   }
 
   onClickBtnAccout(): void {
@@ -299,49 +358,32 @@ async function loadDocument(address: string): Promise<ConfigDocument> {
   return answer.json();
 }
 
+const small = { kind: 'neutral', size: 24, width: 210, height: 68 } as const;
+
 export default prefab(
   LoginScene,
   <node>
     <Sprite picture="images/login/background" left={0} right={0} top={0} bottom={0} />
     <Sprite bindNode="logo" picture="images/login/logo" width={560} height={300} top={130} centerX={0} />
     <node bind="texts" left={0} right={0} top={0} bottom={0}>
-      <node width={600} height={140} bottom={260} centerX={0}>
+      <node width={640} height={170} bottom={230} centerX={0}>
         <node bindNode="proNode">
+          <Heading text="LOADING_2" font="text" size={28} y={50} x={-10} />
+          <Heading bind="pointLab" plain="." size={28} x={96} y={50} anchorX={0} align="left" />
           <Gauge bind="loadingBar" width={520} height={32} tint={0xffc94d} />
           <Heading bind="proLab" font="text" size={24} y={-40} />
         </node>
-        <Heading text="LOADING_2" font="text" size={28} y={50} x={-10} />
-        <Heading bind="pointLab" plain="." size={28} x={96} y={50} anchorX={0} align="left" />
         <TextButton bindNode="loginBtn" text="DY_QYK_12" width={320} height={104} size={42} onClick="onLoginBtnClick" />
+        <node bind="trouble">
+          <Heading bind="troubleLab" font="text" size={28} width={640} fit="wrap" y={84} />
+          <TextButton text="LOADING_3" width={280} height={88} y={-20} onClick="onClickRetry" />
+        </node>
       </node>
-      <node width={700} height={80} bottom={60} centerX={0}>
-        <TextButton
-          text="LOADING_SET_2"
-          kind="neutral"
-          size={24}
-          width={210}
-          height={68}
-          x={-230}
-          onClick="onClickBtnCustom"
-        />
-        <TextButton
-          text="setting_account"
-          kind="neutral"
-          size={24}
-          width={210}
-          height={68}
-          onClick="onClickBtnAccout"
-        />
-        <TextButton
-          text="hw_vorn_house44"
-          kind="neutral"
-          size={24}
-          width={210}
-          height={68}
-          x={230}
-          onClick="onClickBtnCommunity"
-        />
-      </node>
+      <Layout bindNode="buttons" spacing={20} width={700} height={80} bottom={60} centerX={0}>
+        <TextButton bindNode="supportBtn" text="LOADING_SET_2" {...small} onClick="onClickBtnCustom" />
+        <TextButton bindNode="accountBtn" text="setting_account" {...small} onClick="onClickBtnAccout" />
+        <TextButton bindNode="communityBtn" text="hw_vorn_house44" {...small} onClick="onClickBtnCommunity" />
+      </Layout>
     </node>
   </node>,
 );

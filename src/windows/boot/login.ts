@@ -1,5 +1,4 @@
 /** How each build proves who the player is. Every road ends with the login answer in the game data, or with an error. */
-import { EventCenter } from '../../base/EventCenter';
 import type { LoginAnswer } from '../../data/answers';
 import { isMiniGame } from '../../data/builds';
 import { DataProxy } from '../../data/DataProxy';
@@ -8,11 +7,10 @@ import { GameData } from '../../data/GameData';
 import { Global, I18Global, type LoginData } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
 import { stage } from '../../engine';
+import { ask } from '../../manager/act';
 import { type HostUser, host, type LaunchOptions, type RoleReport } from '../../manager/host';
-import { Http } from '../../manager/network/Http';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
-import { formBody } from '../../module/tools/form';
 import { ShareManager } from '../../platform/ShareManager';
 
 type Fields = Record<string, string | number | boolean | undefined>;
@@ -23,16 +21,19 @@ interface HookAnswer {
   isAudit?: boolean | number;
 }
 
-const post = <Answer>(path: string, fields: Fields): Promise<Answer> =>
+/** The server's own word for a refusal is the error's message; the player reads it. */
+export class Refused extends Error {}
+
+const post = <Answer>(path: string, body: Fields): Promise<Answer> =>
   new Promise((resolve, reject) => {
-    Http._ins.postReq(path, formBody(fields), resolve, (envelope) => {
-      reject(new Error(envelope?.errmsg ?? 'The server did not answer'));
-    });
+    const fail = (envelope?: { errmsg: string }) =>
+      reject(envelope?.errmsg ? new Refused(envelope.errmsg) : new Error('The server did not answer'));
+    ask<Answer>({ post: path, body, raw: true, quiet: true, done: resolve, fail });
   });
 
 /** Reports how long a step of the start took. */
 export function reportTime(topic: string, milliseconds: number): void {
-  Http._ins.getReq(ServerMsg.basic_log, formBody({ topic, speed: Math.round(milliseconds) }), () => undefined);
+  ask({ get: ServerMsg.basic_log, body: { topic, speed: Math.round(milliseconds) }, raw: true, quiet: true });
 }
 
 const isOurs = (address: string, secure: string, open: string) =>
@@ -186,10 +187,7 @@ export function initPlatform(): void {
     if (Global.isALITOVA) {
       if (options.query?.sourceChannel === 'gamecenter') openedFromRevisit(ViewType.AliSidebarView);
       if (!GameData.PlayerData.desktop) {
-        Http._ins.getReq(ServerMsg.alipay_home_status, '', (data) => {
-          DataProxy.updateData(data);
-          EventCenter.dispatchEvent(EventConst.ALI_ADD_DESKTOP);
-        });
+        ask({ get: ServerMsg.alipay_home_status, event: EventConst.ALI_ADD_DESKTOP, quiet: true });
       }
     }
     if (Global.isShare) {

@@ -12,6 +12,7 @@ import { ask } from '../../manager/act';
 import { errorLog } from '../../manager/clientLog';
 import { features } from '../../manager/features';
 import { Socket } from '../../manager/network/Socket';
+import { renewal } from '../../manager/renewal';
 import { SoundManager } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -95,19 +96,20 @@ export class MainScene extends Component {
     ViewManager._ins.showView(ViewType.MainView, { layer: LayerType.bottomLayer, noLoading: true });
   }
 
-  private updateGuildShow(): void {
-    const event = [
+  private readonly updateGuildShow = renewal({
+    get: ServerMsg.guild_show,
+    event: [
       EventConst.REFRESH_GUILD_HALLVIEW,
       EventConst.REFRESH_GUILD_VIEW,
       EventConst.REFRESH_GUILD_MEMBER_LIST,
       EventConst.REFRESH_GVGFRISTTROOPVIEW,
-    ];
-    ask({ get: ServerMsg.guild_show, event, quiet: true, fresh: true });
-  }
+    ],
+  });
 
-  private updateGuildTrialsShow(): void {
-    ask({ get: ServerMsg.guild_hunting_show, event: EventConst.REFRESH_GUILD_TRISLA_VIEW, quiet: true, fresh: true });
-  }
+  private readonly updateGuildTrialsShow = renewal({
+    get: ServerMsg.guild_hunting_show,
+    event: EventConst.REFRESH_GUILD_TRISLA_VIEW,
+  });
 
   private cameBack(): void {
     const views = ViewManager._ins;

@@ -23,6 +23,7 @@ import {
   type NodeProps,
   prefab,
   Sprite,
+  settled,
   Tween,
   tween,
   Widget,
@@ -135,11 +136,13 @@ export class MainView extends BaseView {
     for (const type of [ViewType.CommonTipView, ViewType.LoginFixView]) ViewManager._ins.destroyView(type);
   }
 
-  /** The first battle should not wait for its bullets. */
+  /** The first battle should not wait for its bullets, nor the hub for them. */
   start(): void {
-    for (const path of Object.keys(assets.index.spine)) {
-      if (path.startsWith('spine/bullet/')) assets.skeleton(path).catch(() => undefined);
-    }
+    void settled().then(() => {
+      for (const path of Object.keys(assets.index.spine)) {
+        if (path.startsWith('spine/bullet/')) assets.skeleton(path).catch(() => undefined);
+      }
+    });
   }
 
   override onOpen(): void {
