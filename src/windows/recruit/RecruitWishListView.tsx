@@ -1,13 +1,13 @@
 import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
-import { Dialog, IconButton, Panel, TextButton, Words } from '../../common/kit';
+import { Dialog, Heading, IconButton, Panel, TextButton, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { colors, pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
-import { Component, Layout, type Node, prefab, Sprite, Tween, tween } from '../../engine';
+import { Component, type Label, Layout, type Node, prefab, Sprite, Tween, tween } from '../../engine';
 import { act } from '../../manager/act';
 import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
@@ -16,6 +16,7 @@ import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
+import { setText } from '../../module/i18n/LocalizedLabel';
 import { nextOccupation, OCCUPATIONS, type Wishes, wishCandidates } from './wishes';
 
 interface WishRecord {
@@ -56,20 +57,26 @@ prefab(
   </ComButton>,
 );
 
+const UNCHOSEN = 0xaeccd3;
+
 /** The place of an occupation on the list. */
 class WishPlace extends Component {
   head!: Sprite;
+  /** Under the class whose heroes are listed. */
   highlight!: Node;
+  nameLab!: Label;
   occupation = 1;
   onPick: ((occupation: number) => void) | null = null;
 
   onLoad(): void {
     this.node.find('occupation')!.getComponent(Sprite)!.picture = paths.getHeroOccuIcon(this.occupation);
+    setText(this.nameLab, `UI_HERO_${5 + this.occupation}`);
   }
 
   show(heroId: number | undefined, isChosen: boolean): void {
     this.head.picture = heroId ? paths.getHeroHeadIcon(heroId) : '';
     this.highlight.active = isChosen;
+    this.nameLab.node.color = isChosen ? colors.white : UNCHOSEN;
   }
 
   pulse(): void {
@@ -84,11 +91,13 @@ class WishPlace extends Component {
 }
 prefab(
   WishPlace,
-  <ComButton width={132} height={160} isLockRepeat={false} onClick="onTap">
-    <Sprite bindNode="highlight" picture="images/kit/glow_frame" width={148} height={172} />
-    <Sprite picture="images/hero/heroBg_3" width={128} height={156} />
-    <Sprite bind="head" width={116} height={116} y={4} />
-    <Sprite name="occupation" width={40} height={40} x={-42} y={58} />
+  <ComButton width={140} height={204} isLockRepeat={false} onClick="onTap">
+    <Sprite picture={pictures.pill} width={140} height={204} />
+    <Sprite bindNode="highlight" picture={pictures.tabOn} width={140} height={204} />
+    <Sprite picture="images/hero/heroBg_3" width={124} height={150} y={18} />
+    <Sprite bind="head" width={112} height={112} y={22} />
+    <Sprite name="occupation" width={40} height={40} x={-40} y={74} />
+    <Heading bind="nameLab" size={22} width={124} height={34} y={-78} />
   </ComButton>,
 );
 
@@ -175,13 +184,13 @@ export default prefab(
   RecruitWishListView,
   <Dialog title="XYD_1" width={680} spacing={14}>
     <Words text="activity_dan_info_8" size={28} width={600} height={42} />
-    <Layout direction="row" width={620} height={176} spacing={16}>
+    <Layout direction="row" width={620} height={208} spacing={12}>
       {OCCUPATIONS.map((occupation) => (
         <WishPlace bind={`place${occupation}`} occupation={occupation} onPick="onClickBtnOccu" />
       ))}
     </Layout>
     <Words text="XYD_8" size={22} color={colors.inkSoft} width={600} height={34} />
-    <Panel kind="inset" width={620} height={400}>
+    <Panel kind="inset" width={620} height={264}>
       <BaseList
         bind="heroList"
         item={RecruitWishListItem}
@@ -192,7 +201,7 @@ export default prefab(
         top={12}
         bottom={12}
         width={612}
-        height={390}
+        height={254}
       />
     </Panel>
     <node width={600} height={92}>
