@@ -26,7 +26,7 @@ export class AutoWishPanel extends Component {
   onClose: (() => void) | null = null;
 
   open(): void {
-    for (const card of this.eRewardParent.children) card.destroy();
+    this.eRewardParent.removeAllChildren();
     this.node.active = true;
   }
 
