@@ -6,8 +6,9 @@ import { addBuff } from './admission';
 import type { BattleManager } from './BattleManager';
 import { BloodBar } from './BloodBar';
 import { BuffManager } from './buff/BuffManager';
+import { die, dieSilently } from './death';
 import { releaseSkill } from './effects';
-import { DISTINGUISH, HERO_SPINE_NAME, HERO_STATE, SKILL_TRIGGER } from './enums';
+import { DISTINGUISH, HERO_SPINE_NAME, HERO_STATE } from './enums';
 import { FighterBody } from './FighterBody';
 import { fireSkillBullets } from './firing';
 import { HeroEnergy } from './HeroEnergy';
@@ -25,7 +26,6 @@ import type {
   DeferredSkillBuff,
   FighterInitData,
   FighterStatView,
-  HeroDieEvent,
   HitInfo,
   LifeInjury,
   Point,
@@ -98,10 +98,10 @@ export abstract class BaseHero extends FighterBody {
   dieTime = 0;
   /** Seconds left of a summoned unit's life; 0 for ever. */
   summonTime: number;
-  private isFightOver = false;
-  private isReviving = false;
+  isFightOver = false;
+  isReviving = false;
   /** The fighter decides and ages. */
-  private isAwake = true;
+  isAwake = true;
 
   // Numbers besides the stats.
   lifeCur: number;
@@ -256,13 +256,8 @@ export abstract class BaseHero extends FighterBody {
     });
   }
 
-  /** Dies without skills and without telling anyone. */
   darkDelete(): void {
-    this.fallAsleep();
-    this.buffMgr.removeAll();
-    this.realDie = true;
-    this.dieTime = this.battleMgr.time * 1000;
-    this.layDown();
+    dieSilently(this);
   }
 
   endFight(): void {
@@ -302,7 +297,7 @@ export abstract class BaseHero extends FighterBody {
     else if (state === HERO_STATE.DIZZY) this.dizzy();
     else if (state === HERO_STATE.ENTER) this.enter();
     else if (state === HERO_STATE.CHARGE) this.charge();
-    else if (state === HERO_STATE.DIE) this.die();
+    else if (state === HERO_STATE.DIE) die(this);
   }
 
   private enter(): void {
@@ -426,95 +421,14 @@ export abstract class BaseHero extends FighterBody {
     return Math.max(1, this.movingSpeed);
   }
 
-  // Death and revival.
-
-  /** A skill may avert it, unless the unit's time is up. */
-  private die(isExpired = false): void {
-    if (this.realDie) return;
-    const skill = this.skillMgr?.checkSkill(HERO_STATE.DIE, SKILL_TRIGGER.DIE_TO_REVIVE);
-    if (skill && !isExpired && skill.trigger === SKILL_TRIGGER.DIE_TO_REVIVE) {
-      this.dealRevive();
-      return;
-    }
-    if (skill) {
-      this.skillMgr!.skill(skill.skillId);
-      if (this.lifeCur > 0 && !isExpired) {
-        this.changeHeroState(HERO_STATE.INIT);
-        return;
-      }
-    }
-    this.fallAsleep();
-    this.buffMgr.removeAll();
-    this.realDie = true;
-    this.dieTime = this.battleMgr.time * 1000;
-    this.layDown();
-    this.battleMgr.send(EventConst.FIGHT_HERO_DIE, {
-      heroId: this.heroId,
-      camp: this.camp,
-      killById: this.killById,
-      killBySkillId: this.killBySkill,
-      isSummon: this.distinguish() === DISTINGUISH.SUMMON,
-      subEnergy: this.energyMgr?.getDieSub() ?? 0,
-    } satisfies HeroDieEvent);
-  }
-
-  private layDown(): void {
-    this.playOnce(HERO_SPINE_NAME.DIE, {
-      onEnd: () => {
-        this.isShown = false;
-      },
-    });
-  }
-
   /** Nothing that the fighter has begun goes on. */
-  private fallAsleep(): void {
+  fallAsleep(): void {
     this.isAwake = false;
     this.recoveryIn = null;
     this.stopMoves();
     this.battleMgr.timers.cancelOwner(this);
     this.skillMgr?.stopSkill();
     this.energyMgr?.stopEnergy();
-  }
-
-  private dealRevive(): void {
-    this.fallAsleep();
-    this.skillMgr!.clearSkill();
-    this.energyMgr?.clearEnergy();
-    this.bloodBar.removeSheild();
-    this.buffMgr.removeAll();
-    this.shieldReduceArr = [];
-    this.transferAttrArr = [];
-    this.lifeInjuryObj = { camp: 0, heroId: 0, fatherId: 0, num: 0, time: 0 };
-    this.forgetUsedDebuffs();
-    this.isReviving = true;
-    this.isAttack = false;
-    this.repelState = false;
-    this.isSmoking = false;
-    const skill = this.skillMgr!.checkSkill(HERO_STATE.DIE, SKILL_TRIGGER.DIE_TO_REVIVE);
-    if (skill) this.skillMgr!.skill(skill.skillId);
-    this.bloodBar.shownUntil = 0;
-    this.playOnce(HERO_SPINE_NAME.DIE, {
-      onEnd: () => {
-        if (this.isFightOver) return;
-        this.x = (this.camp === 1 ? -1 : 1) * (this.battleMgr.width / 2 - this.HERO_WIDTH / 2);
-        this.playOnce(HERO_SPINE_NAME.SHOW, { onEnd: () => this.standUp() });
-      },
-    });
-  }
-
-  private standUp(): void {
-    if (this.isFightOver) return;
-    this.isReviving = false;
-    applyModeBonuses(this);
-    this.changeHeroState(HERO_STATE.IDLE);
-    this.isSmoking = true;
-    this.skillMgr!.checkSkill(HERO_STATE.REVIVE);
-    this.skillMgr!.restartSkill();
-    this.energyMgr?.restartEnergy();
-    this.isFightStart = true;
-    this.isAwake = true;
-    this.showBloodBar();
-    this.startLifeRecovery();
   }
 
   // Frames.
@@ -549,7 +463,7 @@ export abstract class BaseHero extends FighterBody {
     this.summonTime -= dt;
     if (this.summonTime > 0 || this.isFightEnd) return;
     this.heroState = HERO_STATE.DIE;
-    this.die(true);
+    die(this, true);
   }
 
   /** Nothing would ever lead out of what it does: a blow, a skill or an effect has cut the way. */
@@ -640,8 +554,8 @@ export abstract class BaseHero extends FighterBody {
     life.loseLife(this, amount, releaser, skillId);
   }
 
-  buffDamege(hit: life.EffectHit): void {
-    life.buffDamege(this, hit);
+  buffDamage(hit: life.EffectHit): void {
+    life.buffDamage(this, hit);
   }
 
   startLifeRecovery(): void {
@@ -683,7 +597,7 @@ export abstract class BaseHero extends FighterBody {
     this.schedule(() => this.forgetUsedDebuffs(), 0.05);
   }
 
-  private forgetUsedDebuffs(): void {
+  forgetUsedDebuffs(): void {
     if (this.usedDebuffs.length === 0) return;
     this.debuffData = this.debuffData.filter((entry) => !this.usedDebuffs.includes(entry));
     this.usedDebuffs = [];

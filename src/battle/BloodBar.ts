@@ -14,56 +14,56 @@ export class BloodBar {
   /** Battle time at which the bar hides again. */
   shownUntil = 0;
 
-  private sheild = 0;
+  private shield = 0;
   private sheildLimit = 0;
-  private lifeSheild = 0;
+  private lifeShield = 0;
 
   constructor(private readonly owner: BaseHero) {}
 
-  getSheild(): number {
-    return this.sheild;
+  getShield(): number {
+    return this.shield;
   }
 
   /** Full size of the present shield. */
-  getSheildLimit(): number {
+  getShieldLimit(): number {
     return this.sheildLimit;
   }
 
   /** Healing beyond the maximum of life that was turned into a shield. */
-  getLifeSheild(): number {
-    return this.lifeSheild;
+  getLifeShield(): number {
+    return this.lifeShield;
   }
 
   /** Only a larger shield replaces the present one. */
-  addSheild(amount: number, source: ShieldSource): void {
+  addShield(amount: number, source: ShieldSource): void {
     if (!(amount > 0)) return;
     this.owner.showBloodBar();
-    if (this.sheild >= amount) return;
-    this.sheild = amount;
+    if (this.shield >= amount) return;
+    this.shield = amount;
     this.sheildLimit = amount;
     this.buffObj = source;
   }
 
-  removeSheild(): void {
-    this.sheild = 0;
+  removeShield(): void {
+    this.shield = 0;
     this.sheildLimit = 0;
   }
 
-  addLifeSheild(amount: number): void {
-    if (amount > 0) this.lifeSheild = Math.min(this.owner.life, this.lifeSheild + amount);
+  addLifeShield(amount: number): void {
+    if (amount > 0) this.lifeShield = Math.min(this.owner.life, this.lifeShield + amount);
   }
 
   /** The shield goes first, then the life shield; the rest was taken from life. */
   takeDamage(damage: number): void {
     if (!(damage > 0)) return;
-    const rest = damage - this.sheild;
-    if (this.sheild > 0) {
-      this.sheild -= damage;
-      if (this.sheild <= 0) {
-        this.removeSheild();
+    const rest = damage - this.shield;
+    if (this.shield > 0) {
+      this.shield -= damage;
+      if (this.shield <= 0) {
+        this.removeShield();
         if (this.buffObj?.buffInfo.contactShield) this.buffObj.expireVisual();
       }
     }
-    if (rest > 0) this.lifeSheild = Math.max(0, this.lifeSheild - rest);
+    if (rest > 0) this.lifeShield = Math.max(0, this.lifeShield - rest);
   }
 }

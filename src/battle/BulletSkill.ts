@@ -305,7 +305,7 @@ export class BulletSkill extends Bullet {
       damageType: DAMAGE_TYPE.SKILL,
       noFloor: row.hurtDefend === 1,
       bulletSuck: row.vampirism === 1,
-      bulletTransDamege: row.bulletChangeLife,
+      bulletTransDamage: row.bulletChangeLife,
       noEnergy,
     });
     return damage.dodge;

@@ -33,7 +33,7 @@ export function strikeTouched(fighter: BaseHero): boolean {
 /** Every touch lets both sides strike, the one who is touched first. */
 function exchangeBlows(fighter: BaseHero, enemy: BaseHero): void {
   if (enemy.isAbNormalState()) {
-    strike(enemy, fighter, bumpDamage(enemy), { damageType: DAMAGE_TYPE.BUMP, ignorDodgeTxt: true });
+    strike(enemy, fighter, bumpDamage(enemy), { damageType: DAMAGE_TYPE.BUMP, hidesDodge: true });
   } else {
     blow(enemy, fighter);
   }
@@ -51,7 +51,7 @@ function strike(
     damage,
     interrupt: true,
     enemyProp: striker,
-    ememyNear: striker.nearState,
+    enemyNear: striker.nearState,
     ...more,
   });
 }

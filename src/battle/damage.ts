@@ -21,8 +21,8 @@ const criticalFactor = (target: BaseHero, damage: DamageObject, attacker: Attack
 /** What the effects on the target add to every blow of a kind. */
 const vulnerability = ({ buffMgr }: BaseHero, kind: Kind) =>
   1 +
-  buffMgr.getBuffAddtionHurt() +
-  (kind === PHYSICS ? buffMgr.getBuffAddtionHurtPhy() : buffMgr.getBuffAddtionHurtMag());
+  buffMgr.getBuffAdditionHurt() +
+  (kind === PHYSICS ? buffMgr.getBuffAdditionHurtPhy() : buffMgr.getBuffAdditionHurtMag());
 
 /** The main damage of a blow. Unless `noFloor`, some of the attack always comes through. */
 export function getBaseReduceHp(target: BaseHero, damage: DamageObject, attacker: Attacker, noFloor = false): number {
@@ -111,7 +111,7 @@ export function getBuffExplodeReduceHp(
 export function filterDamage(target: BaseHero, amount: number): number {
   let left = amount;
   if (target.reduceCondition > 0 && left > target.reduceCondition * target.life) left *= 1 - target.reduceConditionNum;
-  for (const { buffReduceCondition, buffReduceConditionNum } of target.buffMgr.getBuffReduceDamegeArr()) {
+  for (const { buffReduceCondition, buffReduceConditionNum } of target.buffMgr.getBuffReduceDamageArr()) {
     if (left > buffReduceCondition * target.life) left *= 1 - buffReduceConditionNum;
   }
   return left * (1 + target.callAdditionalHurt);

@@ -97,7 +97,7 @@ describe('a blow', () => {
     const screen = { ...silentScreen, word: (_fighter: BaseHero, key: string) => void words.push(key) };
     const { battle, a, b } = duel({ a: { repel: 40 }, screen });
     strike(a, b, { damage: damageOf(a, { dodge: true }) });
-    strike(a, b, { damage: damageOf(a, { dodge: true }), ignorDodgeTxt: true });
+    strike(a, b, { damage: damageOf(a, { dodge: true }), hidesDodge: true });
     expect([b.heroState, b.repelState, words]).toEqual([HERO_STATE.REPEL, true, ['HERO_ATTRIBUTE_16']]);
     b.invincible = 1;
     strike(a, b, { damage: damageOf(a, { isParry: true }) });
@@ -127,13 +127,13 @@ describe('a blow', () => {
   it('goes through energy, shield and life shield before it reaches life', () => {
     const { a, b } = duel({ a: { physicsDamage: 30 } });
     const source = { buffInfo: {}, expireVisual: () => {} };
-    b.bloodBar.addSheild(50, source);
-    b.bloodBar.addSheild(40, source);
+    b.bloodBar.addShield(50, source);
+    b.bloodBar.addShield(40, source);
     b.gainLife(10, null, 5);
     strike(a, b);
-    expect([b.bloodBar.getSheild(), b.lifeCur]).toEqual([20, 1000]);
+    expect([b.bloodBar.getShield(), b.lifeCur]).toEqual([20, 1000]);
     strike(a, b);
-    expect([b.bloodBar.getSheild(), b.bloodBar.getLifeSheild(), b.lifeCur]).toEqual([0, 0, 995]);
+    expect([b.bloodBar.getShield(), b.bloodBar.getLifeShield(), b.lifeCur]).toEqual([0, 0, 995]);
   });
 
   it('comes back to who dealt it, without killing, and feeds the attacker', () => {
@@ -147,7 +147,7 @@ describe('a blow', () => {
     expect(battle.battleData[1]).toMatchObject({ reduceHp: { base: 99 }, attacker: { camp: 2 } });
     expect(a.lifeCur).toBe(101);
     a.setHeroHp(500);
-    strike(a, b, { isBullet: true, bulletTransDamege: 0.1, damageType: DAMAGE_TYPE.SKILL });
+    strike(a, b, { isBullet: true, bulletTransDamage: 0.1, damageType: DAMAGE_TYPE.SKILL });
     expect(battle.battleData.at(-1)).toMatchObject({ type: BULLET_TRANS, index: 3, realAdd: 50 });
     b.setHeroHp(1000);
     strike(a, b, { isBullet: true, bulletSuck: true, damageType: DAMAGE_TYPE.SKILL });
@@ -156,7 +156,7 @@ describe('a blow', () => {
 
   it('is weaker from a shooter that fights hand to hand, and stronger on a summoned unit', () => {
     const { a, b } = duel({ a: { row: { heroType: 3 } } });
-    strike(a, b, { ememyNear: true });
+    strike(a, b, { enemyNear: true });
     expect(b.lifeCur).toBe(940);
     Object.assign(b, { callAdditionalHurt: 0.5 });
     strike(a, b);

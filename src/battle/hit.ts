@@ -31,7 +31,7 @@ export function hited(fighter: BaseHero, hit: HitInfo): void {
   if (yields) throwBack(fighter, hit);
   if (fighter.invincible > 0) return;
   if (hit.damage.dodge) {
-    if (!hit.ignorDodgeTxt) screen.word(fighter, 'HERO_ATTRIBUTE_16', 'combat');
+    if (!hit.hidesDodge) screen.word(fighter, 'HERO_ATTRIBUTE_16', 'combat');
     return;
   }
   if (hit.damage.isParry) screen.word(fighter, 'HERO_ATTRIBUTE_49', 'combat');
@@ -97,13 +97,13 @@ function land(fighter: BaseHero, hit: HitInfo): void {
   const isSkillBullet = !!hit.isBullet && damageType === DAMAGE_TYPE.SKILL;
   const damageObj = damage.buffExplode ? writtenExplosion(damage) : damage;
   record.push({
-    attacker: fighterBlock(enemy, !!hit.ememyNear, enemyProp, !isSkillBullet),
+    attacker: fighterBlock(enemy, !!hit.enemyNear, enemyProp, !isSkillBullet),
     hiteder: fighterBlock(fighter),
     damageObj,
     reduceHp: parts,
     type: BATTLE_CHECK_TYPE.ATTACK,
     index,
-    sheild: fighter.bloodBar.getSheild(),
+    sheild: fighter.bloodBar.getShield(),
   });
 
   const loss = takeDamage(fighter, total);
@@ -118,9 +118,9 @@ function land(fighter: BaseHero, hit: HitInfo): void {
   throwDamageAround(fighter, total, index);
   if (present) leech(present, hit, total, index);
   if (present) catchReductions(fighter, present);
-  if (present && hit.isBullet && (hit.bulletTransDamege ?? 0) > 0) {
+  if (present && hit.isBullet && (hit.bulletTransDamage ?? 0) > 0) {
     const { skillBulletId: bulletId } = damage;
-    leechLife(present, total * hit.bulletTransDamege!, BATTLE_CHECK_TYPE.BULLET_TRANS, index, { bulletId });
+    leechLife(present, total * hit.bulletTransDamage!, BATTLE_CHECK_TYPE.BULLET_TRANS, index, { bulletId });
   }
   const lostShare = shareOfLife(fighter, loss.lost + loss.absorbed);
   moveEnergy(fighter, present, hit, lostShare);
@@ -143,7 +143,7 @@ const marks = [
 function damageParts(fighter: BaseHero, hit: HitInfo): { parts: Parts; explosions: number[] } {
   const { damage, enemyProp, enemy } = hit;
   const { attenuation, buffExplode: block } = damage;
-  const nearShare = hit.ememyNear ? getChangeNearAttack(enemy.heroType()) : 1;
+  const nearShare = hit.enemyNear ? getChangeNearAttack(enemy.heroType()) : 1;
   const finish = (amount: number) => filterDamage(fighter, amount) * nearShare;
 
   const base = finish(getBaseReduceHp(fighter, damage, enemyProp, hit.noFloor) * attenuation);
@@ -207,7 +207,7 @@ function showNumbers(fighter: BaseHero, parts: Parts, explosions: readonly numbe
 
 /** Some effects throw a share of every blow at all enemies near. */
 function throwDamageAround(fighter: BaseHero, total: number, index: number): void {
-  const rebounds = fighter.buffMgr.getBuffSheildReboud();
+  const rebounds = fighter.buffMgr.getBuffShieldRebound();
   if (rebounds.length === 0) return;
   for (const other of [...fighter.battleMgr.allPList]) {
     if (!other.isStanding || other.camp === fighter.camp) continue;

@@ -23,7 +23,7 @@ export function gainLife(fighter: BaseHero, amount: number, credit: BaseHero | n
   if (!(amount > 0)) return;
   const isOverflowing = fighter.lifeCur + amount > fighter.life;
   setHeroHp(fighter, fighter.lifeCur + amount);
-  if (isOverflowing) fighter.bloodBar.addLifeSheild(lifeShield);
+  if (isOverflowing) fighter.bloodBar.addLifeShield(lifeShield);
   fighter.battleMgr.screen.number(fighter, amount, {});
   if (credit) count(credit, 'recover', amount);
 }
@@ -79,7 +79,7 @@ export function takeDamage(fighter: BaseHero, damage: number, keepsOne = false):
   const absorbed = energyMgr
     ? Math.min(energyBearDamage * damage, energyMgr.getCurEnergy() * energyAbsorbDamageNum)
     : 0;
-  const lost = Math.max(0, damage - absorbed - bloodBar.getLifeSheild() - bloodBar.getSheild());
+  const lost = Math.max(0, damage - absorbed - bloodBar.getLifeShield() - bloodBar.getShield());
   const life = fighter.lifeCur;
   if (lost > 0) setHeroHp(fighter, keepsOne ? Math.min(life, Math.max(1, life - lost)) : life - lost);
   bloodBar.takeDamage(damage - absorbed);
@@ -106,7 +106,7 @@ export interface EffectHit {
   leech?: boolean;
 }
 
-export function buffDamege(fighter: BaseHero, hit: EffectHit): void {
+export function buffDamage(fighter: BaseHero, hit: EffectHit): void {
   const { damage, source, flat = 0, transfer = 0, leech = false } = hit;
   if (!fighter.isValid || fighter.invincible > 0) return;
   const releaser = hit.releaser.isHero ? hit.releaser : null;
@@ -127,7 +127,7 @@ export function buffDamege(fighter: BaseHero, hit: EffectHit): void {
     skillBuffObj: source,
     type: BATTLE_CHECK_TYPE.BUFF_HURT,
     index,
-    sheild: fighter.bloodBar.getSheild(),
+    sheild: fighter.bloodBar.getShield(),
   });
   const loss = takeDamage(fighter, amount);
   fighter.showBloodBar();
@@ -184,7 +184,7 @@ export function reboundHp(
     reduceHp: { base },
     index,
     type: BATTLE_CHECK_TYPE.REBOUND,
-    sheild: fighter.bloodBar.getSheild(),
+    sheild: fighter.bloodBar.getShield(),
   });
   const loss = takeDamage(fighter, damage, true);
   fighter.battleMgr.screen.number(fighter, -base, {});

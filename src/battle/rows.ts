@@ -256,7 +256,7 @@ export const debuffRow = levelled<HeroDebuffsRow>('heroDebuffs', DataProxy.getDe
 export const damageRow = levelled<HeroHurtSkillsRow>(
   'heroHurtSkills',
   DataProxy.getDamageBaseById,
-  DataProxy.getDamegeArr,
+  DataProxy.getDamageArr,
 );
 export const bulletRow = levelled<HeroBulletSkillsRow>(
   'heroBulletSkills',

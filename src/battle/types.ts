@@ -93,7 +93,7 @@ export interface HitInfo {
   /** May interrupt what the struck fighter does. */
   interrupt?: boolean;
   /** The attacker is a ranged fighter that fights hand to hand. */
-  ememyNear?: boolean;
+  enemyNear?: boolean;
   isBullet?: boolean;
   /** Name of the hit spark of a bullet. */
   bulletRes?: string;
@@ -103,9 +103,9 @@ export interface HitInfo {
   noFloor?: boolean;
   bulletSuck?: boolean;
   /** Share of the damage that becomes the attacker's life. */
-  bulletTransDamege?: number;
+  bulletTransDamage?: number;
   noEnergy?: boolean;
-  ignorDodgeTxt?: boolean;
+  hidesDodge?: boolean;
 }
 
 /** A fighter's numbers at one moment. The fighter itself serves as well, where nobody writes down boss rage. */

@@ -1,4 +1,4 @@
-import { Http } from './network/Http';
+import { session } from './network/session';
 
 const LONGEST_PAUSE = 60;
 /** After so many answers that still say zero nothing new will come. */
@@ -28,8 +28,8 @@ export class Refetch {
     this.waits = this.pause;
     this.pause = Math.min(this.pause * 2, LONGEST_PAUSE);
     // While the line is down nothing has been answered.
-    if (Http._ins.answers !== this.answers) this.zeros++;
-    this.answers = Http._ins.answers;
+    if (session.answers !== this.answers) this.zeros++;
+    this.answers = session.answers;
     this.ask();
   }
 }

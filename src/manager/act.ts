@@ -18,6 +18,7 @@
 import { BaseView } from '../base/BaseView';
 import { EventCenter } from '../base/EventCenter';
 import { DataProxy } from '../data/DataProxy';
+import { GameData } from '../data/GameData';
 import { type Component, type Node, realTimers, reportError } from '../engine';
 import { ComButton } from '../module/exBtn/ComButton';
 import { t } from '../module/i18n/i18n';
@@ -191,10 +192,20 @@ function share(callers: readonly Caller[], answer: any): void {
 
 const doubtOf = (path: string): string => `${session.number} ${path}`;
 
-/** Asks for what a request may have changed. `then` hears whether that is known now, after a while at the latest. */
+/** What the player has more of than before, as a reward. */
+function gainsSince(before: Readonly<Record<string, number>>): Record<string, number> {
+  const gains = Object.entries(GameData.ResourceData).map(([key, now]) => [key, now - (before[key] ?? 0)] as const);
+  return Object.fromEntries(gains.filter(([key, more]) => more > 0 && DataProxy.getGoodCfg(key)));
+}
+
+/**
+ * Asks for what a request may have changed, and shows what it has given. `then` hears whether that is known now, after a
+ * while at the latest.
+ */
 function recover(path: string, then: (isKnown: boolean) => void): void {
   const doubt = doubtOf(path);
   doubts.add(doubt);
+  const before = { ...GameData.ResourceData };
   let isTold = false;
   const tell = (isKnown: boolean) => {
     if (!isTold) then(isKnown);
@@ -215,7 +226,10 @@ function recover(path: string, then: (isKnown: boolean) => void): void {
       end: () => {
         if (--waiting > 0) return;
         limit.cancel();
-        if (isKnown) doubts.delete(doubt);
+        if (isKnown) {
+          doubts.delete(doubt);
+          safely(getRewardShow, { rewards: gainsSince(before) });
+        }
         tell(isKnown);
       },
     });

@@ -2,6 +2,7 @@
 import { afterAll, afterEach, beforeEach, expect, vi } from 'vitest';
 import { configDocument } from '../../server/content';
 import type { GameServer } from '../../server/GameServer';
+import { type Mood, moody } from '../../server/moods';
 import { testPlayer, testServer } from '../../server/testing';
 import { initCfgs } from '../data/DataCfg';
 import { DataProxy } from '../data/DataProxy';
@@ -23,6 +24,8 @@ export interface Play {
   asked: string[];
   /** A path whose requests the server refuses for now. */
   refused: string;
+  /** How the line treats requests by their path. */
+  moods: Record<string, Mood>;
   /** Logs in with the account as it is now. */
   enter(): void;
 }
@@ -41,14 +44,14 @@ export function playEachTest(): Play {
       play.player = testPlayer(game);
       DataProxy.fillFromLogin(play.player.login);
     };
-    Object.assign(play, { game, asked, enter, refused: '' });
+    Object.assign(play, { game, asked, enter, refused: '', moods: {} });
     initCfgs(structuredClone(configDocument));
     ServerMsg.path = 'http://localhost';
-    Http.transport = async (address, init) => {
-      const { pathname } = new URL(address);
-      asked.push(`${pathname} ${String(init.body ?? '').replace(/&?time=\d+/, '')}`.trim());
-      if (pathname === play.refused) return JSON.stringify({ errcode: 40001, errmsg: 'no', data: null });
-      return game.transport(address, init as never);
+    const server = (address: string, init: RequestInit) => game.transport(address, init as never);
+    const line = moody(server, (path) => (path === play.refused ? 'refused' : play.moods[path]));
+    Http.transport = (address, init) => {
+      asked.push(`${new URL(address).pathname} ${String(init.body ?? '').replace(/&?time=\d+/, '')}`.trim());
+      return line(address, init);
     };
     vi.spyOn(Toast, 'show').mockImplementation(() => undefined);
     // Pictures and sounds are not there.

@@ -21,7 +21,7 @@ type Gift = (bearer: BaseHero, amount: number, buff: BBuff) => void;
 const shield =
   (measure: (buff: BBuff, bearer: BaseHero) => number): Gift =>
   (bearer, amount, buff) =>
-    bearer.bloodBar.addSheild(measure(buff, bearer) * amount, buff);
+    bearer.bloodBar.addShield(measure(buff, bearer) * amount, buff);
 
 const energyRule =
   (name: string): Gift =>
@@ -192,7 +192,7 @@ export class BBuff extends BaseBuff {
   }
 
   private cleanse(): void {
-    if (this.buffInfo.cleanDebuff > 0) this.bearer?.buffMgr.cleanDebuffIgnor(this.buffInfo.cleanDebuffId);
+    if (this.buffInfo.cleanDebuff > 0) this.bearer?.buffMgr.cleanDebuffs(this.buffInfo.cleanDebuffId);
   }
 
   private hurtAround(): void {
@@ -205,7 +205,7 @@ export class BBuff extends BaseBuff {
         hitedMagic: row.skillDamageType === 2 ? releaser.magicDamage : 0,
         skillHurt: row.skillHurt,
       };
-      target.buffDamege({ damage, releaser, source: this.source(), flat: 0, transfer: 0, leech: false });
+      target.buffDamage({ damage, releaser, source: this.source(), flat: 0, transfer: 0, leech: false });
     }
   }
 
@@ -216,7 +216,7 @@ export class BBuff extends BaseBuff {
     const measure = baseDamage(releaser) * row.cureEffect + releaser.life * row.lifeEffect;
     const realAdd =
       measure *
-      (1 + this.getAddHpAddtion(bearer)) *
+      (1 + this.getAddHpAddition(bearer)) *
       (1 + releaser.cureEffect + bearer.heal) *
       Math.max(0.2, finalLifeRecovery);
     const excess = Math.max(0, realAdd + bearer.lifeCur - bearer.life);
@@ -236,7 +236,7 @@ export class BBuff extends BaseBuff {
   }
 
   /** Share by which a healing grows. */
-  private getAddHpAddtion(bearer: BaseHero): number {
+  private getAddHpAddition(bearer: BaseHero): number {
     const { cureTriggerCondition, cureEffectNum, cureAdd } = this.buffInfo;
     const [threshold = 0] = cureEffectNum;
     const holds =

@@ -192,9 +192,9 @@ export class BDebuff extends BaseBuff {
       realMagic: type === HURT.REAL ? magicDamage : 0,
       critical: !!releaser && target.radMgr.chance(Math.max(0, releaser.critical - target.criticalResist)),
       // A fixed amount must not multiply the least damage that every attack does.
-      skillHurt: type === HURT.FIXED ? 0 : row.continuedHurt + this.getDebuffDamegeAddtion(),
+      skillHurt: type === HURT.FIXED ? 0 : row.continuedHurt + this.getDebuffDamageAddition(),
     };
-    target.buffDamege({
+    target.buffDamage({
       damage,
       releaser: releaser ?? this.battle,
       source,
@@ -205,7 +205,7 @@ export class BDebuff extends BaseBuff {
   }
 
   /** Added to the multiplier of its hits. */
-  private getDebuffDamegeAddtion(): number {
+  private getDebuffDamageAddition(): number {
     const { bearer, buffInfo: row } = this;
     if (!bearer) return 0;
     const { addDamageCondition, addDamageConditionNum: numbers, addDamageNum } = row;

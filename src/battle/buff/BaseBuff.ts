@@ -257,13 +257,13 @@ export abstract class BaseBuff {
     const { bearer, battle } = this;
     if (bearer) {
       bearer.buffMgr.removeBuff(this);
-      if (bearer.bloodBar.buffObj === this) bearer.bloodBar.removeSheild();
+      if (bearer.bloodBar.buffObj === this) bearer.bloodBar.removeShield();
     } else {
       const place = battle.fieldBuffs.indexOf(this);
       if (place >= 0) battle.fieldBuffs.splice(place, 1);
     }
     if (this.buffInfo.isMainBuff > 0) this.deleteMainBuff();
-    if (!bearer) this.releaser?.buffMgr.checkDisapperTrigger(this);
+    if (!bearer) this.releaser?.buffMgr.checkDisappearTrigger(this);
     else if (
       bearer.heroState === HERO_STATE.DIZZY &&
       bearer.buffMgr.getDizzyBuffCnt() === 0 &&

@@ -67,7 +67,7 @@ export class BuffManager {
     else this.layers.delete(effect.key);
     this.known = null;
     this.updateBuffList();
-    this.checkDisapperTrigger(effect);
+    this.checkDisappearTrigger(effect);
     followByChance(effect, this.owner, false, left);
     if (this.shaping === effect) {
       this.shaping = null;
@@ -90,7 +90,7 @@ export class BuffManager {
   }
 
   /** A cleanse, which spares the listed debuffs. A debuff that is washed off does not burst. */
-  cleanDebuffIgnor(spared: readonly number[]): void {
+  cleanDebuffs(spared: readonly number[]): void {
     this.deleteWhere((effect) => {
       if (effect.buffType !== BUFF_ASSORT.DEBUFF || spared.includes(effect.buffId)) return false;
       effect.isCleanDel = true;
@@ -181,7 +181,7 @@ export class BuffManager {
   }
 
   /** What an effect leaves behind; one that lay on the field leaves it with its releaser. */
-  checkDisapperTrigger(effect: BaseBuff): void {
+  checkDisappearTrigger(effect: BaseBuff): void {
     if (effect.terms.leavesFollowers) followersOf(effect, this.owner, effect.terms.followers);
   }
 
@@ -240,12 +240,12 @@ export class BuffManager {
   hasParalysis = (): boolean => this.holdings.marks.has(DEBUFF_EFFECT_TYPE.PARALYSIS);
   getBKBList = (): readonly number[] => this.holdings.immuneTo;
   getBulletBKB = (): readonly number[] => this.holdings.immuneToBullets;
-  getBuffSheildReboud = (): readonly Rebound[] => this.holdings.rebounds;
-  getBuffReduceDamegeArr = (): readonly DamageCut[] => this.holdings.cuts;
+  getBuffShieldRebound = (): readonly Rebound[] => this.holdings.rebounds;
+  getBuffReduceDamageArr = (): readonly DamageCut[] => this.holdings.cuts;
   getBuffReduceEnergy = (): number => this.holdings.energyOffAttackers;
-  getBuffAddtionHurt = (): number => this.holdings.extraHurt;
-  getBuffAddtionHurtPhy = (): number => this.holdings.extraPhysicsHurt;
-  getBuffAddtionHurtMag = (): number => this.holdings.extraMagicHurt;
+  getBuffAdditionHurt = (): number => this.holdings.extraHurt;
+  getBuffAdditionHurtPhy = (): number => this.holdings.extraPhysicsHurt;
+  getBuffAdditionHurtMag = (): number => this.holdings.extraMagicHurt;
 
   /** Items of their own for whoever takes them over and lets their time run. */
   getBuffReduce(): ShieldReduce[] {

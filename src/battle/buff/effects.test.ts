@@ -91,11 +91,11 @@ describe('buffs', () => {
     );
     const { a } = duel({ tables: { heroBuffs: rows }, a: { life: 1000 } });
     for (const { buffId } of rows) give(a, a, { buff: buffId });
-    expect(a.bloodBar.getSheild()).toBe(300);
+    expect(a.bloodBar.getShield()).toBe(300);
     a.buffMgr.deleteBuffById(1_000_003, null);
-    expect(a.bloodBar.getSheild()).toBe(300);
+    expect(a.bloodBar.getShield()).toBe(300);
     a.buffMgr.deleteBuffById(1_000_002, null);
-    expect(a.bloodBar.getSheild()).toBe(0);
+    expect(a.bloodBar.getShield()).toBe(0);
   });
 
   it('keeps a fighter out of reach until the last invincibility has ended', () => {
@@ -305,7 +305,7 @@ describe('debuffs', () => {
 
   it('caps the extra damage that a fighter takes', () => {
     const { b } = weakened({ additionalHurt: 0.7, additionalMagicHurt: 0.2 });
-    expect([b.buffMgr.getBuffAddtionHurt(), b.buffMgr.getBuffAddtionHurtMag()]).toEqual([0.5, 0.2]);
+    expect([b.buffMgr.getBuffAdditionHurt(), b.buffMgr.getBuffAdditionHurtMag()]).toEqual([0.5, 0.2]);
   });
 });
 

@@ -7,6 +7,7 @@ import type { BattleManager } from '../BattleManager';
 import type { BattleScreen, NumberLook, WordStyle } from '../BattleScreen';
 import type { Bullet } from '../Bullet';
 import type { BulletSkill } from '../BulletSkill';
+import { DISTINGUISH } from '../enums';
 import { skeletons, spinePath } from '../skeletons';
 import { BuffView } from './BuffView';
 import { BulletView } from './BulletView';
@@ -15,12 +16,13 @@ import { Floating, type Lens } from './Floating';
 import { around, Particles } from './Particles';
 
 const NUMBER_RISE = 62;
+const BOSS_RISE = -60;
 const ENERGY_RISE = 20;
 const WORD_RISE = 33;
 /** Blows that come in the same moment are heard once. */
 const SOUND_PAUSE_SECONDS = 0.05;
 /** A fighter under many blows stays visible between their sparks. */
-const SPARK_PAUSE_SECONDS = 0.12;
+const SPARK_PAUSE_SECONDS = 0.2;
 /** Bullets fly from their owner's lane into their target's, within so many pixels. */
 const LANE_CHANGE = 160;
 /** Who stands so near to a fallen one is seen with him. */
@@ -138,7 +140,10 @@ export class BattleView extends Component implements BattleScreen {
     const { x, y } = this.headOf(fighter);
     // Away from the opponents, so that the numbers of both sides stay apart.
     const away = fighter.camp === 1 ? -1 : 1;
-    const at = { x: around(x + away * 16, 14), y: y + (look.isEnergy ? ENERGY_RISE : NUMBER_RISE) };
+    const isBoss = fighter.distinguish() === DISTINGUISH.BOSS;
+    // A giant is struck far below its head.
+    const rise = isBoss ? BOSS_RISE : look.isEnergy ? ENERGY_RISE : NUMBER_RISE;
+    const at = { x: around(x + away * (isBoss ? -60 : 16), 14), y: y + rise };
     this.floating.number(fighter, at, amount, look, away);
   }
 
@@ -156,7 +161,7 @@ export class BattleView extends Component implements BattleScreen {
     const picture = (name: string) => `images/windows/fight/${name}`;
     this.sparks.emit(at.x, at.y, {
       picture: picture('spark'),
-      size: around(74, 14),
+      size: around(56, 10),
       seconds: 0.16,
       grow: 1.6,
       angle: around(0, 180),

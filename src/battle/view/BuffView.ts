@@ -90,7 +90,7 @@ class Picture {
   private lingers(dt: number): boolean {
     const { battle, bearer, isEnded, lastAnimation } = this.effect;
     if (!lastAnimation || !bearer?.isStanding || battle.isOver) return false;
-    const isGone = isEnded || bearer.bloodBar.getSheild() <= 0;
+    const isGone = isEnded || bearer.bloodBar.getShield() <= 0;
     if (isGone && !this.isEnding) {
       this.end(lastAnimation);
       this.orphaned = 0;

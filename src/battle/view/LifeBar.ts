@@ -51,8 +51,8 @@ export class LifeBar {
     else if (this.trailWaits <= 0) this.trailShare = Math.max(lifeShare, this.trailShare - TRAIL_SPEED * dt);
     fill(this.life, lifeShare);
     fill(this.trail, this.trailShare);
-    fill(this.lifeShield, life > 0 ? bloodBar.getLifeSheild() / life : 0);
-    fill(this.shield, bloodBar.getSheildLimit() > 0 ? bloodBar.getSheild() / bloodBar.getSheildLimit() : 0);
+    fill(this.lifeShield, life > 0 ? bloodBar.getLifeShield() / life : 0);
+    fill(this.shield, bloodBar.getShieldLimit() > 0 ? bloodBar.getShield() / bloodBar.getShieldLimit() : 0);
     if (this.energy && energyMgr) fill(this.energy, energyMgr.getCurEnergy() / energyMgr.getMaxEnergy());
   }
 

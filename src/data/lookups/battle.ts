@@ -26,7 +26,7 @@ export const battleLookups = {
   getHeroEnergyBaseById: (heroId: number) => energies(heroId, 1),
   getEnergyArr: unlockedRows('heroSkillEnergies', 'heroId', 'unlockEnergyType', 'unlockEnergyType1'),
   getDamageBaseById: (damageId: number) => damages(damageId, 1),
-  getDamegeArr: levelRows('heroHurtSkills', 'damageId', 'damageLevel'),
+  getDamageArr: levelRows('heroHurtSkills', 'damageId', 'damageLevel'),
   getSummonBaseById: (summonId: number) => summons(summonId, 1),
   getSummonArr: levelRows('heroSummoners', 'callId', 'callLevel'),
   getDarkSkillBaseCfgById: (skillId: number) => darkSkills(skillId, 1),

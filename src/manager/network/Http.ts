@@ -60,8 +60,6 @@ export class Http {
   }
   static transport: Transport = overTheNetwork;
 
-  /** How many answers have come. */
-  answers = 0;
   private _serialize: RequestEntry[] = [];
   private flight: AbortController | null = null;
   private lastUrl = '';
@@ -153,7 +151,7 @@ export class Http {
 
   private answered(entry: RequestEntry, text: string): void {
     ViewManager._ins.hideHttpLoading();
-    this.answers++;
+    session.answers++;
     this.lastSpeed = Date.now() - this.sendTimeStamp;
     if (entry.isReport) return;
     let envelope: AnswerEnvelope;

@@ -5,6 +5,8 @@
 let current = 0;
 
 export const session = {
+  /** How many answers the server has given: whether the line stands. */
+  answers: 0,
   get number(): number {
     return current;
   },

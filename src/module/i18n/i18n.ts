@@ -89,3 +89,6 @@ class I18n {
 export const i18n = new I18n();
 export const t = (key: string, ...parameters: Parameter[]): string =>
   i18n.t(key, parameters.length > 0 ? parameters : undefined);
+
+/** A text that stands in several lines elsewhere. Only words that are written with blanks get one between them. */
+export const inOneLine = (text: string): string => text.replace(/(?<=[\w.,!?])\n/g, ' ').replaceAll('\n', '');

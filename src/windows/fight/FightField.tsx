@@ -9,14 +9,15 @@ interface Panels {
   below: number;
   above: number;
 }
-const FIGHT_PANELS: Panels = { below: 210, above: 270 };
 
 const LEAST_ZOOM = 0.74;
 const MOST_ZOOM: Record<Shot, number> = { setup: 1.1, fight: 1.65, finish: 2 };
 /** Of the height that is left over, the part below the action. */
 const LOW = 0.34;
 /** Room beside the outermost figures; who falls needs more of it. */
-const SIDE_ROOM: Record<Shot, number> = { setup: 20, fight: 26, finish: 90 };
+const SIDE_ROOM: Record<Shot, number> = { setup: 20, fight: 26, finish: 60 };
+/** A line of so many pixels still fits into the last picture of a battle. */
+const WIDEST_END = 600;
 /** From the feet of the nearest fighter to the ground line, and from there to what floats over the farthest head. */
 const NEAR = 112;
 const TALL: Record<Shot, number> = { setup: 280, fight: 380, finish: 380 };
@@ -40,8 +41,9 @@ export class FightField extends Component {
   shot: Shot = 'setup';
   /** Shows the whole line all the time. */
   isWide = false;
-  /** What stands in the way while heroes are chosen. */
+  /** What stands in the way while heroes are chosen, and while they fight. */
   setupPanels: Panels = { below: 690, above: 250 };
+  fightPanels: Panels = { below: 210, above: 270 };
   private zoom = 1;
   private pan = 0;
   /** Height of the ground line on the screen; 0 before the first frame. */
@@ -74,7 +76,9 @@ export class FightField extends Component {
   step(dt: number): void {
     this.time += dt;
     const { zoom, focus, ground } = this.frame();
-    const glide = this.ground ? Math.min(1, GLIDE_PER_SECOND[this.shot] * dt) : 1;
+    // Whoever leaves the picture is followed at once; closing in can wait.
+    const pace = GLIDE_PER_SECOND[this.shot] * (zoom < this.zoom ? 2 : 1);
+    const glide = this.ground ? Math.min(1, pace * dt) : 1;
     this.zoom += (zoom - this.zoom) * glide;
     this.pan += (focus - this.pan) * glide;
     this.ground += (ground - this.ground) * glide;
@@ -114,7 +118,7 @@ export class FightField extends Component {
   }
 
   private get panels(): Panels {
-    return this.shot === 'setup' ? this.setupPanels : FIGHT_PANELS;
+    return this.shot === 'setup' ? this.setupPanels : this.fightPanels;
   }
 
   /** How near the camera comes, what it looks at, and where the ground line lies so that the action fills the free height. */
@@ -128,11 +132,17 @@ export class FightField extends Component {
     return { zoom, focus: (from + to) / 2, ground: panels.below + (room - action * zoom) * LOW + NEAR * zoom };
   }
 
+  /** Everybody, unless the last fall would look small; then those next to it. */
+  private end(fall: readonly [number, number]): readonly [number, number] {
+    const { extent } = this.battle;
+    return extent && extent[1] - extent[0] < WIDEST_END ? extent : fall;
+  }
+
   /** Left and right end of what is to be seen. */
   private subject(): readonly [number, number] {
     const edge = stage.width / 2;
     if (this.shot === 'setup') this.lastFall = null;
-    if (this.shot === 'finish') this.lastFall = this.battle.lastFall ?? this.lastFall;
+    if (this.shot === 'finish' && this.battle.lastFall) this.lastFall = this.end(this.battle.lastFall);
     if (this.lastFall) return this.lastFall;
     const { extent, hasBegun } = this.battle;
     if (extent && hasBegun && !this.isWide) return extent;

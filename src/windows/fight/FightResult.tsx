@@ -5,7 +5,7 @@ import { colors, pictures } from '../../common/theme';
 import type { RewardItem } from '../../data/rewards';
 import { Component, type Label, Layout, type Node, type ProgressBar, prefab, Sprite, tween } from '../../engine';
 import { ComButton } from '../../module/exBtn/ComButton';
-import { t } from '../../module/i18n/i18n';
+import { inOneLine, t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import type { bossProgress } from './bossDamage';
 
@@ -65,7 +65,7 @@ export class FightResult extends Component {
     this.mvp.heroId = mvp;
     this.rewardNode.active = win && rewards.length > 0;
     // Elsewhere it stands in two lines.
-    this.rewardTitle.text = t('UI_STANDARD_34').replace('\n', ' ');
+    this.rewardTitle.text = inOneLine(t('UI_STANDARD_34'));
     this.spoils.rewards = rewards;
     this.stages.active = win && rewards.length === 0 && kills === undefined;
     this.showStages(subStages);
@@ -169,7 +169,7 @@ export default prefab(
     <Veil opacity={190} onClick="onClickClose" />
     <Sprite bindNode="rays" picture="images/windows/fight/rays" width={900} height={900} y={330} opacity={120} />
     <node bind="mvpNode" y={300}>
-      <HeroFigure bind="mvp" scale={0.62} y={-118} />
+      <HeroFigure bind="mvp" scale={0.47} y={-92} />
     </node>
     <node bind="banner" y={540} width={560} height={170} with={<Sprite />}>
       <Heading bind="headline" size={64} y={12} width={420} height={84} />
@@ -199,7 +199,7 @@ export default prefab(
       <Heading bindNode="bossNew" text="TJ_INFO_1" size={30} color={colors.gold} x={-40} y={-56} />
     </node>
 
-    <node bind="waysNode" y={60}>
+    <node bind="waysNode" y={26}>
       <Words text="UI_STANDARD_35" size={28} color={colors.cream} y={130} width={640} height={40} />
       <Layout direction="row" width={640} height={200} spacing={24}>
         <Way way={1} text="UI_STANDARD_36" picture="way_train" />

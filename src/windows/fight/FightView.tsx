@@ -8,43 +8,31 @@ import { Random } from '../../battle/Random';
 import type { EnergySkillEvent, HeroDieEvent } from '../../battle/types';
 import { loadFigures } from '../../battle/view/figures';
 import { IconButton } from '../../common/kit';
-import { paths } from '../../common/picturePaths';
 import { ScreenFit } from '../../common/ScreenFit';
 import { pictures } from '../../common/theme';
 import { BATTLE_TYPE, Const } from '../../data/Const';
 import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
-import { GameData, GameDataBoolean } from '../../data/GameData';
-import { GotoType, MusicType, ResourceType } from '../../data/GameEnum';
+import { GameData } from '../../data/GameData';
+import { MusicType } from '../../data/GameEnum';
 import { Global } from '../../data/Global';
 import { GuideEventType } from '../../data/guide';
-import { transResObjToList } from '../../data/rewards';
 import type { Troop } from '../../data/state';
 import { instantiate, Layout, type Node, prefab, Sprite, stage, storage, TouchStop } from '../../engine';
 import { features } from '../../manager/features';
 import { Hold } from '../../manager/Hold';
-import { gotoView } from '../../manager/jumps';
-import { type AnswerEnvelope, Http } from '../../manager/network/Http';
 import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
-import { formBody } from '../../module/tools/form';
+import { Aftermath, type Stage } from './Aftermath';
+import { type Asking, BattleRequests } from './BattleRequests';
 import { BossTop } from './BossTop';
-import {
-  type Ask,
-  type BattleMode,
-  battleModes,
-  comeBack,
-  type EnemyHeroes,
-  type FightData,
-  type FightState,
-  heroRecord,
-} from './battleTypes';
-import { bestDamage, bossProgress, tiersOf } from './bossDamage';
+import { type BattleMode, battleModes, comeBack, type EnemyHeroes, type FightData, heroRecord } from './battleTypes';
+import { bestDamage } from './bossDamage';
 import { FightField } from './FightField';
 import { FightHeroUIItem } from './FightHeroUIItem';
 import { FightResult } from './FightResult';
@@ -54,14 +42,12 @@ import { fightExtras } from './fightExtras';
 import type { HordeData } from './horde/Horde';
 import { HordeHud } from './horde/HordeHud';
 import { Muster, orderFighters } from './Muster';
-import { canFightOn, fightsOnByItself } from './nextBattle';
 import { Pace } from './Pace';
-import { coinsOf, type Ended, resultWindows } from './resultWindows';
+import { coinsOf, type Ended } from './resultWindows';
 import { SubStages } from './SubStages';
 import { emptyResults, getMVP, type ResultLists } from './statistics';
 import { TroopSetup } from './TroopSetup';
 import { emptySeats, getCurCanBattle, heroesOf, isWon, orStoryTroop } from './troop';
-import { uploadRecord } from './upload';
 
 /**
  * Where the battle stands: the enemy is not known yet; heroes are picked; the server is asked to begin; it runs; one side
@@ -75,13 +61,14 @@ const readSpeed = () => ((storage.get(SPEED) ?? '1') === '1' ? 1 : 2);
 /** Real seconds of the slow last blow, and of what follows it before the result. */
 const SLOW = { rate: 0.5, seconds: 0.6 };
 const AFTER_SECONDS = 0.5;
-const NEXT_SECONDS = { rewards: 3, none: 2 };
+/** What is left of a fall when the battle is over. */
+const FALL_SECONDS = 0.4;
 
 /** The battle stands still while anybody holds this: pause, questions, talks of the tutorial. */
 const stillness = new Hold(() => undefined);
 
 /** Every battle of the game is set up, fought and reported here; what differs stands in `battleModes`. */
-export class FightView extends BaseView<FightData> implements FightState {
+export class FightView extends BaseView<FightData> implements Asking, Stage {
   field!: FightField;
   top!: FightTop;
   bossTop!: BossTop;
@@ -109,12 +96,10 @@ export class FightView extends BaseView<FightData> implements FightState {
   private pace = new Pace();
   private enemy: { enemyHeroes?: EnemyHeroes } = {};
   private resultData: ResultLists = emptyResults();
-  private hasWon = false;
   private coins = 0;
+  private readonly requests = new BattleRequests(this);
+  private aftermath!: Aftermath;
 
-  /** Goes up with every preparation and with the closing; answers to an earlier one find no one. */
-  private preparation = 0;
-  private isAsking = false;
   private figures: 'loading' | 'there' | 'failed' = 'there';
   private startsWhenLoaded = false;
 
@@ -123,13 +108,20 @@ export class FightView extends BaseView<FightData> implements FightState {
   private isClockRunning = false;
   /** Real seconds since one side has fallen. */
   private endingSeconds = 0;
-  private nextTimeCD = 0;
-  private readonly lesson = new FirstLesson();
+  readonly lesson = new FirstLesson();
 
   // What requests and results read.
 
   get fighters(): readonly BaseHero[] {
     return this.battle.allPList;
+  }
+
+  get battleRecord(): readonly unknown[] {
+    return this.battle.battleData;
+  }
+
+  get title(): string {
+    return this.top.title.text;
   }
 
   /** Damage that the boss has taken, also when it has fallen. */
@@ -189,7 +181,7 @@ export class FightView extends BaseView<FightData> implements FightState {
   }
 
   override onClose(): void {
-    this.preparation++;
+    this.requests.forget();
     this.phase = 'over';
     this.guideBattle4End();
     this.horde.close();
@@ -202,18 +194,15 @@ export class FightView extends BaseView<FightData> implements FightState {
   }
 
   private wireParts(): void {
-    const { setup, result, subStages } = this;
+    const { setup, subStages } = this;
     setup.onStart = () => {
       playClickSound();
       this.onClickStart();
     };
     setup.onReset = () => this.onClickReset();
     subStages.onChoose = (small) => this.onClickSmallBarrier(small);
-    result.onNext = () => this.onClickNext();
-    result.onRestart = () => this.onClickRestart();
-    result.onStatistics = () => this.onClickResult();
-    result.onClose = () => this.onClickClose();
-    result.onWay = (way) => this.onClickFail(Number(way));
+    this.aftermath = new Aftermath(this);
+    this.result.onClose = () => this.onClickClose();
   }
 
   private initTroop(): void {
@@ -229,17 +218,15 @@ export class FightView extends BaseView<FightData> implements FightState {
   // Before the battle.
 
   /** A new battle of this opening, from an empty field; the generator goes on where it was. */
-  private prepare(isAutoStart = false, small = this.firstOpenStage()): void {
-    this.preparation++;
-    this.unschedule(this.updateNextCD);
+  prepare(isAutoStart = false, small = this.firstOpenStage()): void {
+    this.requests.forget();
+    this.aftermath.clear();
     this.battle?.endFight();
     this.phase = 'waiting';
-    this.isAsking = false;
     this.startsWhenLoaded = false;
     this.small = small;
     this.battleId = '';
     this.resultData = emptyResults();
-    this.hasWon = false;
     this.battleTime = DataCfg.constConfig.countDown;
     this.isClockRunning = false;
 
@@ -261,14 +248,14 @@ export class FightView extends BaseView<FightData> implements FightState {
     field.battle.show(this.battle);
     field.shot = 'setup';
     field.isWide = !!mode.isHorde;
+    if (mode.isHorde) field.fightPanels = { below: 300, above: 270 };
 
-    this.result.hide();
     this.hideHeroUI();
     this.controls.active = false;
     this.backButton.active = true;
     this.top.showSetup(mode.title?.(data) ?? '', !!mode.lifeShare);
     if (mode.isBossDamage) this.bossTop.open(this.battleType, GameData.GuildData.guildHuntingInfo?.hurtRewardGot ?? {});
-    this.subStages.show(this.stageCount(), small);
+    this.subStages.show(this.stageCount, small);
     this.showHeldEffects();
     if (mode.isHorde) {
       this.openHorde();
@@ -296,17 +283,15 @@ export class FightView extends BaseView<FightData> implements FightState {
       onTooSlow: () => this.sendAway('UI_STANDARD_81'),
     });
     this.phase = 'starting';
-    const failed = this.whileCurrent(() => this.leave());
+    const { requests } = this;
     Promise.all([loadFigures([...battle.allPList]), this.horde.loadFigures()]).then(
-      this.whileCurrent(() =>
-        this.post(
-          this.mode.start!,
-          {},
-          this.whileCurrent((answer) => this.startFight(answer)),
-          failed,
+      requests.whileCurrent(() =>
+        requests.start(
+          (answer) => this.startFight(answer),
+          () => this.leave(),
         ),
       ),
-      this.whileCurrent(() => this.sendAway('UI_STANDARD_92')),
+      requests.whileCurrent(() => this.sendAway('UI_STANDARD_92')),
     );
   }
 
@@ -317,13 +302,13 @@ export class FightView extends BaseView<FightData> implements FightState {
     ViewManager._ins.showView(ViewType.CfgUpdateView, { data: { des: t(reason) } });
   }
 
-  private stageCount(): number {
+  get stageCount(): number {
     if (this.battleType !== BATTLE_TYPE.BARRIER) return 1;
     return DataProxy.getBarrierCfgById(GameData.BarrierData.barrierId)?.length ?? 1;
   }
 
   private firstOpenStage(): number {
-    return this.battleType === BATTLE_TYPE.BARRIER ? getCurCanBattle(this.stageCount()) : 1;
+    return this.battleType === BATTLE_TYPE.BARRIER ? getCurCanBattle(this.stageCount) : 1;
   }
 
   private offerHeroes(): void {
@@ -337,30 +322,16 @@ export class FightView extends BaseView<FightData> implements FightState {
     });
   }
 
-  /** Learns whom the player meets. Without an enemy there is no start, only another try or the way out. */
   private describe(isAutoStart = false): void {
-    const { describe, enemy } = this.mode;
-    if (enemy) {
-      this.enemyArrived({ enemyHeroes: enemy(this.data) }, isAutoStart);
-      return;
-    }
-    if (!describe || this.isAsking) return;
-    this.isAsking = true;
-    Http._ins.getReq(
-      describe.path,
-      formBody((describe.fields?.(this) ?? {}) as Parameters<typeof formBody>[0]),
-      this.whileCurrent((answer: any) => this.enemyArrived(answer, isAutoStart)),
-      this.whileCurrent((refusal) => {
-        this.isAsking = false;
+    this.requests.describe(
+      (answer) => this.enemyArrived(answer, isAutoStart),
+      () => {
         this.startsWhenLoaded = false;
-        if (refusal) this.leave();
-        else this.askAgain(() => this.describe(isAutoStart));
-      }),
+      },
     );
   }
 
   private enemyArrived(answer: { enemyHeroes: EnemyHeroes }, isAutoStart: boolean): void {
-    this.isAsking = false;
     this.enemy = answer;
     this.battleId = answer.enemyHeroes.battleId ?? '';
     this.muster.placeEnemies(answer.enemyHeroes, (heroId) => this.mode.enemyScale?.(heroId, this) ?? 1);
@@ -371,7 +342,7 @@ export class FightView extends BaseView<FightData> implements FightState {
     if (!isAutoStart || (!this.mode.isAutoStart && heroesOf(this.fightTroop, this.small).length === 0)) return;
     // Nobody leaves a match in the moment before it begins.
     const unblock = this.mode.isAutoStart ? ViewManager._ins.clickMask.take(this) : () => undefined;
-    const start = this.whileCurrent(() => this.onClickStart());
+    const start = this.requests.whileCurrent(() => this.onClickStart());
     this.scheduleOnce(() => {
       unblock();
       start();
@@ -449,24 +420,16 @@ export class FightView extends BaseView<FightData> implements FightState {
   }
 
   private startBarrier(): void {
-    const { start } = this.mode;
     if (this.battleType !== BATTLE_TYPE.TRY_HERO && heroesOf(this.fightTroop, this.small).length === 0) {
       Toast.show(t('UI_STANDARD_20'));
       return;
     }
     this.phase = 'starting';
-    if (!start) {
-      this.startFight();
-      return;
-    }
-    ViewManager._ins.showHttpLoading();
-    this.post(
-      start,
-      {},
-      this.whileCurrent((answer) => this.startFight(answer)),
-      this.whileCurrent(() => {
+    this.requests.start(
+      (answer) => this.startFight(answer),
+      () => {
         this.phase = 'setup';
-      }),
+      },
     );
   }
 
@@ -494,7 +457,6 @@ export class FightView extends BaseView<FightData> implements FightState {
     battle.startFight();
     if (mode.isHorde) this.horde.start();
 
-    if (answer && mode.mergesStart) DataProxy.updateData(answer);
     mode.onStart?.(answer);
   }
 
@@ -632,7 +594,6 @@ export class FightView extends BaseView<FightData> implements FightState {
   battleEnd(win: boolean): void {
     if (this.phase !== 'fighting' && this.phase !== 'ending') return;
     this.phase = 'over';
-    this.hasWon = win;
     this.coins = coinsOf(this, win);
     const bossDamage = this.bossDamage;
     if (this.mode.isHorde) this.horde.end();
@@ -651,149 +612,17 @@ export class FightView extends BaseView<FightData> implements FightState {
       resultData: this.resultData,
     };
     if (this.mode.isBossDamage) this.bossTop.show(bossDamage, 0);
-    this.report(ended);
+    this.requests.report(win, (answer) => this.afterTheFall(() => this.aftermath.show({ ...ended, answer })));
   }
 
-  private report(ended: Omit<Ended, 'answer'>): void {
-    const { end, upload, uploadFields, isBossDamage } = this.mode;
-    if (!end) {
-      this.handOver({ ...ended, answer: {} });
-      return;
-    }
-    const win = ended.win && !isBossDamage;
-    if (upload) {
-      const fields = uploadFields?.(this) ?? { troop: this.fightTroop };
-      void uploadRecord(upload, this.battle.battleData, { win, ...fields, battleId: this.battleId });
-    }
-    const form = { win, ...end.fields?.(this) };
-    const send = () => {
-      ViewManager._ins.showHttpLoading();
-      this.post(
-        { path: end.path },
-        form,
-        (answer) => this.reported(answer, ended),
-        this.whileCurrent((refusal) => {
-          if (refusal) this.leave();
-          else this.askAgain(send);
-        }),
-      );
-    };
-    send();
-  }
-
-  private reported(answer: any, ended: Omit<Ended, 'answer'>): void {
-    GameDataBoolean.showGift = !!answer.pkgShow;
-    DataProxy.updateData(answer);
-    if (this.isValid && this.phase === 'over') this.handOver({ ...ended, answer });
-  }
-
-  /** To the mode's own result window, or to the panels of this screen; also when that window cannot open. */
-  private handOver(ended: Ended): void {
-    const { [ResourceType.ArenaTicket]: tickets, ...rewards } = ended.answer.rewards ?? {};
-    const toldOf = { ...ended, answer: { ...ended.answer, rewards } };
-    const showTickets = () => {
-      if (!tickets) return;
-      const data = [{ type: ResourceType.ArenaTicket, num: tickets }];
-      ViewManager._ins.showView(ViewType.GetExtraRewardView, { layer: LayerType.topLayer, data });
-    };
-    const window = resultWindows[this.battleType]?.(toldOf);
-    if (window) {
-      const { type, data, onClose } = window;
-      const onFail = this.whileCurrent(() => this.showResult(toldOf));
-      ViewManager._ins.showView(type, { data, onShown: showTickets, onFail, onClose });
-      return;
-    }
-    this.showResult(toldOf);
-    showTickets();
-  }
-
-  private showResult({ win, mvp, answer, bestBefore }: Ended): void {
-    const { mode, battleType, bossDamage } = this;
-    const rewards = transResObjToList(answer.rewards ?? {});
-    const progress = mode.isBossDamage && bossProgress(tiersOf(battleType), bossDamage);
-    const won = this.battleType === BATTLE_TYPE.BARRIER;
-    this.result.show({
-      win: win && !progress,
-      title: this.top.title.text,
-      mvp: mvp || (mode.isHorde ? (heroesOf(this.fightTroop, 1)[0] ?? 0) : 0),
-      rewards,
-      kills: mode.isHorde ? this.kills : undefined,
-      subStages: Array.from({ length: this.stageCount() }, (_, i) => won && isWon(i + 1)),
-      boss: progress
-        ? { ...progress, isBest: bossDamage > bestBefore, picture: paths.getLKBossBoxImage(progress.earnedLevel) }
-        : undefined,
-    });
-    if (battleType === BATTLE_TYPE.LIMIT_BOSS) EventCenter.dispatchEvent(EventConst.REFRESH_LIMITBOSSVIEW);
-    const isGuided = this.lesson.end();
-    if (!win || progress) return;
-    this.offerNext(rewards.length > 0);
-    if (rewards.length === 0) return;
-    if (isGuided) this.result.offerOnlyClose();
-    this.lesson.showNewHeroes(rewards, isGuided, this);
-  }
-
-  private offerNext(hasRewards: boolean): void {
-    if (this.leadsBack) this.result.offerNext(t('UI_STANDARD_1'));
-    if (!canFightOn(this.battleType, this.data.largeStorey)) return;
-    this.result.offerNext(t('UI_STANDARD_33'));
-    if (!fightsOnByItself(this.battleType)) return;
-    this.nextTimeCD = hasRewards ? NEXT_SECONDS.rewards : NEXT_SECONDS.none;
-    this.updateNextCD(0);
-    this.schedule(this.updateNextCD, 1);
-  }
-
-  /** The player goes on in the mode's own window, not with another battle here. */
-  private get leadsBack(): boolean {
-    return this.battleType === BATTLE_TYPE.SANCTUM || !!this.mode.isHorde;
-  }
-
-  private updateNextCD(seconds: number): void {
-    this.nextTimeCD -= seconds;
-    this.result.offerNext(t('UI_STANDARD_32', `${Math.ceil(this.nextTimeCD)}s`));
-    if (this.nextTimeCD <= 0) this.prepare(true);
-  }
-
-  private stopCountdown(): void {
-    this.unschedule(this.updateNextCD);
-  }
-
-  onClickNext(): void {
-    playClickSound();
-    if (this.leadsBack) this.leave();
-    else this.prepare();
+  /** Nothing covers the last one before he lies. */
+  private afterTheFall(show: () => void): void {
+    if (this.field.battle.lastFall) this.scheduleOnce(this.requests.whileCurrent(show), FALL_SECONDS);
+    else show();
   }
 
   onClickRestart(): void {
     this.prepare();
-  }
-
-  /** Who looks at the numbers doesn't want the next battle to begin by itself. */
-  onClickResult(): void {
-    playClickSound();
-    this.stopCountdown();
-    if (this.result.btnStart.node.active && !this.leadsBack) {
-      this.result.offerNext(t('UI_STANDARD_33'));
-    }
-    const { headImg, roleLevel } = GameData.PlayerData;
-    const { enemyHeroes } = this.enemy;
-    ViewManager._ins.showView(this.mode.isHorde ? ViewType.FightDataDarkView : ViewType.FightDataView, {
-      data: {
-        headMine: headImg,
-        lvMine: roleLevel,
-        headOther: enemyHeroes?.avatar,
-        lvOther: enemyHeroes?.level,
-        winMine: this.hasWon,
-        resultData: this.resultData,
-        otherHeroData: enemyHeroes,
-        battleType: this.battleType,
-      },
-    });
-  }
-
-  onClickFail(choice: number): void {
-    playClickSound();
-    GameDataBoolean.showGift = false;
-    gotoView([GotoType.Hero, GotoType.Recruit, GotoType.HangUp][choice - 1]!);
   }
 
   override onClickClose(): void {
@@ -805,7 +634,7 @@ export class FightView extends BaseView<FightData> implements FightState {
     this.leave();
   }
 
-  private leave(): void {
+  leave(): void {
     if (this.battleType === BATTLE_TYPE.SANCTUM) {
       EventCenter.dispatchEvent(EventConst.REFRESH_SANCTUM_POINTSTATE);
       EventCenter.dispatchEvent(EventConst.UPDATE_DOT);
@@ -843,34 +672,6 @@ export class FightView extends BaseView<FightData> implements FightState {
 
   guideSkipBattle4(): void {
     this.lesson.skipTalk();
-  }
-
-  // Small help.
-
-  private post(ask: Ask, more: object, succeed: (answer: any) => void, fail: (refusal?: AnswerEnvelope) => void): void {
-    const fields = { ...more, ...ask.fields?.(this) } as Parameters<typeof formBody>[0];
-    Http._ins.postReq(ask.path, formBody(fields), succeed, fail);
-  }
-
-  private whileCurrent<Arguments extends unknown[]>(callback: (...given: Arguments) => void) {
-    const { preparation } = this;
-    return (...given: Arguments) => {
-      if (this.isValid && preparation === this.preparation) callback(...given);
-    };
-  }
-
-  /** The connection was lost: the player tries once more or leaves. Without the question itself, it tries by itself. */
-  private askAgain(retry: () => void): void {
-    const again = this.whileCurrent(retry);
-    ViewManager._ins.showView(ViewType.CommonTipView, {
-      data: {
-        des: t('ERROR_2'),
-        showCloseBtn: true,
-        callback: again,
-        closeCallBack: this.whileCurrent(() => this.leave()),
-      },
-      onFail: () => this.scheduleOnce(again, 3),
-    });
   }
 }
 

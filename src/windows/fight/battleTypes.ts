@@ -12,8 +12,8 @@ import { GameData } from '../../data/GameData';
 import { MusicType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
 import type { Attrs, HeroRecord, Troop } from '../../data/state';
+import { ask } from '../../manager/act';
 import { features } from '../../manager/features';
-import { Http } from '../../manager/network/Http';
 import { SoundManager } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -62,7 +62,7 @@ export interface Ask {
   fields?: (fight: FightState) => Fields;
 }
 /** The end's fields follow the outcome. */
-const ask = (path: string, fields?: (fight: FightState) => Fields): Ask => ({ path, fields });
+const to = (path: string, fields?: (fight: FightState) => Fields): Ask => ({ path, fields });
 
 /** How a battle type is set up, told to the server and left. What is missing, it has not. */
 export interface BattleMode {
@@ -157,13 +157,13 @@ export const battleModes: Record<BATTLE_TYPE, BattleMode> = {
       return row ? t('UI_STANDARD_23', row.chapter, row.largeLevel) : '';
     },
     troop: () => GameData.BarrierData.troop,
-    describe: ask(ServerMsg.barrier_show, ({ small }) => ({ small })),
+    describe: to(ServerMsg.barrier_show, ({ small }) => ({ small })),
     enemyScale(heroId, { small }) {
       const row = DataProxy.getBarrierCfgById(GameData.BarrierData.barrierId)?.[small - 1];
       return ratioOf(row, row?.bossBodyRatio, heroId);
     },
-    start: ask(ServerMsg.barrier_update_troop, ({ small, fightTroop }) => ({ small, troop: fightTroop })),
-    end: ask(ServerMsg.barrier_fight_end, (fight) => storyFields(fight)),
+    start: to(ServerMsg.barrier_update_troop, ({ small, fightTroop }) => ({ small, troop: fightTroop })),
+    end: to(ServerMsg.barrier_fight_end, (fight) => storyFields(fight)),
     upload: ServerMsg.anti_check_with_compress,
     uploadFields: (fight) => storyFields(fight),
     background: () => layers(DataProxy.getBarrierCfgById(GameData.BarrierData.barrierId)?.[0]?.sceneIcon),
@@ -172,10 +172,10 @@ export const battleModes: Record<BATTLE_TYPE, BattleMode> = {
   [BATTLE_TYPE.TOWER]: {
     title: () => t('UI_FUNCTION_4', nextFloor()),
     troop: () => GameData.TowerData.troop,
-    describe: ask(ServerMsg.tower_show, () => ({ s: nextFloor() })),
-    start: ask(ServerMsg.tower_fight_start, ({ fightTroop }) => ({ s: nextFloor(), troop: fightTroop })),
+    describe: to(ServerMsg.tower_show, () => ({ s: nextFloor() })),
+    start: to(ServerMsg.tower_fight_start, ({ fightTroop }) => ({ s: nextFloor(), troop: fightTroop })),
     mergesStart: true,
-    end: ask(ServerMsg.tower_fight_end, ({ fightTroop }) => ({ s: nextFloor(), troop: fightTroop })),
+    end: to(ServerMsg.tower_fight_end, ({ fightTroop }) => ({ s: nextFloor(), troop: fightTroop })),
     upload: ServerMsg.anti_check_with_compress,
     background: ({ largeStorey }) => layers(DataProxy.getTowerConfigsCfg(largeStorey)?.mapName),
     home: ViewType.TowerView,
@@ -183,10 +183,10 @@ export const battleModes: Record<BATTLE_TYPE, BattleMode> = {
 
   [BATTLE_TYPE.ARENA]: {
     troop: () => GameData.ArenaData.arenaInfo?.troop,
-    describe: ask(ServerMsg.arena_fight_show, duel),
-    start: ask(ServerMsg.arena_fight_start, duel),
+    describe: to(ServerMsg.arena_fight_show, duel),
+    start: to(ServerMsg.arena_fight_start, duel),
     mergesStart: true,
-    end: ask(ServerMsg.arena_fight_end, (fight) => {
+    end: to(ServerMsg.arena_fight_end, (fight) => {
       const { fightType, op, uuid } = duel(fight);
       return { fightType, op, troop: fight.fightTroop, uuid };
     }),
@@ -199,9 +199,9 @@ export const battleModes: Record<BATTLE_TYPE, BattleMode> = {
   [BATTLE_TYPE.TRIALS]: {
     title: ({ hardLv }) => `${t('UI_FUNCTION_21')}:${hardLv}`,
     troop: ({ type }) => DataProxy.getTrialsDataByType(type)?.troop,
-    describe: ask(ServerMsg.fam_fight_show, ({ data }) => ({ type: data.type, id: data.hardLv })),
-    start: ask(ServerMsg.fam_fight_start, ({ data, fightTroop }) => ({ type: data.type, troop: fightTroop })),
-    end: ask(ServerMsg.fam_fight_end, ({ data, fightTroop }) => ({
+    describe: to(ServerMsg.fam_fight_show, ({ data }) => ({ type: data.type, id: data.hardLv })),
+    start: to(ServerMsg.fam_fight_start, ({ data, fightTroop }) => ({ type: data.type, troop: fightTroop })),
+    end: to(ServerMsg.fam_fight_end, ({ data, fightTroop }) => ({
       type: data.type,
       id: data.hardLv,
       troop: fightTroop,
@@ -223,8 +223,8 @@ export const battleModes: Record<BATTLE_TYPE, BattleMode> = {
       const isBoss = bossIdx > 0 && enemyHeroes.heroes[bossIdx]?.uuid === heroId;
       return isBoss && data.pointType >= ELITE_POINT ? bossScale : undefined;
     },
-    start: ask(ServerMsg.sanctum_fight_start, ({ fightTroop }) => ({ type: BATTLE_TYPE.SANCTUM, troop: fightTroop })),
-    end: ask(ServerMsg.sanctum_fight_end, (fight) => ({
+    start: to(ServerMsg.sanctum_fight_start, ({ fightTroop }) => ({ type: BATTLE_TYPE.SANCTUM, troop: fightTroop })),
+    end: to(ServerMsg.sanctum_fight_end, (fight) => ({
       type: BATTLE_TYPE.SANCTUM,
       troop: fight.fightTroop,
       endHpData: endHpData(fight),
@@ -234,10 +234,10 @@ export const battleModes: Record<BATTLE_TYPE, BattleMode> = {
 
   [BATTLE_TYPE.GUILD_BOSS]: {
     troop: () => GameData.GuildData.guildHuntingInfo?.troop,
-    describe: ask(ServerMsg.guild_hunting_fight_show),
+    describe: to(ServerMsg.guild_hunting_fight_show),
     enemyScale: () => DataProxy.getGuildBossCfg(GameData.GuildData.guildHuntingInfo?.bossSort)?.bossBodyRatio,
-    start: ask(ServerMsg.guild_hunting_fight_start, troopOnly),
-    end: ask(ServerMsg.guild_hunting_fight_end, ({ fightTroop, bossDamage }) => ({ troop: fightTroop, h: bossDamage })),
+    start: to(ServerMsg.guild_hunting_fight_start, troopOnly),
+    end: to(ServerMsg.guild_hunting_fight_end, ({ fightTroop, bossDamage }) => ({ troop: fightTroop, h: bossDamage })),
     upload: ServerMsg.anti_check_with_compress,
     isBossDamage: (fighter) => fighter.distinguish() === DISTINGUISH.BOSS,
     bossRage: (_fighters, steps) => steps,
@@ -250,24 +250,20 @@ export const battleModes: Record<BATTLE_TYPE, BattleMode> = {
     title: ({ stageType }) => features.guildWarStageName(stageType),
     troop: () => GameData.GuildWarData.troop,
     enemy: enemyOfData,
-    start: ask(ServerMsg.guild_war_fight_start, ({ data, fightTroop }) => ({
+    start: to(ServerMsg.guild_war_fight_start, ({ data, fightTroop }) => ({
       troop: fightTroop,
       p: data.pos,
       o: data.uid,
     })),
     onStart: (answer) => features.refreshWarData(answer),
-    end: ask(ServerMsg.guild_war_fight_end, ({ data, fightTroop }) => ({
-      p: data.pos,
-      o: data.uid,
-      troop: fightTroop,
-    })),
+    end: to(ServerMsg.guild_war_fight_end, ({ data, fightTroop }) => ({ p: data.pos, o: data.uid, troop: fightTroop })),
     upload: ServerMsg.anti_check_with_compress,
     background: () => layers(6),
     faded: ViewType.GuildWarView,
     hidesHub: true,
     onLeave() {
       redraw(ViewType.GuildWarView);
-      Http._ins.postReq(ServerMsg.guild_war_show, '', (answer) => features.refreshWarData(answer));
+      ask({ post: ServerMsg.guild_war_show, keep: (answer) => features.refreshWarData(answer) });
     },
   },
 
@@ -287,9 +283,9 @@ export const battleModes: Record<BATTLE_TYPE, BattleMode> = {
 
   [BATTLE_TYPE.DARK_DOOR]: {
     troop: () => GameData.DarkData.dark?.troop,
-    start: ask(ServerMsg.dark_fight_start),
+    start: to(ServerMsg.dark_fight_start),
     mergesStart: true,
-    end: ask(ServerMsg.dark_fight_end, ({ kills, data }) => ({
+    end: to(ServerMsg.dark_fight_end, ({ kills, data }) => ({
       k: kills,
       troop: GameData.DarkData.dark.troop,
       battleId: data.battleId,
@@ -304,10 +300,10 @@ export const battleModes: Record<BATTLE_TYPE, BattleMode> = {
   [BATTLE_TYPE.ARENA_CROSS]: {
     troop: () => GameData.ArenaCrossData.troop,
     enemy: enemyOfData,
-    start: ask(ServerMsg.ranking_fight_start, (fight) => ({ troop: fight.fightTroop, p: '', o: matched(fight) })),
+    start: to(ServerMsg.ranking_fight_start, (fight) => ({ troop: fight.fightTroop, p: '', o: matched(fight) })),
     mergesStart: true,
-    onStart: () => Http._ins.postReq(ServerMsg.player_resource, '', (answer) => DataProxy.updateData(answer)),
-    end: ask(ServerMsg.ranking_fight_end, (fight) => ({ o: matched(fight), troop: fight.fightTroop })),
+    onStart: () => ask({ post: ServerMsg.player_resource, quiet: true }),
+    end: to(ServerMsg.ranking_fight_end, (fight) => ({ o: matched(fight), troop: fight.fightTroop })),
     upload: ServerMsg.anti_check_with_compress,
     isDuel: true,
     isAutoStart: true,
@@ -318,29 +314,29 @@ export const battleModes: Record<BATTLE_TYPE, BattleMode> = {
   [BATTLE_TYPE.DEGG_TRIAL]: {
     title: ({ level }) => t('activity_dan_info_16', level),
     troop: ({ troop }) => troop,
-    describe: ask(ServerMsg.double_dan_fight_show),
-    start: ask(ServerMsg.double_dan_fight_start, ({ fightTroop }) => ({ troop: fightTroop, p: '', o: '' })),
-    end: ask(ServerMsg.double_dan_fight_end, ({ fightTroop }) => ({ p: '', o: '', troop: fightTroop })),
+    describe: to(ServerMsg.double_dan_fight_show),
+    start: to(ServerMsg.double_dan_fight_start, ({ fightTroop }) => ({ troop: fightTroop, p: '', o: '' })),
+    end: to(ServerMsg.double_dan_fight_end, ({ fightTroop }) => ({ p: '', o: '', troop: fightTroop })),
     background: () => single('bg_dEgg'),
     home: ViewType.RotateActivityView,
     homeData: { type: ERotationBannerType.DEggAct },
     onLeave() {
-      Http._ins.getReq(ServerMsg.double_dan_instance_show, '', (answer) => {
-        DataProxy.updateData(answer);
-        ViewManager._ins.showView(ViewType.DEggTrialView, { data: answer });
+      ask({
+        get: ServerMsg.double_dan_instance_show,
+        done: (data) => ViewManager._ins.showView(ViewType.DEggTrialView, { data }),
       });
     },
   },
 
   [BATTLE_TYPE.LK_BOSS]: {
     troop: () => GameData.LinkageChallengeInfo.troop,
-    describe: ask(ServerMsg.linkage_challenge_fight_show),
+    describe: to(ServerMsg.linkage_challenge_fight_show),
     enemyScale(heroId) {
       const row = DataProxy.getLKBossCfg(GameData.LinkageChallengeInfo.linkageId);
       return ratioOf(row, row?.heroBodyRatio, heroId);
     },
-    start: ask(ServerMsg.linkage_challenge_fight_start, troopOnly),
-    end: ask(ServerMsg.linkage_challenge_fight_end, ({ fightTroop, bossDamage, battleId }) => ({
+    start: to(ServerMsg.linkage_challenge_fight_start, troopOnly),
+    end: to(ServerMsg.linkage_challenge_fight_end, ({ fightTroop, bossDamage, battleId }) => ({
       troop: fightTroop,
       hurt: bossDamage,
       battleId,
@@ -359,8 +355,8 @@ export const battleModes: Record<BATTLE_TYPE, BattleMode> = {
     troop: () => GameData.lkDigData.troop,
     heroes: ({ lkDigData }) => lkDigData.heroes,
     enemy: ({ lkDigData }) => lkDigData.enemyHeroes,
-    start: ask(ServerMsg.linkage_explore_fight_start, troopOnly),
-    end: ask(ServerMsg.linkage_explore_fight_end, ({ data, fightTroop }) => ({
+    start: to(ServerMsg.linkage_explore_fight_start, troopOnly),
+    end: to(ServerMsg.linkage_explore_fight_end, ({ data, fightTroop }) => ({
       pos: data.pos,
       diff: GameData.lkDigData.hard,
       troop: fightTroop,
@@ -376,9 +372,9 @@ export const battleModes: Record<BATTLE_TYPE, BattleMode> = {
     title: () => t('ZCDB_NAME'),
     troop: ({ troop }) => troop,
     enemy: enemyOfData,
-    start: ask(ServerMsg.gvg_fight_start, ({ data, fightTroop }) => ({ troop: fightTroop, o: data.uid })),
+    start: to(ServerMsg.gvg_fight_start, ({ data, fightTroop }) => ({ troop: fightTroop, o: data.uid })),
     mergesStart: true,
-    end: ask(ServerMsg.gvg_fight_end, ({ data, fightTroop }) => ({ o: data.uid, troop: fightTroop })),
+    end: to(ServerMsg.gvg_fight_end, ({ data, fightTroop }) => ({ o: data.uid, troop: fightTroop })),
     upload: ServerMsg.anti_check_with_compress,
     isDuel: true,
     background: () => single('bg_gvg_1'),
@@ -393,13 +389,13 @@ export const battleModes: Record<BATTLE_TYPE, BattleMode> = {
 
   [BATTLE_TYPE.LIMIT_BOSS]: {
     troop: () => GameData.HeroTrialData.troop,
-    describe: ask(ServerMsg.trial_fight_show),
+    describe: to(ServerMsg.trial_fight_show),
     enemyScale(heroId) {
       const row = DataProxy.getLimitBossCfg();
       return ratioOf(row, row?.heroBodyRatio, heroId);
     },
-    start: ask(ServerMsg.trial_fight_start, troopOnly),
-    end: ask(ServerMsg.trial_fight_end, ({ fightTroop, bossDamage, battleId }) => ({
+    start: to(ServerMsg.trial_fight_start, troopOnly),
+    end: to(ServerMsg.trial_fight_end, ({ fightTroop, bossDamage, battleId }) => ({
       troop: fightTroop,
       h: bossDamage,
       battleId,

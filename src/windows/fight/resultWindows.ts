@@ -6,7 +6,7 @@ import { GameData } from '../../data/GameData';
 import { features } from '../../manager/features';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
-import type { FightState } from './battleTypes';
+import type { EnemyHeroes, FightState } from './battleTypes';
 import { bossProgress, tiersOf } from './bossDamage';
 import type { ResultLists } from './statistics';
 import { heroesOf } from './troop';
@@ -21,7 +21,7 @@ export interface Ended {
   /** Own best damage before this battle. */
   bestBefore: number;
   boxes: number;
-  curEnemyData: unknown;
+  curEnemyData: { enemyHeroes?: EnemyHeroes };
   resultData: ResultLists;
 }
 

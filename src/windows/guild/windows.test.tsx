@@ -146,7 +146,7 @@ it('leads back to the hub when the player was sent away during a hunt', async ()
   expect(views.getView(ViewType.GuildView)?.active).toBeFalsy();
 });
 
-it('shows the plunder once the coins have reached the score', async () => {
+it('shows the plunder once the coins have reached the score, and leads on when the battle is over', async () => {
   await foundGuild();
   const ship = (u: number, gs: number) => ({ u, n: '', a: 1, lvl: 1, p: 1, s: 3, fc: 3, gs, ft: 0, h: 101 });
   const fleet = (gid: number, u: number, gs: number) => ({ gid, i: 1, n: '', z: 1, mc: 1, mbs: [ship(u, gs)] });
@@ -158,4 +158,10 @@ it('shows the plunder once the coins have reached the score', async () => {
   expect(battle.bar.ownLab.text).toBe('7');
   EventCenter.dispatchEvent(EventConst.REFRESH_GVGVIEWCOINANI, { num: 2, stageData: { u: 7 } });
   await until(() => battle.bar.ownLab.text === '9');
+
+  // The day's battle ends: the server knows what comes next.
+  GameData.GVGData.gvg = { ...GameData.GVGData.gvg, stage: 5 };
+  EventCenter.dispatchEvent(EventConst.REFRESH_GVGFRISTTROOPVIEW);
+  await opened(ViewType.GVGFirstTroopView);
+  await until(() => !views.getView(ViewType.GVGView));
 });

@@ -8,7 +8,7 @@ import { Component, type Label, Layout, type Node, prefab, Sprite } from '../../
 import { openHeroIllustrateView } from '../../manager/openers';
 import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
-import { t } from '../../module/i18n/i18n';
+import { inOneLine, t } from '../../module/i18n/i18n';
 import { endsIn } from '../weekAct/EndsIn';
 import { eventPicture, eventRows, openEvent } from './events';
 
@@ -37,7 +37,7 @@ export class RotationBigBanner extends Component {
     const heroId = greeting!.heroId?.() ?? 0;
     const hero = DataProxy.getHeroCfgById(heroId);
     this.picture.picture = eventPicture(type, 'banner_big');
-    this.title.text = banner.title().replace('\n', ' ');
+    this.title.text = inOneLine(banner.title());
     this.nameLab.text = hero ? t(hero.name) : (greeting!.name?.() ?? '');
     this.occuIcon.node.active = this.searchBtn.active = !!hero;
     if (hero) this.occuIcon.picture = paths.getHeroOccuIcon(hero.heroType);

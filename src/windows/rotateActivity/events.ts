@@ -7,7 +7,7 @@ import type { Component } from '../../engine';
 import { ask } from '../../manager/act';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
-import { t } from '../../module/i18n/i18n';
+import { inOneLine, t } from '../../module/i18n/i18n';
 import { visitDots } from '../weekAct/limit/visit';
 import { fairRound, keepFair, ROUNDS } from '../weekAct/lk/fair';
 import { getCardName } from '../weekAct/lk/puzzles';
@@ -110,7 +110,7 @@ export const eventRows: Partial<Record<Event, EventRow>> = {
     hasDot: () => Object.values(visitDots).some((isOn) => isOn()),
     showAgain: { get: ServerMsg.summon_limit_show },
     left: left.visit,
-    banner: { title: () => t('UI_SUMMON_22').replace('\n', ' '), left: left.visit },
+    banner: { title: () => inOneLine(t('UI_SUMMON_22')), left: left.visit },
     greeting: { heroId: () => GameData.LimitRecruitData.uuid ?? 0 },
   },
   [Event.DEggAct]: {

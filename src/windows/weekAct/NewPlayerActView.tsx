@@ -11,7 +11,7 @@ import { ResourceType } from '../../data/GameEnum';
 import { type Label, type Node, prefab, RichText, Sprite } from '../../engine';
 import type { BaseContent } from '../../module/exList/BaseContent';
 import { BaseList } from '../../module/exList/BaseList';
-import { t } from '../../module/i18n/i18n';
+import { inOneLine, t } from '../../module/i18n/i18n';
 import type { EventPage } from '../rotateActivity/events';
 import { endsIn } from './EndsIn';
 import { NewPlayerActChallengeNode } from './NewPlayerActChallengeNode';
@@ -87,7 +87,7 @@ export class NewPlayerActView extends LivePart implements EventPage {
     this.page = page;
     const { title, des, gifts } = tabs[page];
     this.banner.picture = `images/windows/weekAct/newPlayer_banner_${page + 1}`;
-    this.title.text = t(title).replace('\n', ' ');
+    this.title.text = inOneLine(t(title));
     this.strip.active = !!des;
     if (des) this.des.text = `<b>${t(des)}</b>`;
     this.sign.node.active = page === Page.Sign;

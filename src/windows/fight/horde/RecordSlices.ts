@@ -1,6 +1,6 @@
 import type { BattleEntry } from '../../../battle/record';
 import { ServerMsg } from '../../../data/ServerMsg';
-import { uploadRecord } from '../upload';
+import { uploadRecord } from '../../../manager/network/uploadRecord';
 
 const ENTRIES = 100;
 const LONGEST_PAUSE_MS = 30_000;

@@ -1,9 +1,9 @@
 import { GameData } from '../../data/GameData';
 import { Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
-import { Http } from '../../manager/network/Http';
 import { formBody } from '../../module/tools/form';
 import { Encrypt, getCompressCheckData } from '../../module/tools/wire';
+import { Http } from './Http';
 
 const TIME_OUT_MS = 10_000;
 

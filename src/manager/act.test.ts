@@ -1,0 +1,128 @@
+import { expect, it, vi } from 'vitest';
+import { GameData } from '../data/GameData';
+import { RecruitBuyType } from '../data/GameEnum';
+import { ServerMsg } from '../data/ServerMsg';
+import { Component, Node, setErrorReporter, stage } from '../engine';
+import { playEachTest, until } from '../windows/testKit';
+import { type Act, act, ask } from './act';
+import { gotoView } from './jumps';
+import { Refetch } from './Refetch';
+import { Toast } from './Toast';
+import { ViewManager } from './ViewManager';
+
+class Asker extends Component {}
+const play = playEachTest();
+const views = ViewManager._ins;
+
+const asker = (): Asker => stage.root.addChild(new Node('asker')).addComponent(Asker);
+/** What becomes of a request, in the order in which its asker hears of it. */
+function follow(request: Act, owner = asker()): string[] {
+  const heard: string[] = [];
+  const note = (word: string) => () => void heard.push(word);
+  const told = { keep: note('keep'), then: note('then'), done: note('done'), fail: note('fail'), end: note('end') };
+  act(owner, { ...request, ...told });
+  return heard;
+}
+const ended = (heard: string[]) => until(() => heard.includes('end'));
+const buy: Act = { post: ServerMsg.grocery_daily_deal, body: { id: 1 } };
+
+it('settles every request once and gives the screen back, however the line behaves', async () => {
+  const outcomes: Record<string, string> = {};
+  for (const mood of ['late', 'bare', 'refused', 'lost', 'cut', 'page', 'empty'] as const) {
+    play.moods[ServerMsg.mail_show] = mood;
+    const heard = follow({ get: ServerMsg.mail_show });
+    expect(views.awaiting.isOn).toBe(true);
+    await ended(heard);
+    outcomes[mood] = heard.join(' ');
+    expect(views.awaiting.isOn).toBe(false);
+  }
+  const [well, badly] = ['keep then done end', 'fail end'];
+  const expected = { late: well, bare: well, refused: badly, lost: badly, cut: badly, page: badly, empty: badly };
+  expect(outcomes).toEqual(expected);
+});
+
+it('sends a second tap nowhere, and shares the answer to a question', async () => {
+  play.moods[ServerMsg.grocery_daily_deal] = 'late';
+  const owner = asker();
+  const taps = [follow(buy, owner), follow(buy, owner), follow(buy)];
+  const questions = [follow({ get: ServerMsg.mail_show }), follow({ get: ServerMsg.mail_show })];
+  for (const heard of [...taps, ...questions]) await ended(heard);
+  expect(play.asked.map((line) => line.split(' ')[0])).toEqual([ServerMsg.grocery_daily_deal, ServerMsg.mail_show]);
+  expect([taps[1], taps[2]]).toEqual([['end'], ['end']]);
+  expect(questions[0]).toEqual(questions[1]);
+});
+
+it('asks once more when something has changed while a question was out', async () => {
+  for (let i = 0; i < 30; i++) ask({ get: ServerMsg.mail_show, quiet: true, fresh: true });
+  await until(() => play.asked.length === 2);
+  stage.step(1);
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(play.asked.length).toBe(2);
+});
+
+it('keeps the answer of a window that has closed, and draws nothing for it', async () => {
+  const owner = asker();
+  const heard = follow({ get: ServerMsg.mail_show }, owner);
+  owner.node.destroy();
+  await ended(heard);
+  expect(heard).toEqual(['keep', 'done', 'end']);
+  expect(views.awaiting.isOn).toBe(false);
+});
+
+it('knows what a lost answer has cost before anything more is spent', async () => {
+  play.player.account.stock.diamond = 5000;
+  play.enter();
+  const summon: Act = { post: ServerMsg.summon_senior, body: { buyType: RecruitBuyType.Diamond, buy10: false } };
+  play.moods[ServerMsg.summon_senior] = 'cut';
+  const told = vi.mocked(Toast.show);
+  await ended(follow(summon));
+  const { diamond } = play.player.account.stock;
+  expect(diamond).toBeLessThan(5000);
+  expect(GameData.ResourceData.diamond).toBe(diamond);
+  // The line stays down: the next tap looks first, and buys nothing that has been paid for already.
+  play.moods[ServerMsg.player_resource] = 'lost';
+  await ended(follow(summon));
+  delete play.moods[ServerMsg.player_resource];
+  delete play.moods[ServerMsg.summon_senior];
+  const draws = () => play.asked.filter((line) => line.startsWith(ServerMsg.summon_senior)).length;
+  const before = draws();
+  told.mockClear();
+  await ended(follow(summon));
+  expect([draws(), told.mock.calls.length]).toEqual([before, 1]);
+  expect(GameData.ResourceData.diamond).toBe(play.player.account.stock.diamond);
+  await ended(follow(summon));
+  expect(draws()).toBe(before + 1);
+});
+
+it('asks for a new countdown with growing pauses, and gives up when there is none', async () => {
+  const at: number[] = [];
+  let second = 0;
+  const refetch = new Refetch(() => {
+    at.push(second);
+    ask({ get: ServerMsg.fam_show, quiet: true });
+  });
+  for (second = 0; second < 600; second++) {
+    refetch.tick(0);
+    await until(() => true);
+  }
+  expect(at.slice(0, 6)).toEqual([0, 2, 5, 10, 19, 36]);
+  const asked = at.length;
+  expect(asked).toBeLessThan(13);
+  refetch.tick(5);
+  refetch.tick(0);
+  expect(at.length).toBe(asked + 1);
+});
+
+it('ends every jump, also when the server has nothing to say', async () => {
+  for (const path of Object.values(ServerMsg)) if (typeof path === 'string') play.moods[path] = 'bare';
+  // Windows that open without their data may complain; the jump ends all the same.
+  setErrorReporter(() => undefined);
+  for (let type = 1; type <= 29; type++) {
+    let isOver = false;
+    gotoView(type, () => (isOver = true));
+    await until(() => isOver, `the end of jump ${type}`);
+    await until(() => !views.clickMask.isOn, `free taps after jump ${type}`);
+    views.destroyAllView();
+    stage.step(0);
+  }
+}, 90_000);

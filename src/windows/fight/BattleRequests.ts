@@ -1,0 +1,139 @@
+import { GameDataBoolean } from '../../data/GameData';
+import type { Component } from '../../engine';
+import { type Act, act } from '../../manager/act';
+import { uploadRecord } from '../../manager/network/uploadRecord';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
+import { t } from '../../module/i18n/i18n';
+import { formBody } from '../../module/tools/form';
+import type { Ask, BattleMode, EnemyHeroes, FightState } from './battleTypes';
+
+/** The screen on whose behalf a battle asks. */
+export interface Asking extends Component, FightState {
+  readonly mode: BattleMode;
+  readonly battleRecord: readonly unknown[];
+  leave(): void;
+}
+
+type Description = { enemyHeroes: EnemyHeroes };
+type Body = NonNullable<Act['body']>;
+
+/** What a battle asks of the server: whom it meets, leave to begin, and what it makes of the result. */
+export class BattleRequests {
+  /** Goes up with every battle of the screen; answers to an earlier one find no one. */
+  private round = 0;
+  /** Who waits for the enemy, with the fields that were asked. */
+  private waiting: { form: string; arrived: (answer: Description) => void } | null = null;
+
+  constructor(private readonly fight: Asking) {}
+
+  /** Another battle is prepared, or the screen closes. */
+  forget(): void {
+    this.round++;
+    this.waiting = null;
+  }
+
+  whileCurrent<Arguments extends unknown[]>(callback: (...given: Arguments) => void) {
+    const { round, fight } = this;
+    return (...given: Arguments) => {
+      if (fight.isValid && round === this.round) callback(...given);
+    };
+  }
+
+  get isDescribing(): boolean {
+    return this.waiting !== null;
+  }
+
+  /** Learns whom the player meets. Without an enemy there is only another try or the way out. */
+  describe(arrived: (answer: Description) => void, failed: () => void): void {
+    const { fight } = this;
+    const { describe, enemy } = fight.mode;
+    if (enemy) arrived({ enemyHeroes: enemy(fight.data) });
+    if (enemy || !describe || this.waiting) return;
+    const body = this.fieldsOf(describe);
+    const form = formBody(body);
+    this.waiting = { form, arrived };
+    // The same question of an earlier battle may still be out: its answer serves this one.
+    const take = () => {
+      const waiting = this.waiting?.form === form ? this.waiting : null;
+      if (waiting) this.waiting = null;
+      return waiting;
+    };
+    act(fight, {
+      get: describe.path,
+      body,
+      raw: true,
+      then: (answer) => take()?.arrived(answer),
+      fail: (refusal) => {
+        if (!take()) return;
+        failed();
+        if (refusal) fight.leave();
+        else this.askAgain(() => this.describe(arrived, failed));
+      },
+    });
+  }
+
+  start(begin: (answer?: any) => void, failed: () => void): void {
+    const { start, mergesStart } = this.fight.mode;
+    if (!start) {
+      begin();
+      return;
+    }
+    act(this.fight, {
+      post: start.path,
+      body: this.fieldsOf(start),
+      raw: !mergesStart,
+      then: this.whileCurrent(begin),
+      fail: this.whileCurrent(() => failed()),
+    });
+  }
+
+  /** The record goes up beside it. A boss battle is never reported as won. */
+  report(hasWon: boolean, reported: (answer: any) => void): void {
+    const { fight } = this;
+    const { end, upload, uploadFields, isBossDamage } = fight.mode;
+    if (!end) {
+      reported({});
+      return;
+    }
+    const win = hasWon && !isBossDamage;
+    if (upload) {
+      const fields = uploadFields?.(fight) ?? { troop: fight.fightTroop };
+      void uploadRecord(upload, fight.battleRecord, { win, ...fields, battleId: fight.battleId });
+    }
+    const body = { win, ...this.fieldsOf(end) };
+    const send = () =>
+      act(fight, {
+        post: end.path,
+        body,
+        keep: ({ pkgShow }) => {
+          GameDataBoolean.showGift = !!pkgShow;
+        },
+        then: this.whileCurrent(reported),
+        fail: this.whileCurrent((refusal) => {
+          if (refusal) fight.leave();
+          else this.askAgain(send);
+        }),
+      });
+    send();
+  }
+
+  private fieldsOf(ask: Ask): Body {
+    return (ask.fields?.(this.fight) ?? {}) as Body;
+  }
+
+  /** The connection was lost: the player tries once more or leaves. Without the question itself, it tries by itself. */
+  private askAgain(retry: () => void): void {
+    const { fight } = this;
+    const again = this.whileCurrent(retry);
+    ViewManager._ins.showView(ViewType.CommonTipView, {
+      data: {
+        des: t('ERROR_2'),
+        showCloseBtn: true,
+        callback: again,
+        closeCallBack: this.whileCurrent(() => fight.leave()),
+      },
+      onFail: () => fight.scheduleOnce(again, 3),
+    });
+  }
+}
