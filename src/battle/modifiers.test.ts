@@ -43,6 +43,10 @@ it('lets a boss rage step by step', () => {
     },
   ];
   const { battle, a, b } = duel({ battleType: BATTLE_TYPE.LK_BOSS, tables: { linkageChallengeRages } });
+  // While the player still chooses his heroes it keeps its temper.
+  b.isFightStart = false;
+  run(battle, 60);
+  b.isFightStart = true;
   run(battle, 5.1);
   expect([b.lkBossS1TriggerTime, b.lkBossS2TriggerTime, a.lkBossS1TriggerTime]).toEqual([2, 3, 0]);
   expect(b.critical).toBeCloseTo(0.2);

@@ -125,6 +125,22 @@ it('offers skills for what happens in the battle', () => {
   expect(times()).toEqual([3, 1, 1, 1, 1, 1, 1, 1]);
 });
 
+it('counts a listed companion once, however many of it stand there', () => {
+  const row = {
+    triggerCondition: T.SECOND,
+    triggerConditionNum: [10],
+    triggerConditionNum1: 1,
+    triggerConditionNum2: [7, 8, 9],
+    triggerConditionNum3: ['-2', '-3', '-4'],
+  };
+  const friends = [7, 7, 8].map((heroId) => ({ heroId, camp: 1 }) as const);
+  const { battle, fighters } = field([{ row: { talentType: [1], talentStorageNum: [1] } }, ...friends], {
+    tables: { heroSkills: [skill(row)] },
+  });
+  run(battle, 0.05);
+  expect(fighters[0]!.skillMgr!.skills[0]!.numbers).toEqual([5]);
+});
+
 it('changes trigger numbers and chances with the state of the battle', () => {
   const { battle, a, first } = skilled([
     {

@@ -77,6 +77,9 @@ const LONGEST_SUM_SECONDS = 1;
 /** Where the life of a text begins anew when something is added to it: it swells once more. */
 const SWELL = 0.06;
 
+/** Whoever is in the way leaves faster than others, by so many seconds. */
+const HASTE = 0.08;
+
 /** The same blow is white on an enemy and red on one's own; what strikes hard is larger and brighter. */
 const looks: Record<string, { color: number; size: number }> = {
   dealt: { color: 0xffffff, size: 0.8 },
@@ -174,9 +177,11 @@ export class Floating {
     );
   }
 
+  /** It grows once more; what it covers now leaves. */
   private swell(floater: Floater): void {
     floater.age = Math.min(floater.age, SWELL);
     floater.width = floater.node.width * floater.size;
+    this.sendAway(this.inWayOf(floater, floater.node));
   }
 
   private create(type: typeof Digits | typeof Caption): Node {
@@ -208,23 +213,31 @@ export class Floating {
 
   /** The first free spot above, or to the side `away`; where there is none, the texts in the way leave. */
   private makeRoom(floater: Floater, from: Point, away: number): Point {
-    const width = floater.width * 1.2 * BODY.width;
-    const height = floater.height * 1.2 * BODY.height;
+    const { width, height } = bodyOf(floater);
     const begin = this.within(floater, from.x * this.lens.zoom, from.y * this.lens.zoom);
-    const inWay = ({ x, y }: Point) =>
-      this.live.filter(
-        (other) =>
-          Math.abs(other.node.x - x) < (other.width * BODY.width + width) / 2 &&
-          Math.abs(other.node.y - y) < (other.height * BODY.height + height) / 2,
-      );
     for (let line = 0; line < MOST_LINES; line++) {
       for (const column of away ? [0, 1, -1] : [0]) {
         const at = this.within(floater, begin.x + away * column * width, begin.y + line * height);
-        if (inWay(at).length === 0) return { x: at.x - begin.x, y: at.y - begin.y };
+        if (this.inWayOf(floater, at).length === 0) return { x: at.x - begin.x, y: at.y - begin.y };
       }
     }
-    for (const other of inWay(begin)) other.age = Math.max(other.age, lastStepOf(other));
+    this.sendAway(this.inWayOf(floater, begin));
     return { x: 0, y: 0 };
+  }
+
+  /** Texts that one would cover at its largest. */
+  private inWayOf(floater: Floater, { x, y }: Point): Floater[] {
+    const { width, height } = bodyOf(floater);
+    return this.live.filter(
+      (other) =>
+        other !== floater &&
+        Math.abs(other.node.x - x) < (other.width * BODY.width + width) / 2 &&
+        Math.abs(other.node.y - y) < (other.height * BODY.height + height) / 2,
+    );
+  }
+
+  private sendAway(texts: readonly Floater[]): void {
+    for (const text of texts) text.age = Math.max(text.age, lastStepOf(text) + HASTE);
   }
 
   /** The nearest place at which the whole text can be read. */
@@ -269,6 +282,12 @@ export class Floating {
     return false;
   }
 }
+
+/** What nobody else may touch while it is at its largest. */
+const bodyOf = ({ width, height }: Floater) => ({
+  width: width * 1.2 * BODY.width,
+  height: height * 1.2 * BODY.height,
+});
 
 /** When a text begins to leave. */
 const lastStepOf = ({ steps }: Floater): number =>

@@ -39,8 +39,8 @@ export class FightField extends Component {
   scenery!: Node;
   battle!: BattleView;
   shot: Shot = 'setup';
-  /** Shows the whole line all the time. */
-  isWide = false;
+  /** The right end of the line stays in view: more enemies come from there. */
+  showsGate = false;
   /** What stands in the way while heroes are chosen, and while they fight. */
   setupPanels: Panels = { below: 690, above: 250 };
   fightPanels: Panels = { below: 210, above: 270 };
@@ -145,7 +145,7 @@ export class FightField extends Component {
     if (this.shot === 'finish' && this.battle.lastFall) this.lastFall = this.end(this.battle.lastFall);
     if (this.lastFall) return this.lastFall;
     const { extent, hasBegun } = this.battle;
-    if (extent && hasBegun && !this.isWide) return extent;
+    if (extent && hasBegun) return this.showsGate ? [Math.min(0, extent[0]), Math.max(edge, extent[1])] : extent;
     return [Math.min(-edge, extent?.[0] ?? 0), Math.max(edge, extent?.[1] ?? 0)];
   }
 }

@@ -321,6 +321,15 @@ it('an enemy that cannot be described is asked for again, and nobody fights an e
   await until(() => fight.fighters.some(({ camp }) => camp === 2));
 });
 
+it('fights on by itself only with a troop', async () => {
+  const fight = await setUp('BARRIER');
+  fight.fightTroop[1] = [];
+  fight.prepare(true);
+  await until(() => fight.fighters.some(({ camp }) => camp === 2));
+  for (let i = 0; i < 40; i++) await frame();
+  expect([fight.controls.active, vi.mocked(Toast.show).mock.calls]).toEqual([false, []]);
+});
+
 it('two taps start one battle; a start that failed can be tapped again, and held effects count once', async () => {
   const addSkills = vi.spyOn(fightExtras[BATTLE_TYPE.SANCTUM]!, 'addSkills');
   const fight = await setUp('SANCTUM');

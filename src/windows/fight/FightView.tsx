@@ -247,7 +247,7 @@ export class FightView extends BaseView<FightData> implements Asking, Stage {
     this.muster = new Muster(this.battle, mode, data, { width: stage.width, ground });
     field.battle.show(this.battle);
     field.shot = 'setup';
-    field.isWide = !!mode.isHorde;
+    field.showsGate = !!mode.isHorde;
     if (mode.isHorde) field.fightPanels = { below: 300, above: 270 };
 
     this.hideHeroUI();
