@@ -19,24 +19,24 @@ import { MusicType } from '../../data/GameEnum';
 import { Global } from '../../data/Global';
 import { GuideEventType } from '../../data/guide';
 import type { Troop } from '../../data/state';
-import { instantiate, Layout, type Node, prefab, Sprite, stage, storage, TouchStop } from '../../engine';
+import { instantiate, Layout, type Node, prefab, stage, TouchStop } from '../../engine';
 import { features } from '../../manager/features';
 import { Hold } from '../../manager/Hold';
 import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
-import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { Aftermath, type Stage } from './Aftermath';
 import { type Asking, BattleRequests } from './BattleRequests';
 import { BossTop } from './BossTop';
 import { type BattleMode, battleModes, comeBack, type EnemyHeroes, type FightData, heroRecord } from './battleTypes';
 import { bestDamage } from './bossDamage';
+import { FightControls } from './FightControls';
 import { FightField } from './FightField';
 import { FightHeroUIItem } from './FightHeroUIItem';
 import { FightResult } from './FightResult';
-import { FightTop, RoundButton } from './FightTop';
+import { FightTop } from './FightTop';
 import { FirstLesson } from './FirstLesson';
 import { fightExtras } from './fightExtras';
 import type { HordeData } from './horde/Horde';
@@ -54,9 +54,6 @@ import { emptySeats, getCurCanBattle, heroesOf, isWon, orStoryTroop } from './tr
  * has fallen and the last blow is shown slowly; it is over and its result is on the way or on the screen.
  */
 type Phase = 'waiting' | 'setup' | 'starting' | 'fighting' | 'ending' | 'over';
-
-const SPEED = 'doubleRate';
-const readSpeed = () => ((storage.get(SPEED) ?? '1') === '1' ? 1 : 2);
 
 /** Real seconds of the slow last blow, and of what follows it before the result. */
 const SLOW = { rate: 0.5, seconds: 0.6 };
@@ -76,9 +73,8 @@ export class FightView extends BaseView<FightData> implements Asking, Stage {
   subStages!: SubStages;
   horde!: HordeHud;
   heroUI!: Node;
+  hands!: FightControls;
   controls!: Node;
-  speedSpr!: Sprite;
-  speedCircle!: Node;
   backButton!: Node;
   selectBuffParent!: Node;
   selectBuffDescNode!: Node;
@@ -201,6 +197,12 @@ export class FightView extends BaseView<FightData> implements Asking, Stage {
     };
     setup.onReset = () => this.onClickReset();
     subStages.onChoose = (small) => this.onClickSmallBarrier(small);
+    this.hands.onPause = () => this.onClickPause();
+    this.hands.onSpeed = (speed) => {
+      if (this.phase !== 'fighting') return;
+      this.speed = speed;
+      this.battle.timeScale = speed;
+    };
     this.aftermath = new Aftermath(this);
     this.result.onClose = () => this.onClickClose();
   }
@@ -439,14 +441,13 @@ export class FightView extends BaseView<FightData> implements Asking, Stage {
     this.setup.hide();
     this.subStages.show(0, 1);
     this.backButton.active = false;
-    this.controls.active = true;
     this.top.showFight(this.battleType === BATTLE_TYPE.LK_DIG);
     this.top.showTime(this.battleTime);
     this.bossTop.showTime(this.battleTime);
     this.showLives();
     field.shot = 'fight';
     this.showHeroUI();
-    this.applySpeed(readSpeed());
+    this.hands.begin();
 
     orderFighters(battle.allPList);
     resultData[1].push([]);
@@ -466,7 +467,7 @@ export class FightView extends BaseView<FightData> implements Asking, Stage {
     if (stillness.isOn) return;
     if (this.phase === 'ending') this.finishSlowly(dt);
     const time = dt * (this.phase === 'ending' && this.endingSeconds < SLOW.seconds ? SLOW.rate : this.speed);
-    this.speedCircle.angle -= 360 * time;
+    this.hands.turn(time);
     this.pace.run(time, (step) => {
       this.battle.update(step);
       return true;
@@ -540,20 +541,6 @@ export class FightView extends BaseView<FightData> implements Asking, Stage {
     const { muster, top } = this;
     const life = (camp: 1 | 2) => this.battle.living(camp).reduce((sum, { lifeCur }) => sum + Math.max(0, lifeCur), 0);
     top.showLives({ mine: life(1) / muster.hp.mine, other: life(2) / muster.hp.other });
-  }
-
-  private applySpeed(speed: number): void {
-    this.speed = speed;
-    this.battle.timeScale = speed;
-    this.speedSpr.picture = `images/windows/fight/fight_${speed === 1 ? 19 : 18}`;
-  }
-
-  onClickSpeed(): void {
-    playClickSound();
-    if (this.phase !== 'fighting') return;
-    const speed = readSpeed() === 1 ? 2 : 1;
-    storage.set(SPEED, speed);
-    this.applySpeed(speed);
   }
 
   /** Also called when the player leaves the game for a moment. */
@@ -692,20 +679,7 @@ export default prefab(
       justify="start"
     />
     <node bind="selectBuffDescNode" left={220} top={320} width={0} height={0} />
-    <node bind="controls" left={0} right={0} top={186} height={80} with={<ScreenFit />}>
-      <RoundButton picture="pause" left={16} top={0} onClick="onClickPause" />
-      <ComButton
-        width={78}
-        height={78}
-        right={16}
-        top={0}
-        onClick="onClickSpeed"
-        isLockRepeat={false}
-        with={<Sprite bind="speedSpr" />}
-      >
-        <Sprite bindNode="speedCircle" picture="images/windows/fight/speed_ring" width={94} height={94} />
-      </ComButton>
-    </node>
+    <FightControls bind="hands" bindNode="controls" />
     <node left={0} right={0} top={0} bottom={0} with={<ScreenFit fitsTop={false} />}>
       <HordeHud bind="horde" />
       <Layout bindNode="heroUI" direction="row" left={0} right={0} bottom={24} height={180} spacing={14} />
