@@ -55,10 +55,13 @@ class Sound {
   private nextId = 0;
   private musicLevel = 1;
   private effectLevel = 1;
+  /** Why the music is silent at the moment; it goes on when the last reason has gone. */
+  private silences = new Set<string>();
+  private effectsPaused = false;
 
   constructor() {
-    stage.on('hide', this.pauseMusic, this);
-    stage.on('show', this.resumeMusic, this);
+    stage.on('hide', () => this.pauseMusic('hidden'), this);
+    stage.on('show', () => this.resumeMusic('hidden'), this);
   }
 
   get musicVolume(): number {
@@ -87,15 +90,19 @@ class Sound {
     if (!next || options.allowed?.() === false) return;
     this.music = next;
     next.volume(this.musicLevel);
-    next.play();
+    if (this.silences.size === 0) next.play();
+    // A piece that has ended is not begun anew by a pause.
+    if (options.loop === false) next.once('end', () => this.music === next && this.stopMusic());
   }
 
-  pauseMusic(): void {
+  pauseMusic(why = 'asked'): void {
+    this.silences.add(why);
     this.music?.pause();
   }
 
-  resumeMusic(): void {
-    if (this.music && !this.music.playing()) this.music.play();
+  resumeMusic(why = 'asked'): void {
+    this.silences.delete(why);
+    if (this.silences.size === 0 && this.music && !this.music.playing()) this.music.play();
   }
 
   stopMusic(): void {
@@ -115,6 +122,7 @@ class Sound {
       const playing = howl.play();
       howl.loop(!!options.loop, playing);
       howl.volume(this.effectLevel, playing);
+      if (this.effectsPaused) howl.pause(playing);
       howl.once('end', () => !options.loop && this.effects.delete(id), playing);
       this.effects.set(id, { howl, id: playing });
     });
@@ -131,11 +139,14 @@ class Sound {
     for (const id of [...this.effects.keys()]) this.stopEffect(id);
   }
 
+  /** Also those that begin meanwhile; they are heard afterwards. */
   pauseEffects(): void {
+    this.effectsPaused = true;
     for (const effect of this.effects.values()) effect?.howl.pause(effect.id);
   }
 
   resumeEffects(): void {
+    this.effectsPaused = false;
     for (const effect of this.effects.values())
       if (effect && !effect.howl.playing(effect.id)) effect.howl.play(effect.id);
   }

@@ -43,7 +43,6 @@ export class SoundManager {
 
   private openMusic = true;
   private openEffect = true;
-  private isPauseAllEffect = false;
   /** The voice that the next exclusive one cuts off. */
   private tempSoundID: number | null = null;
 
@@ -81,7 +80,7 @@ export class SoundManager {
     const allowed = () => this.openEffect && Global.isSoundOn;
     if (!path || !allowed()) return null;
     if (exclusive && this.tempSoundID !== null) sound.stopEffect(this.tempSoundID);
-    const id = sound.playEffect(path, { loop, allowed: () => allowed() && !this.isPauseAllEffect });
+    const id = sound.playEffect(path, { loop, allowed });
     if (exclusive) this.tempSoundID = id;
     return id;
   }
@@ -91,12 +90,10 @@ export class SoundManager {
   }
 
   pauseAllEffects(): void {
-    this.isPauseAllEffect = true;
     sound.pauseEffects();
   }
 
   resumeAllEffects(): void {
-    this.isPauseAllEffect = false;
     sound.resumeEffects();
   }
 

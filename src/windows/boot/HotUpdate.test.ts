@@ -123,6 +123,15 @@ describe('the hot update', () => {
     expect(files.disk.get('/data/update_assets/a.js')).toBe('newest a');
   });
 
+  it('leaves out what an abandoned update had fetched', async () => {
+    const files = phone(old);
+    offer(project('1.14.1', { 'a.js': 'unwanted', 'b/c.js': 'changed' }), { 'a.js': 'unwanted' });
+    expect(await update(files)).toBe(false);
+    offer(project('1.14.2', { 'a.js': 'old a', 'b/c.js': 'changed' }), { 'b/c.js': 'changed' });
+    expect(await update(files)).toBe(true);
+    expect([...files.disk.keys()].filter((path) => path.endsWith('.js'))).toEqual(['/data/update_assets/b/c.js']);
+  });
+
   it.each([
     ['an older version', JSON.stringify(project('1.13.9', { 'a.js': 'x' }))],
     ['no JSON', '<html>'],

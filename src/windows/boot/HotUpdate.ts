@@ -75,7 +75,7 @@ export class HotUpdate {
       progress.label('UPDATE_LOAD_FAILED');
       return false;
     }
-    this.install(next, latest);
+    this.install(next, latest, changed);
     return true;
   }
 
@@ -185,15 +185,16 @@ export class HotUpdate {
   }
 
   /** The version manifest comes last: until it stands, the next start finds the update again. */
-  private install(project: ProjectManifest, version: VersionManifest): void {
+  private install(project: ProjectManifest, version: VersionManifest, changed: readonly string[]): void {
     const { files, folder, staging } = this;
     this.progress.mark('game_load5');
-    for (const path of Object.keys(this.remembered())) {
-      if (!project.assets[path] || !files.exists(staging + path)) continue;
+    for (const path of changed) {
       const parent = path.slice(0, path.lastIndexOf('/') + 1);
       if (parent) files.makeFolder(folder + parent);
       files.move(staging + path, folder + path);
     }
+    // What an abandoned update had fetched belongs to no version.
+    for (const path of Object.keys(this.remembered())) if (files.exists(staging + path)) files.remove(staging + path);
     files.writeText(`${folder}project.manifest`, JSON.stringify(project));
     files.writeText(`${folder}version.manifest`, JSON.stringify(version));
     for (const name of ['version', 'project']) files.remove(`${staging}${name}.manifest`);
