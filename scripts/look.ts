@@ -64,7 +64,12 @@ const hands = handsFor(page);
 try {
   await page.goto(vite.resolvedUrls!.local[0]!);
   await page.evaluate('window.mod = (path) => import(path)');
-  if (!process.env.POOR) await hands.until('MainView');
+  if (!process.env.POOR) {
+    await hands.until('MainView');
+    // The title lies over the hub until that is complete.
+    await hands.js(`const { settled } = await mod('/src/engine/settled.ts'); await settled();`);
+    await hands.sleep(500);
+  }
   const { default: play } = await import(pathToFileURL(resolve(steps)).href);
   await play(hands);
 } catch (error) {

@@ -16,6 +16,8 @@ export interface Settings {
   VITE_DISCORD?: string;
   VITE_DISCORD_TW?: string;
   VITE_LINE?: string;
+  /** Hosts of the platforms' player pictures, parted by blanks; heads from elsewhere are not shown. */
+  VITE_PICTURE_HOSTS?: string;
   /** Where the user agreement and the privacy policy lie. */
   VITE_LEGAL_TEXTS?: string;
   /** Short names of the game servers: "p1=https://… t1=https://…". */

@@ -1,4 +1,4 @@
-import { Component, instantiate, type Label, Layout, type Node, prefab, Sprite, Tween, tween } from '../engine';
+import { Component, instantiate, type Label, Layout, type Node, prefab, Sprite, tween } from '../engine';
 import { Heading } from './kit';
 
 /** An icon with a gain that pops up, floats away and removes itself. */
@@ -37,20 +37,4 @@ export function flyNumber(parent: Node, picture: string, text: string, units = 5
   parent.addChild(fly.node);
   fly.rise(units);
   return fly;
-}
-
-/** Pops a node in or out. */
-export function actTip(node: Node, show = true, onEnd?: () => void): void {
-  if (!node.isValid) return;
-  node.active = true;
-  Tween.stopOf(node, 'tip');
-  node.scale = show ? 0 : 1;
-  tween(node)
-    .to(0.3, { scale: show ? 1 : 0 }, show ? 'backOut' : 'sineIn')
-    .call(() => {
-      node.active = show;
-      onEnd?.();
-    })
-    .tag('tip')
-    .start();
 }

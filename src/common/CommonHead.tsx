@@ -3,7 +3,7 @@ import { Component, type Label, type Node, prefab, Sprite } from '../engine';
 import { t } from '../module/i18n/i18n';
 import { formatNum } from '../module/tools/numbers';
 import { Heading } from './kit';
-import { paths } from './picturePaths';
+import { DEFAULT_HEAD, paths } from './picturePaths';
 
 export interface HeadRecord {
   headIcon?: number | string;
@@ -14,8 +14,6 @@ export interface HeadRecord {
   /** Honour stage, from 1. */
   honorType?: number;
 }
-
-const FALLBACK_HERO = 101;
 
 /**
  * A player's head. Layouts that also show name, level, power, score or honour bind those labels to their own fields and
@@ -31,7 +29,7 @@ export class CommonHead extends Component {
   init(head: HeadRecord): void {
     const icon = this.eHeadIcon;
     icon.onPicture = (loaded) => {
-      if (!loaded) icon.picture = paths.getHeadImg(FALLBACK_HERO);
+      if (!loaded) icon.picture = paths.getHeadImg(DEFAULT_HEAD);
     };
     icon.picture = paths.getHeadImg(head.headIcon ?? '');
     this.eLevelBg.active = head.lvl !== undefined;

@@ -10,6 +10,7 @@ import { t } from '../module/i18n/i18n';
 import { CoinPill } from './CommonCoinNeedItem';
 import { Dialog, TextButton, Words } from './kit';
 import { paths } from './picturePaths';
+import { ScreenFit } from './ScreenFit';
 import type { TopCoinView } from './TopCoinView';
 import { colors } from './theme';
 
@@ -71,7 +72,17 @@ export class StarDiamondBuyTipView extends BaseView<StarDiamondRecord> {
 
 export default prefab(
   StarDiamondBuyTipView,
-  <Dialog title="UI_STANDARD_25" width={600}>
+  <Dialog
+    title="UI_STANDARD_25"
+    width={600}
+    aside={
+      <node top={0} right={20} width={200} height={0} with={<ScreenFit />}>
+        <node bind="ownedRow">
+          <CoinPill bind="owned" />
+        </node>
+      </node>
+    }
+  >
     <Layout direction="row" height={80} spacing={12} hug>
       <Sprite bind="icon" width={76} height={76} />
       <Words bind="amount" size={38} />
@@ -81,10 +92,5 @@ export default prefab(
       <TextButton text="UI_STANDARD_2" kind="neutral" width={230} onClick="onClickClose" />
       <TextButton text="UI_STANDARD_1" width={230} onClick="onClickBtnSure" />
     </Layout>
-    <node top={-520} right={0} height={60} width={200}>
-      <node bind="ownedRow">
-        <CoinPill bind="owned" />
-      </node>
-    </node>
   </Dialog>,
 );

@@ -2,7 +2,9 @@ import { Component, type Label, Layout, prefab, Sprite } from '../engine';
 import { Heading } from './kit';
 import { pictures } from './theme';
 
-/** One line on a dark band that fits around it. */
+const HEIGHT = 90;
+
+/** A message on a dark band that fits around it. */
 export class Toast extends Component {
   label!: Label;
   band!: Layout;
@@ -14,6 +16,7 @@ export class Toast extends Component {
       this.label.fit = 'wrap';
       this.label.node.width = 600;
     }
+    this.band.node.height = Math.max(HEIGHT, this.label.node.height + 34);
     this.band.force();
   }
 }
@@ -24,7 +27,7 @@ export default prefab(
     <Layout
       bind="band"
       direction="row"
-      height={90}
+      height={HEIGHT}
       paddingLeft={48}
       paddingRight={48}
       hug

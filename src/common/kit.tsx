@@ -222,6 +222,8 @@ export interface DialogProps {
   spacing?: number;
   /** Whether a tap outside and the corner button close the dialog. */
   closable?: boolean;
+  /** Beside the panel: holds on to the edges of the screen. */
+  aside?: Children;
   children?: Children;
 }
 
@@ -239,6 +241,7 @@ export const Dialog = ({
   height,
   spacing = 24,
   closable = true,
+  aside,
   children,
 }: DialogProps): Blueprint => {
   const column = !height && <Layout direction="column" spacing={spacing} paddingTop={80} paddingBottom={48} hug />;
@@ -260,6 +263,7 @@ export const Dialog = ({
           )}
         </Sprite>
       </node>
+      {aside}
     </node>
   );
 };
@@ -275,7 +279,15 @@ export const TitlePlate = ({
   width?: number;
   top?: number;
 }) => (
-  <Sprite name="title" picture={pictures.titlePlate} width={width} height={84} centerX={0} top={top}>
+  <Sprite
+    name="title"
+    picture={pictures.titlePlate}
+    width={width}
+    height={84}
+    centerX={0}
+    top={top}
+    with={<TouchStop />}
+  >
     <Heading bind={bind} text={text} size={36} width={width - 80} height={56} y={4} />
   </Sprite>
 );

@@ -1,7 +1,11 @@
 /** Where the pictures and skeletons of things lie. */
+import { settings } from '../base/settings';
 import { isItemArtifact, isItemFragment, isItemHero } from '../module/tools/items';
 
 type Id = number | string;
+
+/** The hero whose head stands for one that cannot be shown. */
+export const DEFAULT_HEAD = 101;
 const below = (prefix: string) => (id: Id) => `${prefix}${id}`;
 const limited = (prefix: string, from: number, to: number) => (n: number) =>
   `${prefix}${Math.min(to, Math.max(from, n))}`;
@@ -13,11 +17,18 @@ const gvg = 'images/windows/guild/gvg/gvgViewUI';
 const linkage = 'images/windows/weekAct';
 const starMark = 'images/windows/statue/starSign/starMark/StarMark';
 
-const isWeb = (path: string) => /^https:\/\//.test(path);
+/** One player's head must not make everybody who sees it call a stranger's server. */
+function isFromKnownHost(address: string): boolean {
+  const host = /^https:\/\/([\w.-]+)\//.exec(address)?.[1];
+  const known = (settings.VITE_PICTURE_HOSTS ?? '').split(' ').filter(Boolean);
+  return !!host && known.some((name) => host === name || host.endsWith(`.${name}`));
+}
+
 /** A head or badge is one of ours by its number, or a picture from the web. */
-const ownOrWeb = (prefix: string) => (id: Id) => {
+const ownOrWeb = (prefix: string, fallback: Id) => (id: Id) => {
   const text = String(id ?? '');
-  return isWeb(text) ? text : `${prefix}${/^\w+$/.test(text) ? text : 0}`;
+  if (text.includes('http')) return isFromKnownHost(text) ? text : `${prefix}${fallback}`;
+  return `${prefix}${/^\w+$/.test(text) ? text : 0}`;
 };
 
 export const paths = {
@@ -57,8 +68,8 @@ export const paths = {
   getStarMarkBg: below(`${starMark}0_`),
   getStarMarkIcon: (kind: Id, position: Id) => `${starMark}${kind}_${position}`,
   getSmithEquipSpr: below('images/windows/fishing/fish/'),
-  getHeadImg: ownOrWeb('images/commonHead/head'),
-  getGuildBadgeIcon: ownOrWeb('images/windows/guild/badge/icon_mark'),
+  getHeadImg: ownOrWeb('images/commonHead/head', DEFAULT_HEAD),
+  getGuildBadgeIcon: ownOrWeb('images/windows/guild/badge/icon_mark', 0),
 
   getGVGHeartImage: below(`${gvg}/heart`),
   getGVGKindImage: below(`${gvg}/kind`),

@@ -304,6 +304,12 @@ export function initCfgs(document: ConfigDocument): void {
   }
 }
 
+/** The tower's tables come by their own request. */
+export function keepTowers({ towers, big }: Partial<Record<'towers' | 'big', any>>): void {
+  DataCfg.towerConfigs = towers ?? [];
+  DataCfg.towerLargeRewards = big ?? null;
+}
+
 /** Of two rows with one key the later one stays. */
 function byKey<Row, Key extends keyof Row>(list: Row[] | undefined, key: Key): Record<string, Row> {
   return Object.fromEntries((list ?? []).map((row) => [row[key], row]));

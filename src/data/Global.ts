@@ -97,7 +97,7 @@ export const I18Global = {
   thosData: null as Record<string, any> | null,
   vornHouseDot: null as number | null,
   vornHouseData: null as Record<string, any> | null,
-  /** A re-login is under way: the push channel stays down and refusals are silent. */
+  /** A re-login is under way: the push channel stays down. */
   socketNotRecon: false,
   sdkInited: false,
 };

@@ -7,6 +7,8 @@ export type Table = {
 export type RowOf<Name extends Table> = ConfigTables[Name][number];
 type Field<Name extends Table> = keyof RowOf<Name> & string;
 type Key = number | string | undefined | null;
+/** One value a field. */
+type KeysOf<Fields extends readonly string[]> = { [Place in keyof Fields]: Key };
 
 /** Numbers and their decimal texts are one key, since the keys of records are texts. */
 const joined = (values: readonly unknown[]) => values.join('\n');
@@ -35,27 +37,31 @@ function index<Name extends Table>(table: Name, fields: readonly Field<Name>[]) 
 }
 
 /** The first row with these values. */
-export function firstRow<Name extends Table>(table: Name, ...fields: Field<Name>[]) {
+export function firstRow<Name extends Table, Fields extends Field<Name>[]>(table: Name, ...fields: Fields) {
   const find = index(table, fields);
-  return (...values: Key[]): RowOf<Name> | null => find(...values)[0] ?? null;
+  return (...values: KeysOf<Fields>): RowOf<Name> | null => find(...values)[0] ?? null;
 }
 
 /** The last row with these values: a later row replaces an earlier one with its key. */
-export function row<Name extends Table>(table: Name, ...fields: Field<Name>[]) {
+export function row<Name extends Table, Fields extends Field<Name>[]>(table: Name, ...fields: Fields) {
   const find = index(table, fields);
-  return (...values: Key[]): RowOf<Name> | null => find(...values).at(-1) ?? null;
+  return (...values: KeysOf<Fields>): RowOf<Name> | null => find(...values).at(-1) ?? null;
 }
 
 /** All rows with these values, in the order of the table, in a list that the caller may change. */
-export function rows<Name extends Table>(table: Name, ...fields: Field<Name>[]) {
+export function rows<Name extends Table, Fields extends Field<Name>[]>(table: Name, ...fields: Fields) {
   const find = index(table, fields);
-  return (...values: Key[]): RowOf<Name>[] => [...find(...values)];
+  return (...values: KeysOf<Fields>): RowOf<Name>[] => [...find(...values)];
 }
 
 /** A number that stands in the first row with these values. */
-export function amount<Name extends Table>(table: Name, amountField: Field<Name>, ...fields: Field<Name>[]) {
+export function amount<Name extends Table, Fields extends Field<Name>[]>(
+  table: Name,
+  amountField: Field<Name>,
+  ...fields: Fields
+) {
   const find = firstRow(table, ...fields);
-  return (...values: Key[]): number => Number(find(...values)?.[amountField] ?? 0);
+  return (...values: KeysOf<Fields>): number => Number(find(...values)?.[amountField] ?? 0);
 }
 
 /** The highest value of a field in a table that rises by it: the last row's. */

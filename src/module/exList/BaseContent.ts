@@ -1,15 +1,11 @@
 import { BaseItem } from '../../base/BaseItem';
-import { Component, type ConcreteComponent, instantiate, type Node, Tween, tween } from '../../engine';
-
-const POP = 'listPop';
+import { Component, type ConcreteComponent, instantiate, type Node } from '../../engine';
 
 /** Shows a short array on its own children, made from `item` as needed. */
 export class BaseContent<Row = any> extends Component {
   item: ConcreteComponent<BaseItem<Row>> | null = null;
   _data: readonly Row[] = [];
   _items: BaseItem<Row>[] = [];
-  /** Scales at rest while an animation runs. */
-  private resting = new Map<Node, number>();
 
   /** With `stagger` seconds, missing cells are made one after the other. */
   setData(data: readonly Row[], stagger = 0): void {
@@ -48,31 +44,5 @@ export class BaseContent<Row = any> extends Component {
 
   onDisable(): void {
     this.unscheduleAll();
-  }
-
-  /** Scales the children in or out, one after the other. */
-  actBaseListShow(show: boolean, delay = 0, onEnd?: () => void): void {
-    // What a shorter fill has hidden stays hidden.
-    const children = this.node.children.slice(0, this._data.length || undefined);
-    const last = show ? children.length - 1 : 0;
-    children.forEach((child, i) => {
-      const scale = this.resting.get(child) ?? child.scale;
-      this.resting.set(child, scale);
-      Tween.stopOf(child, POP);
-      child.scale = show ? 0 : scale;
-      child.active = true;
-      tween(child)
-        .delay(delay + 0.03 * (show ? i : last + children.length - 1 - i))
-        .to(0.2, { scale: show ? scale : 0 }, show ? 'backOut' : 'sineIn')
-        .call(() => {
-          child.scale = scale;
-          child.active = show;
-          this.resting.delete(child);
-          if (i === last) onEnd?.();
-        })
-        .tag(POP)
-        .start();
-    });
-    if (children.length === 0) onEnd?.();
   }
 }

@@ -171,18 +171,11 @@ describe('the list of cells with their own sizes', () => {
 });
 
 describe('the short list', () => {
-  it('uses its children again and pops them in from their resting size', () => {
+  it('uses its children again', () => {
     const content = put<BaseContent>(<BaseContent item={Cell} />);
     content.setData(rows(4));
     const nodes = [...content.node.children];
     content.setData(rows(2));
-    expect(nodes.map((node) => node.active)).toEqual([true, true, false, false]);
-    let ended = 0;
-    content.actBaseListShow(true);
-    stage.step(0.1);
-    content.actBaseListShow(true, 0, () => ended++);
-    for (let i = 0; i < 10; i++) stage.step(0.1);
-    expect([nodes.map((node) => node.scale), ended]).toEqual([[1, 1, 1, 1], 1]);
     expect(nodes.map((node) => node.active)).toEqual([true, true, false, false]);
   });
 });

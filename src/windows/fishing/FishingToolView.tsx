@@ -1,6 +1,7 @@
 import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
+import { actTip } from '../../common/actTip';
 import { CheckLine, Dialog, Gauge, Heading, IconButton, Panel, RedDot, TextButton, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { colors, pictures } from '../../common/theme';
@@ -24,8 +25,6 @@ import {
   Sprite,
   setGrey,
   type Toggle,
-  Tween,
-  tween,
 } from '../../engine';
 import { act } from '../../manager/act';
 import { setClientFlag } from '../../manager/clientFlags';
@@ -392,10 +391,7 @@ export class FishingToolView extends BaseView {
     const at = this.TipProp.parent!.toLocal(pos);
     this.TipProp.setPosition(at.x, at.y);
     this.TipPropLab.text = desc;
-    this.TipProp.active = true;
-    this.TipProp.scale = 0;
-    Tween.stopOf(this.TipProp);
-    tween(this.TipProp).to(0.3, { scale: 1 }, 'backOut').start();
+    actTip(this.TipProp);
   }
 
   onClickBtnCloseTip(): void {

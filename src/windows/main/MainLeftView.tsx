@@ -2,7 +2,7 @@ import { CommonFuncItem } from '../../common/CommonFuncItem';
 import { CommonRewardItem } from '../../common/CommonRewardItem';
 import { Heading, RedDot, Veil } from '../../common/kit';
 import { pictures } from '../../common/theme';
-import { DataCfg } from '../../data/DataCfg';
+import { DataCfg, keepTowers } from '../../data/DataCfg';
 import { hasDot } from '../../data/dots';
 import { GameData } from '../../data/GameData';
 import { GuideEventType } from '../../data/guide';
@@ -92,14 +92,7 @@ export class MainLeftView extends SideMenu {
       this.open(ViewType.TowerView);
       return;
     }
-    act(this, {
-      get: ServerMsg.tower_config,
-      raw: true,
-      then: ({ towers, big }) => {
-        Object.assign(DataCfg, { towerConfigs: towers, towerLargeRewards: big });
-        this.open(ViewType.TowerView);
-      },
-    });
+    act(this, { get: ServerMsg.tower_config, raw: true, keep: keepTowers, then: () => this.open(ViewType.TowerView) });
   }
 
   onClickBtnTrials(): void {

@@ -1,7 +1,7 @@
 import { EventCenter } from '../../base/EventCenter';
 import { LayerType } from '../../base/LayerType';
 import { paths } from '../../common/picturePaths';
-import { DataCfg } from '../../data/DataCfg';
+import { keepTowers } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
@@ -56,12 +56,7 @@ export class MainScene extends Component {
         onFail: () => this.addMainView(),
       });
     } else this.addMainView();
-    ask({
-      get: ServerMsg.tower_config,
-      raw: true,
-      keep: ({ towers = [], big = [] }) => Object.assign(DataCfg, { towerConfigs: towers, towerLargeRewards: big }),
-      quiet: true,
-    });
+    ask({ get: ServerMsg.tower_config, raw: true, keep: keepTowers, quiet: true });
     features.claimPaidOrders();
   }
 

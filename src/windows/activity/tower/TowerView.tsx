@@ -3,7 +3,7 @@ import { CoinPill } from '../../../common/CommonCoinNeedItem';
 import { FullScreen, Heading, IconButton, TextButton } from '../../../common/kit';
 import { pictures } from '../../../common/theme';
 import { BATTLE_TYPE } from '../../../data/Const';
-import { DataCfg } from '../../../data/DataCfg';
+import { DataCfg, keepTowers } from '../../../data/DataCfg';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
@@ -14,7 +14,6 @@ import type { TowerConfigsRow } from '../../../data/tables';
 import { type Label, type Node, prefab, Sprite, setGrey } from '../../../engine';
 import { act } from '../../../manager/act';
 import { features } from '../../../manager/features';
-import { Http } from '../../../manager/network/Http';
 import { getRewardShow, leaveHub, returnToHub } from '../../../manager/openers';
 import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
@@ -86,11 +85,7 @@ export class TowerView extends BaseView {
   }
 
   private fetchFloors(onEnd: () => void): void {
-    Http._ins.getReq(ServerMsg.tower_config, '', ({ towers, big }) => {
-      DataCfg.towerConfigs = towers;
-      DataCfg.towerLargeRewards = big;
-      onEnd();
-    });
+    act(this, { get: ServerMsg.tower_config, raw: true, keep: keepTowers, then: onEnd });
   }
 
   private updateView(): void {
