@@ -18,6 +18,12 @@ export function newAccount(uid: number, identity: string, zone: number, now: num
   return account;
 }
 
+/** Who logs in by a name goes by it; the others get one that fits into the narrowest list. */
+function firstName(uid: number, identity: string): string {
+  const [, name] = /^debug:(\p{L}[\p{L}\p{N} ]{1,13})$/u.exec(identity) ?? [];
+  return name ? name[0]!.toUpperCase() + name.slice(1) : `Mate${uid}`;
+}
+
 function blankAccount(uid: number, identity: string, zone: number, now: number): Account {
   return {
     uid,
@@ -29,7 +35,7 @@ function blankAccount(uid: number, identity: string, zone: number, now: number):
     current: true,
     suspended: false,
 
-    name: `Captain${uid}`,
+    name: firstName(uid, identity),
     headImg: start.head,
     roleLevel: 1,
     isMusic: 1,

@@ -4,6 +4,7 @@ import { GetRewardItem } from './GetRewardItem';
 
 const PER_LINE = 4;
 const PITCH = 160;
+const MARGIN = 10;
 const LOWEST = 322;
 const HIGHEST = 588;
 const CARD_SECONDS = 0.06;
@@ -19,7 +20,9 @@ export class RewardCards extends Component {
     const room = list.node.width;
     const inRow = rewards.length <= centred ? rewards.length : PER_LINE;
     list.left = (room - (inRow * PITCH - list.spacingX)) / 2;
-    const height = Math.min(HIGHEST, Math.max(LOWEST, lines * PITCH + 2 * list.top));
+    const content = lines * PITCH + MARGIN;
+    list.top = Math.max(MARGIN, (LOWEST - content + MARGIN) / 2);
+    const height = Math.min(HIGHEST, Math.max(LOWEST, content + MARGIN));
     list.node.height = height;
     // More lines go down: the title stands above.
     list.node.y = (LOWEST - height) / 2;
@@ -39,7 +42,7 @@ export default prefab(
       layoutType="GIRD"
       spacingX={28}
       spacingY={10}
-      top={10}
+      top={MARGIN}
       width={690}
       height={LOWEST}
     />

@@ -62,6 +62,7 @@ export class ChatToggleItem extends BaseItem<PartnerRow> {
     this.light.active = isCheck;
     this.head.init({ headIcon: headImg });
     this.nameLab.text = StaticFunc.ReplaceCharEx(name, NAME_LENGTH, '...');
+    this.nameLab.node.color = isCheck ? colors.ink : colors.cream;
     this.dot.active = !isCheck && updateAt > readAt;
   }
 

@@ -16,7 +16,9 @@ import { ASKED, FriendBtnStatus, FriendItem, type FriendRow } from './FriendItem
 const lists: Record<FriendBtnStatus, () => Friend[] | undefined> = {
   [FriendBtnStatus.friend]: () => GameData.FriendData.friendList,
   [FriendBtnStatus.apply]: () => GameData.FriendData.friendRequests,
-  [FriendBtnStatus.recommend]: () => GameData.FriendData.friendRecommends,
+  // Some of them may have become friends since.
+  [FriendBtnStatus.recommend]: () =>
+    GameData.FriendData.friendRecommends?.filter(({ uid }) => !GameData.PlayerData.friendUids?.includes(uid)),
 };
 
 /** The player's friends, those who ask to be, and those he might ask. */

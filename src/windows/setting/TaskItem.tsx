@@ -64,11 +64,11 @@ export default prefab(
   <Sprite picture={pictures.row} width={640} height={116}>
     <Sprite bind="icon" width={62} height={62} x={-264} y={12} />
     <Heading bind="scoreLab" font="text" size={23} width={90} height={32} x={-264} y={-32} />
-    <RichText bind="des" fontSize={25} maxWidth={350} anchorX={0} x={-212} y={18} color={colors.ink} />
-    <Gauge bind="bar" width={330} height={26} x={-46} y={-28}>
+    <RichText bind="des" fontSize={25} maxWidth={350} anchorX={0} x={-212} y={20} color={colors.ink} />
+    <Gauge bind="bar" width={330} height={26} x={-46} y={-32}>
       <Heading bind="countLab" font="text" size={19} width={200} height={26} />
     </Gauge>
-    <Words bind="lockLab" size={21} color={colors.bad} width={350} height={30} x={-36} y={-28} align="left" />
+    <Words bind="lockLab" size={21} color={colors.bad} width={350} height={30} x={-36} y={-32} align="left" />
     <ComButton width={156} height={72} x={226} onClick="onClickBtnGot" with={<Sprite bind="btnBack" />}>
       <Heading bind="btnLab" size={27} width={130} height={46} y={3} />
       <RedDot bindNode="redpoint" />
