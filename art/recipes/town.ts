@@ -80,9 +80,10 @@ const starGem = (x: number, y: number, size: number) =>
   `<g transform="translate(${x - size / 2} ${y - size / 2}) scale(${size / 96})">${down(['#ffc9ee', '#ff7ad0', '#c9409c'], (fill) => shape('M26 12 H70 L90 40 L48 90 L6 40Z', fill, 7))}<path d="M26 14 H70 L60 40 H36Z" fill="#ffe4f6"/>${sign('round-star', 48, 46, 30, '#fff', 2)}</g>`;
 
 function* shops(): Iterable<Picture> {
-  yield picture('setting/ui/varietyShop/variety_box_1', 150, 150, sized(chest('#a8703f', '#d9c8a0'), 150));
-  yield picture('setting/ui/varietyShop/variety_box_2', 150, 150, sized(chest('#4f83c0', '#dfe6f0'), 150));
-  yield picture('setting/ui/varietyShop/variety_box_3', 150, 150, sized(chest('#b8433a', gold), 150));
+  yield picture('setting/ui/varietyShop/variety_box_1', 150, 150, sized(present('#58b35a', gold), 150));
+  yield picture('setting/ui/varietyShop/variety_box_2', 150, 150, sized(chest('#a8703f', '#d9c8a0'), 150));
+  yield picture('setting/ui/varietyShop/variety_box_3', 150, 150, sized(chest('#4f83c0', '#dfe6f0'), 150));
+  yield picture('setting/ui/varietyShop/variety_box_4', 150, 150, sized(chest('#b8433a', gold), 150));
   yield {
     ...picture('shop/banner2_1', 700, 240, ''),
     ...banner({

@@ -41,11 +41,11 @@ const once = (list: (number | string)[], id: number | string) => {
   list.push(id);
 };
 
-/** Double the first time; when every pack was bought, the next round begins. */
+/** Double the first time; with the last pack of a round the next one begins. */
 function purse(list: number[], rows: readonly { id: number }[], id: number): boolean {
-  if (rows.every((row) => list.includes(row.id))) list.length = 0;
   const first = !list.includes(id);
   if (first) list.push(id);
+  if (rows.every((row) => list.includes(row.id))) list.length = 0;
   return first;
 }
 

@@ -27,7 +27,8 @@ const slots: DailyDealSlotsRow[] = [
     id: i + 2,
     positionId: i + 2,
     positionType: Slot.video,
-    icon: String(i + 1),
+    // The first box is the gift of the day.
+    icon: String(i + 2),
     typeIcon2: [...Object.keys(always), ...Object.keys(perhaps)],
     typeNumber2: [...Object.values(always), ...Object.values(perhaps).map(([amount]) => amount)],
     randomProbability: [...Object.values(always).map(() => 1), ...Object.values(perhaps).map(([, chance]) => chance)],

@@ -1,7 +1,7 @@
 import { BaseView } from '../base/BaseView';
 import { EventConst } from '../data/EventConst';
 import { ResourceType } from '../data/GameEnum';
-import { type Label, Layout, type Node, prefab, RichText, Sprite } from '../engine';
+import { type Label, Layout, prefab, RichText, Sprite } from '../engine';
 import { hideTopCoinView, showTopCoinView } from '../manager/openers';
 import { playClickSound } from '../manager/SoundManager';
 import { ViewManager } from '../manager/ViewManager';
@@ -16,7 +16,6 @@ import { colors } from './theme';
 
 interface StarDiamondRecord {
   commodityPrice: number;
-  isShop?: boolean;
   callFunc?: () => void;
   callCloseFunc?: () => void;
 }
@@ -27,7 +26,6 @@ export class StarDiamondBuyTipView extends BaseView<StarDiamondRecord> {
   amount!: Label;
   des!: RichText;
   owned!: CoinPill;
-  ownedRow!: Node;
   /** Resources of the bar that gave way to this dialog's own. */
   private bar: readonly string[] | null = null;
 
@@ -36,7 +34,7 @@ export class StarDiamondBuyTipView extends BaseView<StarDiamondRecord> {
   }
 
   override onOpen(): void {
-    const { commodityPrice, isShop } = this.data;
+    const { commodityPrice } = this.data;
     this.icon.picture = paths.getItemIcon(ResourceType.StarDiamond);
     this.amount.text = commodityPrice;
     this.des.text = `<b>${t('XZSD_11', commodityPrice)}</b>`;
@@ -45,7 +43,6 @@ export class StarDiamondBuyTipView extends BaseView<StarDiamondRecord> {
       this.bar = ViewManager._ins.getViewComponent<TopCoinView>(ViewType.TopCoinView)?._showCoin ?? [];
       hideTopCoinView();
     }
-    this.ownedRow.y = isShop ? -88 : -27;
     this.updateResource();
   }
 
@@ -88,6 +85,7 @@ export default prefab(
       <Words bind="amount" size={38} />
     </Layout>
     <RichText bind="des" fontSize={26} maxWidth={500} align="center" color={colors.ink} />
+    <CoinPill bind="owned" />
     <Layout direction="row" height={92} spacing={28} width={540}>
       <TextButton text="UI_STANDARD_2" kind="neutral" width={230} onClick="onClickClose" />
       <TextButton text="UI_STANDARD_1" width={230} onClick="onClickBtnSure" />

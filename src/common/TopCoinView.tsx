@@ -1,4 +1,5 @@
 import { BaseView } from '../base/BaseView';
+import { EventCenter } from '../base/EventCenter';
 import { EventConst } from '../data/EventConst';
 import { Global } from '../data/Global';
 import { Layout, type Node, prefab } from '../engine';
@@ -17,9 +18,19 @@ export class TopCoinView extends BaseView<{ rewards?: string | readonly string[]
 
   override onOpen(): void {
     const { rewards, isShop } = this.data ?? {};
-    this.row.y = (isShop ? -110 : -49) - (Global.isNotchMobile ? 60 : 0);
+    this.row.y = (isShop ? -110 : -38) - (Global.isNotchMobile ? 60 : 0);
     if (rewards) this._showCoin = [rewards].flat();
     this.fill();
+    this.tellHub();
+  }
+
+  override onClose(): void {
+    this.tellHub();
+  }
+
+  /** The hub's own counters give way to this bar. */
+  private tellHub(): void {
+    EventCenter.dispatchEvent(EventConst.UPDATE_RESOURCE);
   }
 
   private fill(): void {
@@ -34,7 +45,7 @@ export default prefab(
       <Layout
         bindNode="row"
         direction="row"
-        width={730}
+        width={722}
         height={56}
         spacing={12}
         justify="end"

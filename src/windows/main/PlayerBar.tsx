@@ -6,6 +6,8 @@ import { GameData } from '../../data/GameData';
 import { ResourceType } from '../../data/GameEnum';
 import { Component, instantiate, Layout, type Node, type ProgressBar, prefab, tween } from '../../engine';
 import { playClickSound } from '../../manager/SoundManager';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { TeamInfoNode } from './TeamInfoNode';
@@ -16,6 +18,7 @@ export class PlayerBar extends Component {
   userInfo!: Node;
   head!: CommonHead;
   progress!: ProgressBar;
+  coins!: Node;
   gold!: CoinPill;
   diamond!: CoinPill;
 
@@ -25,6 +28,8 @@ export class PlayerBar extends Component {
   }
 
   updateCoin(): void {
+    // Windows with a bar of their own put it here.
+    this.coins.active = !ViewManager._ins.isShow(ViewType.TopCoinView);
     for (const [pill, type] of [
       [this.gold, ResourceType.Gold],
       [this.diamond, ResourceType.Diamond],
@@ -60,7 +65,7 @@ export default prefab(
       <CommonHead bind="head" />
       <Gauge bind="progress" width={116} height={18} y={-64} tint={0x58c4ff} />
     </ComButton>
-    <Layout direction="row" width={560} height={60} spacing={16} right={14} top={8} justify="end">
+    <Layout bindNode="coins" direction="row" width={560} height={60} spacing={16} right={14} top={8} justify="end">
       <CoinPill bind="gold" />
       <CoinPill bind="diamond" />
     </Layout>

@@ -3,6 +3,8 @@ import { CommonCoinNeedItem } from '../../common/CommonCoinNeedItem';
 import { Dialog, TextButton } from '../../common/kit';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
+import { GameData } from '../../data/GameData';
+import { transResObjToList } from '../../data/rewards';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, prefab } from '../../engine';
 import { act } from '../../manager/act';
@@ -57,6 +59,25 @@ export class VarietyShopBuyView extends ItemInfoView<GroceryPurchase> {
   cost!: CommonCoinNeedItem;
   btnLab!: Label;
 
+  protected override events() {
+    return { [EventConst.VARIETY_SHOP_VIEW_REFRESH]: () => this.isOffered || this.giveUp() };
+  }
+
+  /** Deals are sold by their place; another one may stand there since the goods were renewed. */
+  private get isOffered(): boolean {
+    const { shopType, idx, type, num, needCnt } = this.data;
+    if (shopType !== VarietyToggleKey.DailyDeal) return true;
+    const { dailyDeal = [], refreshRemainTime } = GameData.VarietyData;
+    const deal = dailyDeal[idx - 1];
+    const first = deal && transResObjToList(deal.rewards)[0];
+    return refreshRemainTime > 0 && first?.type === type && first?.num === num && deal?.price === needCnt;
+  }
+
+  private giveUp(): void {
+    Toast.show(t('ZHD_INFO_12'));
+    this.close();
+  }
+
   override onOpen(): void {
     super.onOpen();
     const { coinType, needCnt = 0, num = 0, isFree, shopType } = this.data;
@@ -73,6 +94,10 @@ export class VarietyShopBuyView extends ItemInfoView<GroceryPurchase> {
 
   onClickBtnBuy(): void {
     playClickSound();
+    if (!this.isOffered) {
+      this.giveUp();
+      return;
+    }
     const purchase = this.data;
     const { coinType, needCnt = 0, idx, shopType, round } = purchase;
     const { path, short, stays } = counters[shopType];

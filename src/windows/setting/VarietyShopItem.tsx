@@ -99,7 +99,8 @@ export class VarietyShopItem extends BaseItem<VarietyRecord> {
     } else this.card.data = { type, num, isGray: !isLeft };
     this.discount.paid = isLeft && !isBox ? discount : undefined;
     this.soldOut.active = !isLeft;
-    this.plate.picture = pictures.button[!isLeft || coolDown > 0 ? 'grey' : isBox ? 'primary' : 'confirm'];
+    this.plate.node.active = isLeft;
+    this.plate.picture = pictures.button[coolDown > 0 ? 'grey' : isBox ? 'primary' : 'confirm'];
     this.priceRow.active = isLeft && !isBox;
     this.coin.picture = paths.getItemIcon(data.coinType);
     this.priceLab.text = formatNum(price);

@@ -11,7 +11,7 @@ import { type Pack, PackCard, PackItem } from './PackItem';
 import { dealsLeft, getDailyDealList, getPrice, isFree, shopBuy } from './ShopCtl';
 
 /** A pack of the day. */
-export class DailyDeaItem extends PackItem<ShopDailyDealsRow> {
+export class DailyDealItem extends PackItem<ShopDailyDealsRow> {
   protected override get pack(): Pack {
     const { giftBagName, productIdentifying: product, discount, rewardType, rewardNum } = this.data;
     const left = dealsLeft(this.data);
@@ -29,10 +29,10 @@ export class DailyDeaItem extends PackItem<ShopDailyDealsRow> {
 
   onClickBuy(): void {
     playClickSound();
-    shopBuy(this.data.productIdentifying, () => this.isValid && this.onData(), { isShop: true });
+    shopBuy(this.data.productIdentifying, () => this.isValid && this.onData());
   }
 }
-prefab(DailyDeaItem, <PackCard />);
+prefab(DailyDealItem, <PackCard />);
 
 /** The shop's first page: packs that can be bought a few times a day. */
 export class DailyDealView extends Component {
@@ -69,7 +69,7 @@ export default prefab(
       right={22}
       top={204}
       bottom={0}
-      with={<BaseList bind="list" item={DailyDeaItem} spacing={14} top={22} bottom={16} />}
+      with={<BaseList bind="list" item={DailyDealItem} spacing={14} top={22} bottom={16} />}
     />
   </node>,
 );

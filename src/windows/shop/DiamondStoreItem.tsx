@@ -66,7 +66,7 @@ export class DiamondStoreItem extends BaseItem<PurseRow> {
       if (isNewRound) EventCenter.dispatchEvent(EventConst.REFRESH_DIAMONDSTOREUI);
       else this.refreshUI();
     };
-    shopBuy(productIdentifying, bought, { skipVoucher: kind === EShopDiamondType.StarDiamond, isShop: true });
+    shopBuy(productIdentifying, bought, { skipVoucher: kind === EShopDiamondType.StarDiamond });
   }
 }
 

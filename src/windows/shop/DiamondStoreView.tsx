@@ -91,9 +91,9 @@ export default prefab(
         bind="tipLab"
         font="text"
         size={23}
-        width={400}
+        width={340}
         height={60}
-        x={-134}
+        x={-164}
         y={-36}
         align="left"
         fit="shrinkWrap"

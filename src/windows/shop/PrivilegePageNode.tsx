@@ -123,7 +123,7 @@ export class PrivilegePageNode extends Component {
   onClickBuy(): void {
     playClickSound();
     if (this.payState === 'locked') Toast.show(t('UI_STANDARD_77'));
-    else shopBuy(this.row.productIdentifying, () => this.isValid && this.refreshReward(), { isShop: true });
+    else shopBuy(this.row.productIdentifying, () => this.isValid && this.refreshReward());
   }
 }
 

@@ -69,22 +69,20 @@ export const isFree = (product: string): boolean => DataProxy.getPurchaseInfo(pr
 export interface BuyOptions {
   /** For what cannot be paid with star diamonds. */
   skipVoucher?: boolean;
-  /** Bought over the shop's window, whose coin bar the question must leave free. */
-  isShop?: boolean;
 }
 
 /** Sells a product, for star diamonds when they suffice; `onBought` gets the answer once the goods are there. */
 export function shopBuy(product: string, onBought?: (answer: any) => void, options: BuyOptions = {}): void {
-  const { skipVoucher = false, isShop = false } = options;
+  const { skipVoucher = false } = options;
   const row = DataProxy.getPurchaseInfo(product);
-  const price = row?.commodityPrice ?? 0;
-  if (skipVoucher || !price || price > DataProxy.getResourceCnt(ResourceType.StarDiamond)) {
+  const stars = DataProxy.getResourceCnt(ResourceType.StarDiamond);
+  if (skipVoucher || !row?.commodityPrice || !row.starDiamondPrice || row.starDiamondPrice > stars) {
     PayManager._ins.pay({ productId: product, callback: onBought });
     return;
   }
   const payWithStars = () => fetchGoods(ServerMsg.shop_voucher_buy, { productId: product }, onBought);
   ViewManager._ins.showView(ViewType.StarDiamondBuyTipView, {
-    data: { callFunc: payWithStars, isShop, commodityPrice: row!.starDiamondPrice },
+    data: { callFunc: payWithStars, commodityPrice: row.starDiamondPrice },
   });
 }
 
@@ -106,7 +104,7 @@ export const getWarOrderAllBuyDiamond = (): number =>
   );
 
 /** All medals of one kind of the honour fund's tiers. */
-export const getWarOrderAllBuyMedel = (medal: string): number =>
+export const getWarOrderAllBuyMedal = (medal: string): number =>
   DataCfg.shopHonorFunds.reduce(
     (sum, { payRewardType, payRewardNum, freeRewardType, freeRewardNum }) =>
       sum + firstAmounts(payRewardType, payRewardNum, medal) + firstAmounts(freeRewardType, freeRewardNum, medal),
@@ -130,7 +128,7 @@ function openBuyView({ product, title, desc, now, later, onBought }: Offer): voi
       btnLab: getPrice(product),
       rewards1: now,
       rewards2: later,
-      buyCallBack: () => shopBuy(product, onBought, { isShop: true }),
+      buyCallBack: () => shopBuy(product, onBought),
     },
   });
 }
@@ -156,7 +154,7 @@ export function openHonorBuyView(): void {
     title: 'SC_ZL_INFO_12',
     desc: 'SC_ZL_INFO_14',
     now: transResDataToList(row.buyRewardType, row.buyRewardNum, true),
-    later: ['medal1', 'medal2'].map((type) => ({ type, num: getWarOrderAllBuyMedel(type), canPreview: true })),
+    later: ['medal1', 'medal2'].map((type) => ({ type, num: getWarOrderAllBuyMedal(type), canPreview: true })),
     onBought: fundBought,
   });
 }

@@ -104,9 +104,14 @@ export class ShopView extends BaseView<ShopOpening | undefined> {
   }
 
   private tick(): void {
+    this.newDay.tick(this.showTime());
+  }
+
+  /** Seconds until the deals can be bought again. */
+  private showTime(): number {
     const left = Countdown.left(openViewTimeType.shopPlayCardTime, GameData.ShopData.refreshRemainTime);
-    this.newDay.tick(left);
     (this.pages[EShopType.DailyDeal] as DailyDealView | undefined)?.setTime(left);
+    return left;
   }
 
   /** Once for each player, and only the native app has somebody to tell. */
@@ -145,6 +150,7 @@ export class ShopView extends BaseView<ShopOpening | undefined> {
     if (known) known.node.active = true;
     else this.body.addChild(shown.node);
     shown.onOpen(fund);
+    this.showTime();
     for (const kind of kinds) this.tabRow.children[kind]!.getComponent(FootTab)!.isOn = kind === type;
     this.updateDot();
     this.updateCoin();

@@ -24,7 +24,7 @@ import { formatNum } from '../../module/tools/numbers';
 import {
   getPrice,
   getWarOrderAllBuyDiamond,
-  getWarOrderAllBuyMedel,
+  getWarOrderAllBuyMedal,
   openGrowthBuyView,
   openHonorBuyView,
 } from './ShopCtl';
@@ -93,7 +93,7 @@ const funds: Record<EWarOrderType, Fund> = {
         paid: honorGotInfo ?? {},
       };
     },
-    totals: () => ['medal1', 'medal2'].map((medal) => [medal, getWarOrderAllBuyMedel(medal)]),
+    totals: () => ['medal1', 'medal2'].map((medal) => [medal, getWarOrderAllBuyMedal(medal)]),
   },
 };
 

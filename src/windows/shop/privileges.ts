@@ -22,8 +22,6 @@ const PERCENT = '<b><outline color=#1f2b35 width=2><color=#f5d34a>%</c></outline
 
 const poolRow = (type: number) => DataCfg.shopPrivilegePools.findLast(({ privilegeType }) => privilegeType === type);
 
-export const getPrivilegeNum = (type: number): number | null => poolRow(type)?.digitalDisplayType ?? null;
-
 export function getPrivilegeDesc(type: number, value: number): string {
   const row = poolRow(type);
   if (!row) return '';

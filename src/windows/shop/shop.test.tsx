@@ -1,6 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { EventCenter } from '../../base/EventCenter';
 import { FootTab } from '../../common/FootTab';
+import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
+import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { EShopType } from '../../data/GameEnum';
 import { Global, I18Global } from '../../data/Global';
@@ -8,7 +11,8 @@ import { ServerMsg } from '../../data/ServerMsg';
 import { host, type NativeShell } from '../../manager/host';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
-import { playEachTest, until } from '../testKit';
+import { VarietyToggleKey } from '../setting/variety';
+import { open, playEachTest, until } from '../testKit';
 import { getPrivilegeItemData, PrivilegeMark } from './privileges';
 import { getPrice, openShopView, shopBuy } from './ShopCtl';
 import type { ShopView } from './ShopView';
@@ -48,7 +52,7 @@ it('opens on the tab that is asked for when it is unlocked, and marks what can b
 it('asks for star diamonds when they suffice, else takes money; gifts and star diamonds themselves are never paid so', async () => {
   const asks = vi.spyOn(views, 'showView').mockImplementation(() => undefined);
   const bought = vi.fn();
-  const price = DataProxy.getPurchaseInfo('pay1002')!.commodityPrice;
+  const price = DataProxy.getPurchaseInfo('pay1002')!.starDiamondPrice;
   const cases: [product: string, stars: number, skipVoucher: boolean, asksForStars: boolean][] = [
     ['pay1002', price, false, true],
     ['pay1002', price - 1, false, false],
@@ -118,4 +122,31 @@ it('lists what a noble level adds before what it improves', () => {
   expect(marks).toEqual([...marks].sort((one, other) => other - one));
   expect(marks).toContain(PrivilegeMark.added);
   expect(marks).toContain(PrivilegeMark.improved);
+});
+
+it('brings the doubles back with the last pack of a round', () => {
+  const packs = DataCfg.shopDiamondStores.map(({ productIdentifying }) => productIdentifying);
+  const bought = packs.map((product) => {
+    const { shopInfo } = play.player.ask(ServerMsg.shop_buy, `productId=${product}`);
+    return Object.keys(shopInfo.diamondStoreBuyInfo).length;
+  });
+  expect(bought).toEqual([1, 2, 3, 4, 5, 0]);
+});
+
+it('sells what the dialog shows, or nothing', async () => {
+  DataProxy.updateData(play.player.ask(ServerMsg.grocery_show));
+  const place = GameData.VarietyData.dailyDeal.findIndex(({ price }) => price > 0);
+  const { price: needCnt, rewards } = GameData.VarietyData.dailyDeal[place]!;
+  const [[type, num]] = Object.entries(rewards) as [[string, number]];
+  const dialog = await open(ViewType.VarietyShopBuyView, {
+    ...{ coinType: 'diamond', needCnt, type, num, isFree: false },
+    ...{ idx: place + 1, shopType: VarietyToggleKey.DailyDeal },
+  });
+  EventCenter.dispatchEvent(EventConst.VARIETY_SHOP_VIEW_REFRESH);
+  expect(views.isShow(ViewType.VarietyShopBuyView)).toBe(true);
+  // The day turns while the player thinks.
+  GameData.VarietyData.dailyDeal[place]!.price = needCnt + 1;
+  dialog.onClickBtnBuy();
+  expect(views.isShow(ViewType.VarietyShopBuyView)).toBe(false);
+  expect(play.asked.some((request) => request.includes(ServerMsg.grocery_daily_deal))).toBe(false);
 });

@@ -12,7 +12,7 @@ import { playClickSound, SoundManager, SoundType } from '../../../manager/SoundM
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseList } from '../../../module/exList/BaseList';
 import { formatNum } from '../../../module/tools/numbers';
-import { crystalsOf, getSatrDecomposable, type MarkGroup } from './StarSignCtl';
+import { crystalsOf, getStarDecomposable, type MarkGroup } from './StarSignCtl';
 
 interface Choice {
   group: MarkGroup;
@@ -63,7 +63,7 @@ export class StarMarkDecomposeView extends BaseView {
   private choices: Choice[] = [];
 
   override onOpen(): void {
-    this.choices = getSatrDecomposable().map((group) => ({ group, isChosen: true }));
+    this.choices = getStarDecomposable().map((group) => ({ group, isChosen: true }));
     this.list.setDataProvider(this.rows());
     this.drawSum();
   }

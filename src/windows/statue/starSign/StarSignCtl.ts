@@ -109,7 +109,7 @@ export interface MarkGroup {
 }
 
 /** Marks that may be dismantled, equal ones together. */
-export function getSatrDecomposable(): MarkGroup[] {
+export function getStarDecomposable(): MarkGroup[] {
   const groups = new Map<string, MarkGroup>();
   for (const [id, { starMarkId, level, decomposeAble }] of Object.entries(GameData.StarSignData.starMark ?? {})) {
     if (!decomposeAble) continue;

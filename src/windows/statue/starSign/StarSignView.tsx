@@ -27,7 +27,7 @@ import {
   canPayLevel,
   getLineData,
   getMinStarMain,
-  getSatrDecomposable,
+  getStarDecomposable,
   hasSignDot,
   isSignOpen,
   levelCaps,
@@ -262,7 +262,7 @@ export class StarSignView extends BaseView {
     const { full, upgradeCost } = this.sign;
     const choose = (type: number) => this.choose(type);
     this.signButtons.setData([1, 2, 3, 4].map((type) => ({ type, isShown: type === this.shown, choose })));
-    this.decomposeDot.active = getSatrDecomposable().length > 0;
+    this.decomposeDot.active = getStarDecomposable().length > 0;
     this.cost.node.active = !full;
     this.cost.data = { type: ResourceType.StarCrystal, num: upgradeCost };
     setText(this.upLab, full ? 'UI_STANDARD_16' : 'DX_XH_INFO_26');
@@ -315,7 +315,7 @@ export class StarSignView extends BaseView {
 
   onClickDecomposeBtn(): void {
     playClickSound();
-    if (getSatrDecomposable().length === 0) Toast.show(t('DX_XH_INFO_50'));
+    if (getStarDecomposable().length === 0) Toast.show(t('DX_XH_INFO_50'));
     else ViewManager._ins.showView(ViewType.StarMarkDecomposeView);
   }
 
