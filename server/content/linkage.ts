@@ -171,7 +171,7 @@ export const taskRules: Record<number, TaskRule & { group: 1 | 2 }> = Object.fro
         task(8, 3, 100, FairDeed.floor, GotoType.LKDig),
         task(9, 10, 80, FairDeed.bag, GotoType.LKPuzzle),
         task(10, 1, 150, FairDeed.puzzle, GotoType.LKPuzzle),
-        task(11, 5, 60, FairDeed.merchant),
+        task(11, 5, 60, FairDeed.merchant, GotoType.LKShop),
         task(12, 20, 80, Deed.artifactWish, GotoType.RecruitArtifact),
         task(14, 10, 60, Deed.quickPatrol, GotoType.HangUp),
         task(15, 1_000_000, 120, FairDeed.damage),

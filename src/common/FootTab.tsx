@@ -28,7 +28,7 @@ export default prefab(
   <node width={122} height={124}>
     <Sprite bind="plate" picture={pictures.tabOff} left={0} right={0} top={0} bottom={0} />
     <Sprite bind="iconSprite" width={58} height={58} y={24} />
-    <Heading bind="label" size={20} left={3} right={3} height={50} y={-30} fit="shrinkWrap" />
+    <Heading bind="label" size={20} left={3} right={3} height={50} y={-30} fit="shrink" />
     <RedDot bindNode="redpoint" right={0} top={0} />
   </node>,
 );

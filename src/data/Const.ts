@@ -129,8 +129,6 @@ export const Const = {
   // These change while the game runs; a re-login puts the first and the last back.
   FIST_OPEN_MAINVIEW: true,
   IS_CLOSE_ROTATION_BIG: true,
-  /** Seconds before the big event banner closes by itself. */
-  TIME_CLOSE_ROTATION_BIG: 5,
 };
 
 /** Outlines of button labels; `wuxiao` is a disabled button. */

@@ -209,8 +209,9 @@ export const EventConst = {
   SPRING_GIFT_UPDATE: 'SPRING_GIFT_UPDATE',
   SPRING_WISH_RESET: 'SPRING_WISH_RESET',
 
-  // The state of the open events was asked for anew, because a day, a round or a phase has ended
-  CALENDAR_TURNED: 'CALENDAR_TURNED',
+  // What the server knows of the timed events was asked for anew: a day, a round or a phase has ended, or an answer got
+  // lost. Windows that hold more than the game's state ask for theirs.
+  EVENTS_RENEWED: 'EVENTS_RENEWED',
 
   // Linkage event
   LK_UPDATE_MAIN_VIEW: 'LK_UPDATE_MAIN_VIEW',

@@ -112,6 +112,7 @@ export enum GotoType {
   LKTrial,
   PlayCard,
   HeroId,
+  LKShop,
 }
 
 /** Where a player card is asked for. */

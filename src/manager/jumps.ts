@@ -72,8 +72,13 @@ const heroMenu = (menu: EHeroMenuType) =>
 
 const whileFair =
   (route: Route): Route =>
-  (finish, extra) =>
-    isEventShown(ERotationBannerType.LK) ? route(finish, extra) : finish();
+  (finish, extra) => {
+    if (isEventShown(ERotationBannerType.LK)) route(finish, extra);
+    else {
+      Toast.show(t('UI_STANDARD_84'));
+      finish();
+    }
+  };
 
 /** The event hub opens first and runs `then` when its page is ready. */
 const linkage = (then: Route): Route =>
@@ -160,6 +165,9 @@ const routes: Record<GotoType, Route> = {
     finish();
   },
   [GotoType.HeroId]: (finish, extra) => open(ViewType.HeroView, { toHeroId: extra?.toHeroId })(finish),
+  [GotoType.LKShop]: linkage(
+    fetched(ServerMsg.linkage_shop_show, (answer) => open(ViewType.LKShopView, answer), { post: true, raw: true }),
+  ),
 };
 
 /** Goes to a feature. With `keepWindows` what is open stays. `onEnd` runs in every outcome. */

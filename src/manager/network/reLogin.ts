@@ -22,7 +22,6 @@ export function reLogin(): void {
   I18Global.socketNotRecon = true;
   (Global.SocketItem as { drop?(): void } | null)?.drop?.();
   Const.FIST_OPEN_MAINVIEW = true;
-  Const.TIME_CLOSE_ROTATION_BIG = 5;
   const views = ViewManager._ins;
   views.uiView.isUnshow = true;
   views.destroyAllView();

@@ -1,4 +1,5 @@
 import { EventConst } from '../../data/EventConst';
+import { I18Global } from '../../data/Global';
 import { methodsOf, ServerMsg } from '../../data/ServerMsg';
 import { features } from '../features';
 
@@ -8,6 +9,8 @@ interface Show {
   event?: string | readonly string[];
   keep?: (answer: any) => void;
 }
+
+const visit: Show = { path: ServerMsg.summon_limit_show, event: EventConst.REFRESH_LIMITRECRUITVIEW };
 
 /**
  * Where the state of an area is read: by the first word of the paths that change it. Needed after a lost answer, when
@@ -46,15 +49,38 @@ const shows: Record<string, Show> = {
   'star-sign': { path: ServerMsg.star_sign_show, event: EventConst.REFRESH_STARSIGNVIEW },
   dark: { path: ServerMsg.dark_show, event: EventConst.UPDATE_DARK_VIEW },
   ranking: { path: ServerMsg.ranking_show },
-  'double-dan': { path: ServerMsg.double_dan_show },
-  spring: { path: ServerMsg.spring_show },
+  'double-dan': {
+    path: ServerMsg.double_dan_show,
+    event: [
+      EventConst.UPDATE_DEGG_SIGN_VIEW,
+      EventConst.UPDATE_DEGG_GIFT_VIEW,
+      EventConst.UPDATE_DEGG_EXCHANGE_VIEW,
+      EventConst.UPDATE_DEGG_WISH_RECRUIT_VIEW,
+    ],
+  },
+  spring: {
+    path: ServerMsg.spring_show,
+    event: [EventConst.SPRING_WISH_UPDATE_RWD, EventConst.SPRING_EXCHANGE_UPDATE, EventConst.SPRING_GIFT_UPDATE],
+  },
+  trial: { path: ServerMsg.trial_show, event: EventConst.REFRESH_LIMITBOSSVIEW },
+  thousands: {
+    path: ServerMsg.thousands_show,
+    keep: (answer) => {
+      I18Global.thosData = answer;
+    },
+  },
+  linkage: { path: ServerMsg.linkage_jigsaw_show, event: [EventConst.LK_UPDATE_MAIN_VIEW, EventConst.EVENTS_RENEWED] },
+  'linkage-explore': { path: ServerMsg.linkage_explore_show, event: EventConst.REFRESH_LKDIGVIEW },
+  // A few stand for themselves.
+  [ServerMsg.summon_limit]: visit,
+  [ServerMsg.summon_limit_score]: visit,
 };
 
 /** The questions that put the client right after the answer to a path got lost. */
 export function recoveryOf(
   path: string,
 ): { get?: string; post?: string; event?: Show['event']; keep?: Show['keep'] }[] {
-  const area = shows[path.split('/')[1]!];
+  const area = shows[path] ?? shows[path.split('/')[1]!];
   const questions: Show[] = [{ path: ServerMsg.player_resource }];
   if (area) questions.push(area);
   return questions.map(({ path, event, keep }) => {

@@ -1,7 +1,6 @@
 /** The counters of the player's state, counted once a second by the real clock: a pause or the background delays nothing. */
 import { EventCenter } from '../../base/EventCenter';
 import { LayerType } from '../../base/LayerType';
-import { Const } from '../../data/Const';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { Global } from '../../data/Global';
@@ -118,7 +117,6 @@ function countUp(seconds: number): void {
   if (GuildWarData.pos && GuildWarData.occupyTime !== null && GuildWarData.occupyTime !== undefined) {
     GuildWarData.occupyTime += seconds;
   }
-  if (Const.TIME_CLOSE_ROTATION_BIG !== null) Const.TIME_CLOSE_ROTATION_BIG -= seconds;
 }
 
 /** New configuration is waiting: the player logs in again, but never in the middle of a battle. */

@@ -52,6 +52,8 @@ prefab(
 const ENDED = 'UI_STANDARD_84';
 const FAILED = 'ERROR_1';
 
+/** The player's number stands below the tabs. */
+const FOOT = 150;
 const TABS_WIDTH = 630;
 const WIDEST_TAB = 122;
 const GAP = 4;
@@ -114,7 +116,7 @@ export class RotateActivityView extends BaseView<EventOpening | undefined> {
     const draw = async () => {
       const page = await this.load(type);
       if (page?.isValid && this.shown === type) page.renew();
-      EventCenter.dispatchEvent(EventConst.CALENDAR_TURNED);
+      EventCenter.dispatchEvent(EventConst.EVENTS_RENEWED);
     };
     askEvent(type, true).then(draw, () => undefined);
   }
@@ -188,15 +190,15 @@ export default prefab(
   RotateActivityView,
   <node left={0} right={0} top={0} bottom={0}>
     <Sprite picture="images/kit/background" left={0} right={0} top={0} bottom={0} with={<TouchStop />} />
-    <node bindNode="body" left={0} right={0} top={0} bottom={136} with={<ScreenFit fitsTop={false} />} />
-    <node left={0} right={0} bottom={0} height={136} with={<ScreenFit />}>
+    <node bindNode="body" left={0} right={0} top={0} bottom={FOOT} with={<ScreenFit fitsTop={false} />} />
+    <node left={0} right={0} bottom={0} height={FOOT} with={<ScreenFit />}>
       <Sprite picture={pictures.white} color={colors.outline} left={0} right={0} top={0} bottom={-60} />
       <IconButton picture={pictures.back} onClick="onClickClose" left={14} bottom={24} width={88} height={88} />
       <Layout
         direction="row"
         justify="start"
         left={112}
-        bottom={6}
+        bottom={22}
         width={TABS_WIDTH}
         height={124}
         spacing={GAP}

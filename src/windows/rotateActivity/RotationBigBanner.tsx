@@ -1,12 +1,12 @@
 import { Heading, IconButton } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { pictures } from '../../common/theme';
-import { Const } from '../../data/Const';
 import type { ERotationBannerType } from '../../data/calendar';
 import { DataProxy } from '../../data/DataProxy';
 import { Component, type Label, Layout, type Node, prefab, Sprite } from '../../engine';
 import { openHeroIllustrateView } from '../../manager/openers';
 import { playClickSound } from '../../manager/SoundManager';
+import { ViewManager } from '../../manager/ViewManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { inOneLine, t } from '../../module/i18n/i18n';
 import { endsIn } from '../weekAct/EndsIn';
@@ -28,6 +28,7 @@ export class RotationBigBanner extends Component {
   timeLab!: Label;
   closeLab!: Label;
   private type!: ERotationBannerType;
+  private stays = STAYS_SECONDS;
   private onLeave: ((atOnce?: boolean) => void) | null = null;
 
   initBanner(type: ERotationBannerType, onClose: (atOnce?: boolean) => void, onPicture: () => void): void {
@@ -41,24 +42,30 @@ export class RotationBigBanner extends Component {
     this.nameLab.text = hero ? t(hero.name) : (greeting!.name?.() ?? '');
     this.occuIcon.node.active = this.searchBtn.active = !!hero;
     if (hero) this.occuIcon.picture = paths.getHeroOccuIcon(hero.heroType);
-    Const.TIME_CLOSE_ROTATION_BIG = STAYS_SECONDS;
-    this.schedule(this.setTime, 1);
-    this.setTime();
+    this.stays = STAYS_SECONDS;
+    this.schedule(this.tick, 1);
+    this.draw();
     onPicture();
   }
 
-  private setTime(): void {
-    const left = eventRows[this.type]!.banner.left?.() ?? 0;
-    const stays = Const.TIME_CLOSE_ROTATION_BIG ?? 0;
-    this.timeLab.text = endsIn(left);
-    this.closeLab.text = t('XSHD_30', Math.max(0, stays));
-    // Whoever comes back to the hub later need not watch it go.
-    if (left <= 0 || stays <= 0) this.leave(stays < -1);
+  /** Behind other windows nobody can read it, and it waits. */
+  private tick(): void {
+    if (!ViewManager._ins.isHasViewShow()) this.stays--;
+    this.draw();
+    if (this.left <= 0 || this.stays <= 0) this.leave();
+  }
+
+  private get left(): number {
+    return eventRows[this.type]!.banner.left?.() ?? 0;
+  }
+
+  private draw(): void {
+    this.timeLab.text = endsIn(this.left);
+    this.closeLab.text = t('XSHD_30', this.stays);
   }
 
   private leave(atOnce = false): void {
     this.unscheduleAll();
-    Const.TIME_CLOSE_ROTATION_BIG = 0;
     this.onLeave?.(atOnce);
     this.onLeave = null;
   }

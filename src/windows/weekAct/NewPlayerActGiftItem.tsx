@@ -60,7 +60,7 @@ export function topUpGifts(): Gift[] {
     count: paymentDay,
     need: day,
     isGot: !!paymentGot[id],
-    button: gotoPayment && id === paymentDay + 1 ? 'shop' : 'locked',
+    button: gotoPayment && day === paymentDay + 1 ? 'shop' : 'locked',
   }));
 }
 

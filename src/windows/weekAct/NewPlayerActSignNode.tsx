@@ -8,7 +8,7 @@ import { GameData } from '../../data/GameData';
 import { getResourceName } from '../../data/rewards';
 import { ServerMsg } from '../../data/ServerMsg';
 import type { NewbieSignsRow } from '../../data/tables';
-import { type Label, Layout, type Node, prefab, Sprite } from '../../engine';
+import { type Label, Layout, type Node, prefab, Sprite, stage } from '../../engine';
 import { act } from '../../manager/act';
 import { showItemInfoView } from '../../manager/openers';
 import { playClickSound } from '../../manager/SoundManager';
@@ -17,8 +17,15 @@ import { t } from '../../module/i18n/i18n';
 import { formatNum } from '../../module/tools/numbers';
 import { canSign, SIGN_DAYS } from './newcomer';
 
-const SMALL = 164;
-const LARGE = 340;
+const GAP = 12;
+const WIDTH = 714;
+/** Three to a row, and the last one a row of its own. */
+const ROWS = 3;
+const MOST_HEIGHT = 300;
+/** A slot of this height has room for a card in its own size. */
+const CARD_FITS = 260;
+/** What stands above and below them. */
+const FRAME_HEIGHT = 560;
 
 /** The gift of a day. */
 export class NewPlayerActSignItem extends BaseItem<NewbieSignsRow> {
@@ -59,11 +66,11 @@ export class NewPlayerActSignItem extends BaseItem<NewbieSignsRow> {
 }
 prefab(
   NewPlayerActSignItem,
-  <ComButton height={256} onClick="onClickItem" pressScale={0.97}>
+  <ComButton onClick="onClickItem" pressScale={0.97}>
     <Sprite bind="back" left={0} right={0} top={0} bottom={0} />
-    <Heading bind="dayLab" size={24} width={140} height={36} y={98} />
-    <CommonRewardItem bind="card" y={14} />
-    <Words bind="nameLab" size={20} left={14} right={14} height={48} y={-84} fit="shrinkWrap" />
+    <Heading bind="dayLab" size={24} width={140} height={36} top={12} centerX={0} />
+    <CommonRewardItem bind="card" y={4} />
+    <Words bind="nameLab" size={20} left={14} right={14} height={46} bottom={14} fit="shrinkWrap" />
     <Heading bindNode="gotMark" text="GUILD_132" size={22} width={140} height={34} y={14} angle={12} />
   </ComButton>,
 );
@@ -74,6 +81,16 @@ export class NewPlayerActSignNode extends LivePart {
 
   protected override events() {
     return { [EventConst.NEW_PLAYER_ACT_UPDATE_VIEW]: this.draw };
+  }
+
+  /** Tall screens have larger gifts. */
+  onLoad(): void {
+    const height = Math.min(MOST_HEIGHT, (stage.height - FRAME_HEIGHT) / ROWS - GAP);
+    for (const slot of this.slots.children) {
+      slot.height = height;
+      slot.getComponent(NewPlayerActSignItem)!.card.node.scale = height / CARD_FITS;
+    }
+    this.slots.height = ROWS * (height + GAP);
   }
 
   override onEnable(): void {
@@ -101,12 +118,14 @@ export default prefab(
       left={18}
       right={18}
       top={10}
-      height={530}
-      spacing={18}
-      lineSpacing={18}
+      spacing={GAP}
+      lineSpacing={GAP}
     >
       {Array.from({ length: SIGN_DAYS }, (_, i) => (
-        <NewPlayerActSignItem width={i + 1 < SIGN_DAYS ? SMALL : LARGE} />
+        <NewPlayerActSignItem
+          width={i + 1 < SIGN_DAYS ? (WIDTH - (ROWS - 1) * GAP) / ROWS : WIDTH}
+          height={MOST_HEIGHT}
+        />
       ))}
     </Layout>
   </node>,

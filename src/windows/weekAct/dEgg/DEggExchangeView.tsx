@@ -122,9 +122,9 @@ prefab(
       bindNode="resetBtn"
       text="activity_dan_info_23"
       width={320}
-      height={80}
+      height={76}
       size={28}
-      y={-130}
+      y={-148}
       onClick="onClickBtnReset"
     />
   </Panel>,
@@ -178,7 +178,7 @@ export default prefab(
       right={22}
       top={186}
       bottom={170}
-      with={<BaseList bind="list" item={DEggExchangeItem} spacing={22} top={24} bottom={16} />}
+      with={<BaseList bind="list" item={DEggExchangeItem} spacing={22} top={24} bottom={44} />}
     />
     <Heading text="activity_dan_info_19" font="text" size={22} width={600} height={36} centerX={30} bottom={124} />
   </FullScreen>,

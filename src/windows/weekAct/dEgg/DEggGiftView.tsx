@@ -65,7 +65,7 @@ export class DEggGiftView extends BaseView {
   festivalBox!: Layout;
 
   protected override events() {
-    return { [EventConst.UPDATE_DEGG_GIFT_VIEW]: this.fill, [EventConst.CALENDAR_TURNED]: this.fill };
+    return { [EventConst.UPDATE_DEGG_GIFT_VIEW]: this.fill, [EventConst.EVENTS_RENEWED]: this.fill };
   }
 
   override onOpen(): void {

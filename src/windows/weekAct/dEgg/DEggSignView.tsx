@@ -88,7 +88,7 @@ export class DEggSignView extends BaseView {
   giftGot!: Node;
 
   protected override events() {
-    return { [EventConst.UPDATE_DEGG_SIGN_VIEW]: this.refresh, [EventConst.CALENDAR_TURNED]: this.refresh };
+    return { [EventConst.UPDATE_DEGG_SIGN_VIEW]: this.refresh, [EventConst.EVENTS_RENEWED]: this.refresh };
   }
 
   override onOpen(): void {

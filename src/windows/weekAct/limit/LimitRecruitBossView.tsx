@@ -89,7 +89,7 @@ export default prefab(
     <EndsIn bind="clock" top={0} centerX={0} />
     <IconButton picture={pictures.help} right={18} top={0} width={64} height={64} onClick="onClickHelp" />
     <TopThreeRow bind="best" top={70} centerX={0} />
-    <node centerX={0} centerY={-90} width={10} height={10}>
+    <node centerX={0} centerY={-130} width={10} height={10}>
       <WalkingHeroes bind="walkers" />
     </node>
     <TrialFoot best="GUILD_72" bottom={14} />

@@ -115,7 +115,7 @@ prefab(
     </Sprite>
     <CommonRewardItem bind="free" x={-128} scale={0.94} />
     <Sprite picture={pictures.white} color={0xcdb893} width={4} height={110} x={-58} />
-    <RewardStrip bind="paid" width={270} scale={0.94} x={72} />
+    <RewardStrip bind="paid" width={250} scale={0.86} x={66} />
     <TextButton bind="btn" kind="confirm" width={150} height={80} size={27} x={266} onClick="onClickBuy">
       <RedDot bindNode="red" />
     </TextButton>
@@ -151,10 +151,10 @@ export class LimitRecruitFundView extends LivePart {
 export default prefab(
   LimitRecruitFundView,
   <node>
-    <EndsIn bind="clock" top={0} centerX={0} />
+    <EndsIn bind="clock" top={0} centerX={136} />
     <node top={60} left={0} right={0} height={260}>
       <Sprite picture="images/kit/plinth" width={260} height={74} x={-190} y={-84} />
-      <HeroFigure bind="hero" x={-190} y={-78} scale={0.6} />
+      <HeroFigure bind="hero" x={-190} y={-78} scale={0.58} />
       <Heading text="UI_SUMMON_48" size={27} width={380} height={76} x={130} y={60} fit="shrinkWrap" />
       <Heading bind="starLab" font="text" size={26} width={360} height={40} x={130} y={-6} />
       <TextButton text="TASK_INFO_7" width={190} height={78} x={130} y={-74} onClick="onClickGoto" />

@@ -115,7 +115,7 @@ export class LKBPTaskView extends BaseView<{ task: PassTask[] }> {
   list!: BaseList<PassTask>;
 
   protected override events() {
-    return { [EventConst.TASK_REFRESH_VIEW]: this.refresh, [EventConst.CALENDAR_TURNED]: this.reload };
+    return { [EventConst.TASK_REFRESH_VIEW]: this.refresh, [EventConst.EVENTS_RENEWED]: this.reload };
   }
 
   override onOpen(): void {

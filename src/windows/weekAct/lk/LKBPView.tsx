@@ -46,7 +46,7 @@ export class LKBPView extends BaseView<{ passport: Passport }> {
   protected override events() {
     return {
       [EventConst.LK_UPDATE_BP_VIEW]: this.refresh,
-      [EventConst.CALENDAR_TURNED]: this.refresh,
+      [EventConst.EVENTS_RENEWED]: this.refresh,
       [EventConst.LK_UPDATE_BP_VIEW_ADD_SCORE]: this.scoreAdded,
       [EventConst.UPDATE_DOT]: this.updateDot,
       [EventConst.UPDATE_RESOURCE]: this.drawCoin,

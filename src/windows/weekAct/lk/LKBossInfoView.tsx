@@ -52,7 +52,10 @@ export class LKBossInfoView extends BaseView<LinkageChallengeInfo> {
 
   private drawHero(): void {
     const { heroId } = this;
-    for (const [i, head] of this.heads.children.entries()) head.find('chosen')!.active = i === this.chosen;
+    for (const [i, head] of this.heads.children.entries()) {
+      head.find('chosen')!.active = i === this.chosen;
+      head.scale = i === this.chosen ? 1.16 : 1;
+    }
     const hero = DataProxy.getHeroCfgById(heroId)!;
     this.nameLab.text = t(hero.name);
     this.nameLab.node.color = getQualityNameColor(hero.quality);
@@ -90,7 +93,7 @@ export default prefab(
     <node bindNode="heads" y={414}>
       {Array.from({ length: GUESTS }, (_, i) => (
         <ComButton width={112} height={112} x={(i - 2) * 126} onClick="onClickHead" parameter={`${i}`}>
-          <Sprite name="chosen" picture="images/kit/rays" width={150} height={150} />
+          <Sprite name="chosen" picture="images/kit/glow_frame" width={148} height={148} />
           <Sprite picture="images/kit/head_frame" width={108} height={108} />
           <Sprite name="icon" width={90} height={90} />
           <Sprite name="lock" picture={pictures.lock} width={44} height={50} />

@@ -39,7 +39,7 @@ export class LKBossView extends BaseView {
   private readonly nextGuest = new Refetch(() => this.renew());
 
   protected override events() {
-    return { [EventConst.CALENDAR_TURNED]: this.renew };
+    return { [EventConst.EVENTS_RENEWED]: this.renew };
   }
 
   override onOpen(): void {

@@ -26,7 +26,7 @@ const TRIES = 100;
 const LINE_WIDTH = 340;
 const EDGE = 10;
 /** From the feet to where a bubble begins. */
-const HEAD = 236;
+const HEAD = 222;
 const ABOVE_ALL = 10_000;
 const BUBBLE_EDGES = 48;
 /** Seconds. */

@@ -85,7 +85,7 @@ export class LKDigMapView extends BaseView {
       [EventConst.LKDIGVIEW_ANISELECTBUFF]: this.receiveBuff,
       [EventConst.LKDIGMAP_FLYKEY]: this.sendKey,
       [EventConst.LK_DIG_ANICUTSCENES]: this.wipe,
-      [EventConst.CALENDAR_TURNED]: this.checkSeason,
+      [EventConst.EVENTS_RENEWED]: this.checkSeason,
     };
   }
 

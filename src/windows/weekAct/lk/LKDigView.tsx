@@ -159,7 +159,7 @@ export class LKDigView extends BaseView {
     return {
       [EventConst.REFRESH_LKDIGVIEW]: this.draw,
       [EventConst.REFRESH_LKDIG_REWARD]: this.drawScore,
-      [EventConst.CALENDAR_TURNED]: this.renew,
+      [EventConst.EVENTS_RENEWED]: this.renew,
     };
   }
 

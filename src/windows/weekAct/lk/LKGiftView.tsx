@@ -60,7 +60,7 @@ export class LKGiftView extends BaseView<{ lPkg: { hasBuy: Record<string, number
   private readonly nextRound = new Refetch(() => this.reload());
 
   protected override events() {
-    return { [EventConst.LK_UPDATE_GIFT_VIEW]: this.updateList };
+    return { [EventConst.LK_UPDATE_GIFT_VIEW]: this.updateList, [EventConst.EVENTS_RENEWED]: this.reload };
   }
 
   override onOpen(): void {

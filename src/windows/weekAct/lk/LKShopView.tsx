@@ -104,17 +104,10 @@ export class LKShopView extends BaseView<{ lPackage: Stock }> {
   coin!: CoinPill;
   remainLab!: Label;
   list!: BaseList<GoodsRow>;
-  private readonly nextRound = new Refetch(() =>
-    act(this, {
-      post: ServerMsg.linkage_shop_show,
-      raw: true,
-      then: ({ lPackage }) => this.refresh(lPackage),
-      quiet: true,
-    }),
-  );
+  private readonly nextRound = new Refetch(() => this.reload());
 
   protected override events() {
-    return { [EventConst.VARIETY_SHOP_VIEW_REFRESH]: this.refresh };
+    return { [EventConst.VARIETY_SHOP_VIEW_REFRESH]: this.refresh, [EventConst.EVENTS_RENEWED]: this.reload };
   }
 
   override onOpen(): void {
@@ -128,6 +121,15 @@ export class LKShopView extends BaseView<{ lPackage: Stock }> {
     return DataCfg.linkageShops
       .filter(({ timeNum }) => timeNum === round)
       .map((row) => ({ ...row, _buyCnt: hasBuy[row.positionId] ?? 0, _round: round }));
+  }
+
+  private reload(): void {
+    act(this, {
+      post: ServerMsg.linkage_shop_show,
+      raw: true,
+      then: ({ lPackage }) => this.refresh(lPackage),
+      quiet: true,
+    });
   }
 
   private refresh(lPackage?: Stock): void {

@@ -4,7 +4,7 @@ import { type Children, type NodeProps, Sprite } from '../../../engine';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { ChestRoad } from './ChestRoad';
 
-const BUTTONS_Y = -112;
+const BUTTONS_Y = -102;
 const SIDE = 266;
 
 interface RoundButtonProps {
@@ -19,7 +19,7 @@ export const RoundButton = ({ text, onClick, side, children }: RoundButtonProps)
   <ComButton width={116} height={116} x={side === 'left' ? -SIDE : SIDE} y={BUTTONS_Y} onClick={onClick}>
     <Sprite picture="images/kit/head_frame" width={104} height={104} />
     {children}
-    <Heading text={text} size={21} width={150} height={32} y={-50} />
+    <Heading text={text} size={21} width={150} height={32} y={-46} />
   </ComButton>
 );
 

@@ -1,15 +1,16 @@
+import { BaseItem } from '../../../base/BaseItem';
 import { BaseView } from '../../../base/BaseView';
+import { CommonItem, type RewardRecord } from '../../../common/CommonItem';
 import { Panel } from '../../../common/kit';
 import { EventConst } from '../../../data/EventConst';
 import { ServerMsg } from '../../../data/ServerMsg';
-import type { SpringDrawPoolsRow } from '../../../data/tables';
+import { type Node, prefab, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
 import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
-import { type GlyphChoice, HeroEmblemSelectBagItem } from '../../hero/HeroEmblemSelectBagItem';
 import { grandPrizes } from './carnival';
 
 const CELL = 120;
@@ -17,39 +18,63 @@ const GAP = 16;
 const LIST_WIDTH = 600;
 const FULL_ROW = 4;
 
-const cellOf = ({ rewardIdentifying, rewardType, rewardNum }: SpringDrawPoolsRow, chosen: number) =>
-  ({
-    key: rewardIdentifying,
-    type: rewardType,
-    num: rewardNum,
-    _isSelect: rewardIdentifying === chosen,
-  }) as unknown as GlyphChoice;
+interface Prize extends RewardRecord {
+  id: number;
+  isChosen: boolean;
+  onPick: (id: number) => void;
+}
+
+class PrizeCell extends BaseItem<Prize> {
+  card!: CommonItem;
+  chosen!: Node;
+
+  override onData(): void {
+    this.card.data = this.data;
+    this.chosen.active = this.data.isChosen;
+  }
+
+  onClickCell(): void {
+    playClickSound();
+    this.data.onPick(this.data.id);
+  }
+}
+prefab(
+  PrizeCell,
+  <ComButton width={CELL} height={CELL} isLockRepeat={false} onClick="onClickCell">
+    <Sprite bindNode="chosen" picture="images/kit/glow_frame" width={154} height={154} />
+    <CommonItem bind="card" />
+  </ComButton>,
+);
 
 /** Base of the windows in which a level's grand prize is chosen. */
 export abstract class PrizeChoice extends BaseView {
-  list!: BaseList<GlyphChoice>;
+  list!: BaseList<Prize>;
   protected chosen = 0;
 
   protected abstract drawChoice(): void;
 
-  protected override events() {
-    return { [EventConst.GLYPHS_COMPOSE_VIEW_SELECT]: this.select };
+  private get prizes(): Prize[] {
+    return grandPrizes().map(({ rewardIdentifying: id, rewardType: type, rewardNum: num }) => ({
+      id,
+      type,
+      num,
+      isChosen: id === this.chosen,
+      onPick: (picked) => this.pick(picked),
+    }));
   }
 
   /** A short row stands in the middle. */
   protected fill(): void {
-    const rows = grandPrizes();
-    const width = rows.length * CELL + (rows.length - 1) * GAP;
-    this.list.left = rows.length < FULL_ROW ? (LIST_WIDTH - width) / 2 : 20;
-    this.list.setDataProvider(rows.map((row) => cellOf(row, this.chosen)));
+    const { prizes } = this;
+    const width = prizes.length * CELL + (prizes.length - 1) * GAP;
+    this.list.left = prizes.length < FULL_ROW ? (LIST_WIDTH - width) / 2 : 20;
+    this.list.setDataProvider(prizes);
     this.drawChoice();
   }
 
-  private select({ id }: { id?: number }): void {
-    ComButton.setLock(false);
-    if (!id || id === this.chosen) return;
+  private pick(id: number): void {
     this.chosen = id;
-    this.list.refreshItems(grandPrizes().map((row) => cellOf(row, id)));
+    this.list.refreshItems(this.prizes);
     this.drawChoice();
   }
 
@@ -74,13 +99,6 @@ export abstract class PrizeChoice extends BaseView {
 
 export const PrizeRow = ({ y }: { y: number }) => (
   <Panel kind="inset" width={620} height={160} y={y}>
-    <BaseList
-      bind="list"
-      item={HeroEmblemSelectBagItem}
-      layoutType="HORIZONTAL"
-      width={LIST_WIDTH}
-      height={140}
-      spacing={GAP}
-    />
+    <BaseList bind="list" item={PrizeCell} layoutType="HORIZONTAL" width={LIST_WIDTH} height={140} spacing={GAP} />
   </Panel>
 );

@@ -33,6 +33,7 @@ export class SpringGiftItem extends BaseItem<SpringWelfaresRow> {
   rewards!: BaseContent<RewardRecord>;
   btn!: Node;
   got!: Node;
+  lock!: Node;
 
   override onData(): void {
     const { welfareType, complianceNum, rewardType, rewardNum } = this.data;
@@ -46,6 +47,7 @@ export class SpringGiftItem extends BaseItem<SpringWelfaresRow> {
     );
     this.btn.active = isGot;
     this.got.active = isGoted;
+    this.lock.active = !isGot && !isGoted;
   }
 
   onClickBtnGet(): void {
@@ -61,14 +63,15 @@ export class SpringGiftItem extends BaseItem<SpringWelfaresRow> {
 }
 prefab(
   SpringGiftItem,
-  <Panel kind="card" width={706} height={170}>
-    <Sprite bind="coin" width={52} height={52} x={-314} y={46} />
-    <Gauge bind="bar" width={330} height={34} x={-110} y={46} tint={0xffb42e}>
-      <Heading bind="barLab" font="text" size={21} width={310} height={30} />
+  <Panel kind="card" width={706} height={142}>
+    <RewardStrip bind="rewards" width={250} scale={0.9} x={-214} />
+    <Sprite bind="coin" width={52} height={52} x={-56} />
+    <Gauge bind="bar" width={216} height={34} x={88} tint={0xffb42e}>
+      <Heading bind="barLab" font="text" size={21} width={200} height={30} />
     </Gauge>
-    <RewardStrip bind="rewards" width={520} scale={0.72} x={-86} y={-26} />
-    <TextButton bindNode="btn" text="CRSD_INFO_33" width={160} height={80} size={28} x={256} onClick="onClickBtnGet" />
-    <Sprite bindNode="got" picture={pictures.checkMark} width={80} height={70} x={256} />
+    <TextButton bindNode="btn" text="CRSD_INFO_33" width={130} height={76} size={26} x={276} onClick="onClickBtnGet" />
+    <Sprite bindNode="got" picture={pictures.checkMark} width={80} height={70} x={276} />
+    <Sprite bindNode="lock" picture={pictures.lock} width={56} height={56} x={276} />
   </Panel>,
 );
 
