@@ -59,7 +59,10 @@ export function playEachTest(): Play {
     enter();
   });
   afterEach(() => {
+    // Windows that lead to the hub when they close would open it now.
+    ViewManager._ins.isCloseLock = true;
     ViewManager._ins.destroyAllView();
+    ViewManager._ins.isCloseLock = false;
     stage.step(0);
     Http._ins.clearSerialize();
     resetGameData();

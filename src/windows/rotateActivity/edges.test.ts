@@ -53,17 +53,20 @@ async function enter(event: Event, day: number): Promise<void> {
   await settled();
 }
 
-/** Lets answers arrive; tells how many questions were asked meanwhile. */
-async function settled(): Promise<number> {
+/** Lets answers arrive; tells what was asked meanwhile. */
+async function settled(): Promise<string[]> {
   const before = play.asked.length;
   for (let i = 0; i < 60; i++) {
     stage.step(0.05);
     await new Promise((resolve) => setImmediate(resolve));
   }
-  return play.asked.length - before;
+  // The storm's season has a clock of its own.
+  return play.asked.slice(before).filter((one) => one !== ServerMsg.ranking_show);
 }
 
-afterEach(() => settled());
+afterEach(async () => {
+  await settled();
+});
 
 const untilDayEnds = (event: Event) => eventRows[event]!.left() % DAY;
 
@@ -81,7 +84,7 @@ it.each<[event: Event, lastDay: number]>([
   await settled();
   expect(view()).toBeNull();
   expect(Toast.show).toHaveBeenCalledExactlyOnceWith(t('UI_STANDARD_84'));
-  expect(await settled()).toBe(0);
+  expect(await settled()).toEqual([]);
 });
 
 it('refuses an event that is over already, and leaves the player at the hub', async () => {
@@ -112,7 +115,7 @@ it.each<[event: Event, day: number, seen: () => unknown, before: unknown, after:
     await settled();
     expect([shownPage(), seen()]).toEqual([page, after]);
     pass(2);
-    expect(await settled()).toBe(0);
+    expect(await settled()).toEqual([]);
     expect(Toast.show).not.toHaveBeenCalled();
   },
 );
