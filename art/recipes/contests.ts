@@ -109,7 +109,7 @@ function* tower(): Iterable<Picture> {
   };
   yield {
     ...picture('activity/tower/banner3', 640, 200, ''),
-    ...banner({ width: 640, height: 200, land: landOf(2), more: sized(openChest('#a8603a', '#ffc53d'), 170, 440, 22) }),
+    ...banner({ width: 640, height: 200, land: landOf(2), more: sized(openChest('#a8603a', '#ffc53d'), 170, 60, 22) }),
   };
   for (const [i, [chapter, mark]] of (
     [

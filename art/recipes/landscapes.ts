@@ -335,15 +335,32 @@ const quarry = (): Layers => [
         put(1090, feet - 56, crystal(90, '#ffb04a')),
     ) +
     row(9, 83, feet - 56, (i, roll) => (i % 3 ? rock(roll(70, 140), '#7a3b44') : lamp(120, '#ffb04a'))),
-  ground({ grass: '#8a4a46', way: '#d08a5e', near: '#5f2f3c', stone: '#9a5a44', tuft: '#a85a48' }, 61) +
-    row(
-      5,
-      85,
-      feet + 170,
-      (_, roll) =>
-        `<path d="M${-roll(60, 90)} 0 L-30 -8 L0 6 L34 -6 L${roll(60, 90)} 4" fill="none" stroke="#ff8a3c" stroke-width="9" stroke-linejoin="round"/><path d="M-50 0 L-30 -6 L0 5 L34 -5 L50 1" fill="none" stroke="#ffe08a" stroke-width="3"/>`,
-    ),
+  ground({ grass: '#8a4a46', way: '#d08a5e', near: '#5f2f3c', stone: '#9a5a44', tuft: '#a85a48' }, 61) + embers(85),
 ];
+
+/** Rivers of fire run through the rock. */
+const lavaCave = (): Layers => [
+  sky(['#1a0a18', '#3f1624', '#8a2f2c', '#ff9a4a'], horizon + 60) +
+    crags(horizon - 60, 380, '#351421', 5, 9) +
+    crags(horizon + 20, 220, '#4f1d2a', 8, 12) +
+    water(horizon + 34, side, ['#ffe08a', '#ff9a34', '#d8482c'], 13, '#fff0b0') +
+    mist(horizon + 30, '#ffb45a', 0.3, 6),
+  row(8, 121, feet - 66, (i, roll) => rock(roll(150, 330), i % 2 ? '#4a1f2c' : '#5a2833')) +
+    row(6, 123, feet - 58, (i, roll) =>
+      i % 2 ? crystal(roll(90, 150), '#ff8440') : deadTree(roll(130, 190), '#2f1420'),
+    ),
+  ground({ grass: '#5f2a34', way: '#9a5848', near: '#35121f', stone: '#6f343a', tuft: '#7f3a40' }, 61) + embers(87),
+];
+
+/** Cracks in the ground with fire below. */
+const embers = (seed: number): string =>
+  row(
+    5,
+    seed,
+    feet + 170,
+    (_, roll) =>
+      `<path d="M${-roll(60, 90)} 0 L-30 -8 L0 6 L34 -6 L${roll(60, 90)} 4" fill="none" stroke="#ff8a3c" stroke-width="9" stroke-linejoin="round"/><path d="M-50 0 L-30 -6 L0 5 L34 -5 L50 1" fill="none" stroke="#ffe08a" stroke-width="3"/>`,
+  );
 
 const frostBay = (): Layers => [
   sky(['#1b2f6c', '#3f6fb4', '#8fd0e4', '#dff6f4'], horizon) +
@@ -435,7 +452,7 @@ export const chapters = [
 ];
 
 const recipe: Recipe = function* () {
-  for (const [i, draw] of chapters.entries()) {
+  for (const [i, draw] of [...chapters, lavaCave].entries()) {
     for (const [layer, svg] of draw().entries()) {
       const name = `bg_${i + 1}_${layer + 1}` as const;
       yield { path: `images/windows/mainBg/${name}`, sheet: `land-${name}`, scale: 1, width: side, height: side, svg };

@@ -101,8 +101,7 @@ const recipe: Recipe = function* () {
   const arrow = (d: string) => shape(d, '#ffc53d', 6);
   yield picture('arrow_left', 64, 92, arrow('M54 8 L10 46 L54 84 L44 46Z'));
   yield picture('arrow_right', 64, 92, arrow('M10 8 L54 46 L10 84 L20 46Z'));
-  const spark =
-    spot(0, 0, 22, 22, '#ffd35c') + '<path d="M0 -18 L4 -4 L18 0 L4 4 L0 18 L-4 4 L-18 0 L-4 -4Z" fill="#fff8d8"/>';
+  const spark = `${spot(0, 0, 22, 22, '#ffd35c')}<path d="M0 -18 L4 -4 L18 0 L4 4 L0 18 L-4 4 L-18 0 L-4 -4Z" fill="#fff8d8"/>`;
   yield makeEffect('spine/windows/shop/flare', {
     show: {
       seconds: 0.7,

@@ -186,6 +186,7 @@ export interface Account {
     defend: Troop;
     records: DefenceRecord[];
     nextRecord: number;
+    shieldUntil?: number; // nobody may attack; after a lost defence
   };
   guild: {
     id: number; // 0 without one

@@ -10,6 +10,7 @@ import {
   arenaWinReward,
   FIRST_SCORE,
   REFRESH_PAUSE_SECONDS,
+  SHIELD_SECONDS,
   TICKETS_FOR_SALE,
 } from '../content/arena';
 import { captainOf, captains } from '../content/captains';
@@ -97,7 +98,7 @@ function easyRival({ me }: Turn, rivals: RankRow[]): RankRow {
  */
 function findOpponents(turn: Turn): void {
   const { list } = ladder(turn);
-  const rivals = list.filter((row) => row.u !== turn.uid);
+  const rivals = list.filter((row) => row.u !== turn.uid && shieldOf(turn.account(row.u), turn.now) === 0);
   const place = rivals.filter((row) => row.s > turn.me.arena.score).length + Math.floor(turn.random() * 3) - 1;
   const places = distances.map((distance) => place - distance);
   const beyond = Math.max(0, places.at(-1)! - (rivals.length - 1)) + Math.min(0, places[0]!);
@@ -110,7 +111,8 @@ function findOpponents(turn: Turn): void {
   turn.me.arena.opponents = found;
 }
 
-const opponentList = (turn: Turn) => turn.me.arena.opponents.map((uid) => ({ ...rivalOf(turn, uid).row, dt: 0 }));
+const opponentList = (turn: Turn) =>
+  turn.me.arena.opponents.map((uid) => ({ ...rivalOf(turn, uid).row, dt: shieldOf(turn.account(uid), turn.now) }));
 
 function recordIn({ me, form }: Turn): DefenceRecord {
   const id = form.whole('uuid', 1);
@@ -134,6 +136,17 @@ function mayBeSwept({ me }: Turn, rival: Rival): boolean {
   return me.roleLevel >= constConfig.arenaRankBattleBreak && rival.row.p! <= own * constConfig.rankBattleBreakEnemy;
 }
 
+/** Seconds for which nobody may attack a player whose defence has fallen. */
+const shieldOf = (player: Readonly<Account> | undefined, now: number): number =>
+  Math.max(0, Math.ceil(((player?.arena.shieldUntil ?? 0) - now) / 1000));
+
+/** Whoever attacks gives up the own shield. */
+function attack(turn: Turn): void {
+  const { row } = rivalIn(turn);
+  demand(shieldOf(turn.account(row.u), turn.now) === 0, 'cooling');
+  turn.me.arena.shieldUntil = 0;
+}
+
 /** Points move towards whom the ladder did not expect to win. */
 const stake = (winner: number, loser: number) => Math.max(5, Math.min(40, Math.round(20 + (loser - winner) / 20)));
 
@@ -146,6 +159,7 @@ function keepScore(turn: Turn, rival: Rival, win: boolean): [own: number, other:
   const player = captainOf(rival.row.u) ? undefined : turn.account(rival.row.u);
   if (player) {
     player.arena.score = Math.max(0, player.arena.score + (win ? -moved : moved));
+    if (win) player.arena.shieldUntil = now + SHIELD_SECONDS * 1000;
     const { u, n, l, h, p } = playerRival(me, me.arena.troop).row;
     const record = {
       u,
@@ -219,16 +233,18 @@ export const arena: Routes = {
   },
   /** The ticket is taken with the result, so that nobody pays for a battle that never ran. */
   [ServerMsg.arena_fight_start](turn) {
-    rivalIn(turn);
     demand((turn.me.stock[TICKET] ?? 0) > 0, 'short');
+    attack(turn);
   },
 
   [ServerMsg.arena_fight_end](turn) {
     const { me, form, now } = turn;
     const rival = rivalIn(turn);
     const win = form.flag('win');
-    if (form.text('sweep') === 'true') demand(win && mayBeSwept(turn, rival), 'notDone');
-    else me.arena.troop = ownTroop(turn);
+    if (form.text('sweep') === 'true') {
+      demand(win && mayBeSwept(turn, rival), 'notDone');
+      attack(turn);
+    } else me.arena.troop = ownTroop(turn);
     pay(me, { [TICKET]: 1 });
     if (form.text('fightType') === 'revenge' && win) recordIn(turn).r = true;
     const [own, theirs] = keepScore(turn, rival, win);
@@ -249,8 +265,8 @@ export const arena: Routes = {
     };
   },
 
-  [ServerMsg.arena_defend_record]: ({ me }) => ({
-    recordList: me.arena.records.map((record) => ({ ...record, dt: 0 })),
+  [ServerMsg.arena_defend_record]: (turn) => ({
+    recordList: turn.me.arena.records.map((record) => ({ ...record, dt: shieldOf(turn.account(record.u), turn.now) })),
   }),
 
   [ServerMsg.arena_buy_ticket]({ me, form, now }) {

@@ -1,5 +1,5 @@
 import { ServerMsg } from '../../src/data/ServerMsg';
-import type { ArenaCrossData, RankRow } from '../../src/data/state';
+import type { Amounts, ArenaCrossData, RankRow } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
 import { secondsToNextWeek, weekOf } from '../Clock';
 import { captainOf, captains } from '../content/captains';
@@ -24,7 +24,7 @@ import { Race } from '../content/weekAct';
 import { demand } from '../refuse';
 import { battleAgainst, fightersOf, ownTroop, powerOf } from '../rules/battle';
 import { usedToday, useToday } from '../rules/calendar';
-import { mailRankReward } from '../rules/mail';
+import { sendMail } from '../rules/mail';
 import { demandVideo } from '../rules/privileges';
 import { earnPoints } from '../rules/races';
 import { ranked } from '../rules/ranking';
@@ -45,16 +45,27 @@ export const seasonClock = (now: number) => ({
   rankingStartRemain: seasonSeconds(now) ? 0 : secondsToNextWeek(now),
 });
 
-/** A season that is over is paid for; a new one begins with the first look at it. */
+function totalOf(rows: readonly { rewardType: string[]; rewardNum: number[] }[]): Amounts {
+  const total: Amounts = {};
+  for (const { rewardType, rewardNum } of rows) {
+    for (const [i, type] of rewardType.entries()) total[type] = (total[type] ?? 0) + rewardNum[i]!;
+  }
+  return total;
+}
+
+/** A season that is over is paid for, with what was not claimed of it; a new one begins with the first look at it. */
 function keepSeason({ me, now }: Turn): void {
   const { storm } = me;
   const running = seasonSeconds(now) > 0;
   if (storm.season && !(running && storm.season === weekOf(now))) {
     const [grade, stage] = gradeOf(storm.points);
     const row = rankingRankRewards.find(({ ranking: [from, to] }) => storm.place >= from! && storm.place <= to!);
-    const rewards = storm.place && row ? amountsOf(row.rewardType, row.rewardNum) : {};
+    const unclaimed = rankingGradeRewards.filter(
+      (reward) => reward.grade <= storm.best && !storm.got.includes(reward.grade),
+    );
+    const rewards = totalOf(storm.place && row ? [row, ...unclaimed] : unclaimed);
     storm.settled = { grade: [grade, stage], place: storm.place, rewards };
-    mailRankReward(me, now, 'storm', rankingRankRewards, storm.place);
+    sendMail(me, now, 'storm', rewards);
     Object.assign(storm, {
       season: 0,
       place: 0,
@@ -152,12 +163,12 @@ export const storm: Routes = {
   [ServerMsg.ranking_show](turn) {
     keepSeason(turn);
     growTickets(turn);
-    const { got, best } = turn.me.storm;
+    const { got, best, season } = turn.me.storm;
     return {
       ...info(turn),
       rankingStartRemain: seasonClock(turn.now).rankingStartRemain,
       rankingTop3: standings(turn).all.list.slice(0, 3),
-      rankingDot: Number(got.length < best),
+      rankingDot: Number(season > 0 && got.length < best),
     };
   },
 

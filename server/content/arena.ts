@@ -9,6 +9,8 @@ import { listed } from './series';
 export const ARENA_TICKET_LIMIT = 20;
 export const TICKETS_FOR_SALE = 10;
 export const REFRESH_PAUSE_SECONDS = 60;
+/** After a lost defence. */
+export const SHIELD_SECONDS = 30 * 60;
 export const FIRST_SCORE = 1000;
 
 const ranks: [from: number, to: number][] = [

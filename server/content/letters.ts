@@ -51,10 +51,10 @@ export const letters = {
     ],
   },
   storm: {
-    title: ['Storm Battlefield: your rank', '风暴战场：排名奖励'],
+    title: ['Storm Battlefield: your rewards', '风暴战场：赛季奖励'],
     content: [
-      'Captain,\n\nthe storm has blown itself out, and your name is still on the board. Here is what the place is worth.',
-      '队长：\n\n风暴已经平息，而你的名字还留在榜上。这是你的名次应得的奖励。',
+      'Captain,\n\nthe storm has blown itself out. Here is what your place on the board is worth, and whatever you had not claimed of your grades.',
+      '队长：\n\n风暴已经平息。这是你的名次应得的奖励，以及尚未领取的段位奖励。',
     ],
   },
   hall: {

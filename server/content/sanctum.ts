@@ -9,7 +9,8 @@ export const OFFERED = 3;
 /** Heroes and their equipment fight as if they had come at least this far. */
 export const LEAST_LEVEL = 100;
 
-export const sanctumMaps: SanctumMapsRow[] = [1, 2, 3].map((id) => ({ id, mapName1: id + 5 }));
+/** Each fights in a land of its own: the cave of lava, the Murk, the frozen bay. */
+export const sanctumMaps: SanctumMapsRow[] = [11, 10, 8].map((mapName1, i) => ({ id: i + 1, mapName1 }));
 
 /** Kinds of the ten points, one row for each map: 1 common, 2 elite, 3 boss. */
 export const pointKinds = [

@@ -1,5 +1,7 @@
-import { Component, type Label, type Node, prefab, Sprite } from '../engine';
+import { type Children, Component, type Label, type Node, prefab, Sprite } from '../engine';
+import { ComButton } from '../module/exBtn/ComButton';
 import { Words } from './kit';
+import { PlayerPlate } from './PlayerPlate';
 import { colors, pictures } from './theme';
 
 const MEDALS = 3;
@@ -29,6 +31,15 @@ export default prefab(
     <Words bind="numberLab" font="title" size={32} width={80} height={50} />
     <Words bindNode="none" text="UI_STANDARD_65" size={22} width={80} height={40} color={colors.inkSoft} />
   </node>,
+);
+
+/** A player's row in a ranking; what he is ranked by stands at its right end. */
+export const RankRowLayout = ({ width = 630, children }: { width?: number; children?: Children }) => (
+  <ComButton width={width} height={124} pressScale={0.98} onClick="onClickBtnHead" with={<Sprite bind="back" />}>
+    <RankPlace bind="place" x={59 - width / 2} />
+    <PlayerPlate bind="plate" x={289 - width / 2} />
+    {children}
+  </ComButton>
 );
 
 /** Pictures of a ranking's row, and of the panel that its value stands on. */

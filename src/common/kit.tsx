@@ -119,6 +119,28 @@ export const TextButton = ({
   );
 };
 
+/** A picture with its name below: the way to another window. */
+export const Way = ({
+  text,
+  picture,
+  dot,
+  width = 116,
+  children,
+  ...button
+}: ButtonProps & {
+  text: string;
+  picture?: string;
+  /** Field that receives the red dot. */
+  dot?: string;
+}) => (
+  <ComButton width={width} height={116} {...button}>
+    {!!picture && <Sprite picture={picture} width={82} height={82} y={15} />}
+    {children}
+    <Heading text={text} size={21} width={width} height={42} y={-40} fit="shrinkWrap" />
+    {!!dot && <RedDot bindNode={dot} right={8} top={0} />}
+  </ComButton>
+);
+
 /** A box to tick, with its text; a tap on either counts. */
 export const CheckLine = ({
   text,

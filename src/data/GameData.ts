@@ -41,7 +41,7 @@ const startValues = () => ({
   FriendData: {} as S.FriendData,
   StarSignData: {} as S.StarSignData,
   DarkData: {} as S.DarkData,
-  DarkMonster: {} as { json?: any }, // the monster list of the dark door
+  DarkMonster: {} as { url?: string; json?: any }, // the monster list of the dark door
   ArenaCrossData: {} as S.ArenaCrossData,
   ArenaCrossRankingTop3: [] as S.RankRow[],
   ArenaCrossRankingStartRemain: 0, // seconds until the next season, counted down

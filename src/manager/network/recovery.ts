@@ -1,4 +1,5 @@
 import { EventConst } from '../../data/EventConst';
+import { GameData } from '../../data/GameData';
 import { I18Global } from '../../data/Global';
 import { methodsOf, ServerMsg } from '../../data/ServerMsg';
 import { features } from '../features';
@@ -33,7 +34,7 @@ const shows: Record<string, Show> = {
   mail: { path: ServerMsg.mail_show },
   tower: { path: ServerMsg.tower_show },
   hangup: { path: ServerMsg.hangup_show },
-  fam: { path: ServerMsg.fam_show },
+  fam: { path: ServerMsg.fam_show, event: EventConst.TRIALS_VIEW_UPDATE },
   arena: { path: ServerMsg.arena_show, event: EventConst.REFRESH_ARENAUI },
   grocery: { path: ServerMsg.grocery_show, event: EventConst.VARIETY_SHOP_VIEW_REFRESH },
   statue: { path: ServerMsg.statue_show, event: EventConst.REFRESH_STATUEVIEW },
@@ -47,7 +48,20 @@ const shows: Record<string, Show> = {
   newbie: { path: ServerMsg.newbie_show, event: EventConst.NEW_PLAYER_ACT_UPDATE_VIEW },
   friend: { path: ServerMsg.friend_show, event: EventConst.REFRESH_FRIENDVIEW2 },
   'star-sign': { path: ServerMsg.star_sign_show, event: EventConst.REFRESH_STARSIGNVIEW },
-  dark: { path: ServerMsg.dark_show, event: EventConst.UPDATE_DARK_VIEW },
+  dark: {
+    path: ServerMsg.dark_show,
+    event: EventConst.UPDATE_DARK_VIEW,
+    keep: (answer) => {
+      GameData.DarkData = answer;
+    },
+  },
+  sanctum: {
+    path: ServerMsg.sanctum_show,
+    event: [EventConst.REFRESH_SANCTUM_POINTSTATE, EventConst.REFRESH_SANCTUM_SELECTBUFF],
+    keep: (answer) => {
+      GameData.SanctumData = answer;
+    },
+  },
   ranking: { path: ServerMsg.ranking_show },
   'double-dan': {
     path: ServerMsg.double_dan_show,

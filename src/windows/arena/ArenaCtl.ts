@@ -10,9 +10,8 @@ import { ServerMsg } from '../../data/ServerMsg';
 import { ticketReminder } from '../../data/ticketReminder';
 import { FuncMain, FuncModel, isUnlockFunction } from '../../data/unlock';
 import type { Component } from '../../engine';
-import { act } from '../../manager/act';
+import { act, ask } from '../../manager/act';
 import { features } from '../../manager/features';
-import { Http } from '../../manager/network/Http';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
@@ -26,17 +25,22 @@ export enum ArenaFightType {
 
 export function openArenaView(onEnd?: () => void): void {
   onEnd?.();
-  Http._ins.getReq(ServerMsg.arena_show, '', (answer) => {
-    GameData.ArenaData = answer;
-    DataProxy.updateData(answer);
-    ViewManager._ins.showView(ViewType.ArenaView, { data: answer });
+  ask({
+    get: ServerMsg.arena_show,
+    raw: true,
+    keep: (answer) => {
+      // The merge adds to the record what other windows read of it.
+      GameData.ArenaData = answer;
+      DataProxy.updateData(answer);
+    },
+    done: (data) => ViewManager._ins.showView(ViewType.ArenaView, { data }),
   });
 }
 
 export function openArenaRecordView(): void {
-  Http._ins.getReq(ServerMsg.arena_defend_record, '', (answer) => {
-    DataProxy.updateData(answer);
-    ViewManager._ins.showView(ViewType.ArenaRecordView, { data: answer });
+  ask({
+    get: ServerMsg.arena_defend_record,
+    done: (data) => ViewManager._ins.showView(ViewType.ArenaRecordView, { data }),
   });
 }
 

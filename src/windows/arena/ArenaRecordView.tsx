@@ -100,18 +100,18 @@ prefab(
     with={<Sprite picture="images/windows/arena/selectItemBg" />}
   >
     <PlayerPlate bind="plate" x={-124} />
-    <Words bind="timeAgoLab" size={21} color={colors.inkSoft} width={200} height={30} x={196} y={42} />
-    <Words bind="outcomeLab" size={23} width={110} height={32} x={158} y={14} align="right" />
-    <Words bind="scoreLab" font="title" size={27} width={80} height={36} x={258} y={14} align="left" />
+    <Words bind="timeAgoLab" size={21} color={colors.inkSoft} width={200} height={28} x={196} y={44} />
+    <Words bind="outcomeLab" size={23} width={110} height={30} x={158} y={16} align="right" />
+    <Words bind="scoreLab" font="title" size={27} width={80} height={34} x={258} y={16} align="left" />
     <TextButton
       bindNode="revengeBtn"
       text="JJC_INFO_35"
       kind="danger"
-      size={24}
+      size={23}
       width={170}
-      height={60}
+      height={52}
       x={196}
-      y={-30}
+      y={-32}
       onClick="onClickRevengeBtn"
     />
     <node bind="timer" x={196} y={-30}>

@@ -1,5 +1,5 @@
 import { BaseView } from '../../base/BaseView';
-import { FullScreen, Gauge, Heading, Panel, RedDot, Words } from '../../common/kit';
+import { FullScreen, Gauge, Heading, Panel, Way, Words } from '../../common/kit';
 import { colors, pictures } from '../../common/theme';
 import { trackShare } from '../../common/trackShare';
 import { isAuditHide } from '../../data/builds';
@@ -180,23 +180,6 @@ export class ArenaView extends BaseView {
   }
 }
 
-interface EntryProps {
-  text: string;
-  picture: string;
-  onClick: string;
-  parameter?: string;
-  dot?: string;
-  bindNode?: string;
-}
-
-const Entry = ({ text, picture, dot, ...button }: EntryProps) => (
-  <ComButton width={120} height={116} {...button}>
-    <Sprite picture={picture} width={84} height={84} y={14} />
-    <Heading text={text} size={22} width={118} height={34} y={-40} />
-    {!!dot && <RedDot bindNode={dot} right={14} top={0} />}
-  </ComButton>
-);
-
 export default prefab(
   ArenaView,
   <FullScreen title="JJC_INFO_5" background="images/windows/arena/background" onClickHelp="onClickHelp">
@@ -220,17 +203,11 @@ export default prefab(
       </node>
     </Panel>
     <Layout direction="row" width={700} height={116} spacing={14} top={306} centerX={0}>
-      <Entry text="JJC_INFO_11" picture="images/windows/arena/day" parameter="0" dot="dayDot" onClick="onClickReward" />
-      <Entry
-        text="JJC_INFO_10"
-        picture="images/windows/arena/week"
-        parameter="1"
-        dot="weekDot"
-        onClick="onClickReward"
-      />
-      <Entry text="JJC_INFO_8" picture="images/windows/arena/lineup" onClick="onClickSave" />
-      <Entry text="JJC_INFO_7" picture="images/windows/arena/log" onClick="onClickRecord" />
-      <Entry
+      <Way text="JJC_INFO_11" picture="images/windows/arena/day" parameter="0" dot="dayDot" onClick="onClickReward" />
+      <Way text="JJC_INFO_10" picture="images/windows/arena/week" parameter="1" dot="weekDot" onClick="onClickReward" />
+      <Way text="JJC_INFO_8" picture="images/windows/arena/lineup" onClick="onClickSave" />
+      <Way text="JJC_INFO_7" picture="images/windows/arena/log" onClick="onClickRecord" />
+      <Way
         bindNode="fundBtn"
         text="SC_ZL_INFO_3"
         picture="images/windows/arena/fund"

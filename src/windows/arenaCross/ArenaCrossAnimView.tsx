@@ -35,6 +35,8 @@ interface MatchData {
 
 const ENTRY_SECONDS = 0.45;
 const FACE_OFF_SECONDS = 1.1;
+/** Fly from the winner of a slog. */
+const STARS = 14;
 
 /** Two players face each other; then the fight opens behind them, or the stronger one just wins. */
 export class ArenaCrossAnimView extends BaseView<MatchData> {
@@ -42,6 +44,12 @@ export class ArenaCrossAnimView extends BaseView<MatchData> {
   otherNode!: Node;
   vs!: Node;
   crushed!: Node;
+  flash!: Node;
+  stars!: Node;
+  mineBack!: Node;
+  mineRays!: Node;
+  mineCard!: Node;
+  otherCard!: Node;
   player1!: PlayerPlate;
   player2!: PlayerPlate;
   spine1!: Skeleton;
@@ -117,19 +125,58 @@ export class ArenaCrossAnimView extends BaseView<MatchData> {
       .start();
   }
 
+  /** One leap, one blow, and the field belongs to the winner. */
   private crush(): void {
-    this.spine1.play(HeroAnim.AtkNear, false, () => this.spine1.play(HeroAnim.Idle, true));
+    const [winner, loser] = [this.spine1, this.spine2];
+    this.mineNode.zIndex = 1;
+    tween(this.vs).to(0.15, { scale: 0 }, 'backIn').start();
+    winner.play(HeroAnim.Run, true);
+    tween(winner.node)
+      .to(0.32, { x: loser.node.x - 130, y: loser.node.y + 10 }, 'quadIn')
+      .call(() => {
+        SoundManager._ins.playEffect(SoundType.aCross_upStar);
+        winner.play(HeroAnim.AtkNear, false, () => winner.play(HeroAnim.Idle, true));
+        loser.play(HeroAnim.Hurt, false);
+        this.flash.opacity = 230;
+        tween(this.flash).to(0.35, { opacity: 0 }, 'sineOut').start();
+        const away = { x: stage.width / 2 + 200, y: 380, angle: -900 };
+        tween(loser.node).delay(0.12).to(0.6, away, 'quadOut').start();
+        tween(this.otherCard).delay(0.12).to(0.5, { y: -stage.height, angle: -40 }, 'quadIn').start();
+      })
+      .delay(0.55)
+      .call(() => this.triumph())
+      .start();
+  }
+
+  private triumph(): void {
+    SoundManager._ins.playEffect(SoundType.aCross_upGrade);
+    tween(this.mineBack).to(0.3, { y: 0, scale: 2.4 }, 'sineOut').start();
+    tween(this.mineRays).to(0.3, { x: 0, y: 90, scale: 1.7 }, 'sineOut').start();
+    tween(this.mineCard).to(0.2, { opacity: 0 }).start();
+    tween(this.spine1.node).to(0.3, { x: 0, y: -110, scale: 1.9 }, 'backOut').start();
+    this.stars.children.forEach((star, i, { length }) => {
+      const turn = (2 * Math.PI * i) / length;
+      const reach = i % 2 ? 470 : 330;
+      star.active = true;
+      star.scale = 0;
+      tween(star)
+        .delay(0.15)
+        .to(0.6, { x: reach * Math.cos(turn), y: 90 + reach * Math.sin(turn), scale: 1, angle: 200 }, 'quartOut')
+        .start();
+    });
     this.crushed.active = true;
     this.crushed.scale = 3;
     this.crushed.opacity = 0;
-    this.spine2.play(HeroAnim.Hurt, false);
-    tween(this.otherNode).delay(0.25).to(0.5, { x: stage.width, y: 260, angle: -40 }, 'quadIn').start();
     tween(this.crushed)
-      .delay(0.5)
+      .delay(0.25)
       .to(0.25, { scale: 1, opacity: 255 }, 'backOut')
-      .delay(0.7)
+      .delay(1.2)
       .call(() => this.endAnim3())
       .start();
+  }
+
+  update(dt: number): void {
+    this.mineRays.angle += 14 * dt;
   }
 
   /** Reports the win that needed no battle. */
@@ -174,14 +221,46 @@ export class ArenaCrossAnimView extends BaseView<MatchData> {
 }
 
 const Half = ({ side, color }: { side: 'mine' | 'other'; color: number }) => {
-  const sign = side === 'mine' ? 1 : -1;
-  const number = side === 'mine' ? 1 : 2;
+  const isMine = side === 'mine';
+  const sign = isMine ? 1 : -1;
+  const number = isMine ? 1 : 2;
+  const bound = (name: string) => (isMine ? `mine${name}` : undefined);
   return (
     <node bindNode={`${side}Node`}>
-      <Sprite picture={pictures.white} width={1500} height={900} y={sign * 450} angle={7} color={color} />
-      <Sprite picture="images/kit/rays" width={760} height={760} x={-sign * 150} y={sign * 330} opacity={70} />
+      <Sprite
+        bindNode={bound('Back')}
+        picture={pictures.white}
+        width={1500}
+        height={900}
+        y={sign * 450}
+        angle={7}
+        color={color}
+      />
+      <Sprite
+        bindNode={bound('Rays')}
+        picture="images/kit/rays"
+        width={760}
+        height={760}
+        x={-sign * 150}
+        y={sign * 330}
+        opacity={70}
+      />
+      {isMine && (
+        <node bind="stars">
+          {Array.from({ length: STARS }, () => (
+            <Sprite picture="images/windows/arenaCross/star_on" width={84} height={82} y={90} active={false} />
+          ))}
+        </node>
+      )}
       <Skeleton bind={`spine${number}`} x={-sign * 180} y={sign * 330 - 110} scale={1.1} scaleX={sign * 1.1} />
-      <Sprite picture={pictures.card} width={400} height={132} x={sign * 150} y={sign > 0 ? 190 : -420}>
+      <Sprite
+        bindNode={`${side}Card`}
+        picture={pictures.card}
+        width={400}
+        height={132}
+        x={sign * 150}
+        y={isMine ? 190 : -420}
+      >
         <PlayerPlate bind={`player${number}`} />
       </Sprite>
     </node>
@@ -191,13 +270,16 @@ const Half = ({ side, color }: { side: 'mine' | 'other'; color: number }) => {
 export default prefab(
   ArenaCrossAnimView,
   <node left={0} right={0} top={0} bottom={0} with={<TouchStop />}>
-    <Half side="mine" color={0x2f4f9c} />
-    <Half side="other" color={0x9c2f45} />
+    <node centerX={0} centerY={0}>
+      <Half side="mine" color={0x2f4f9c} />
+      <Half side="other" color={0x9c2f45} />
+    </node>
     <node bind="vs">
       <Heading plain="VS" size={150} color={colors.gold} />
     </node>
-    <node bind="crushed" y={-300}>
-      <Heading text="JJC_INFO_50" size={84} color={0xff8a5a} />
+    <Sprite bindNode="flash" picture={pictures.white} left={0} right={0} top={0} bottom={0} opacity={0} />
+    <node bind="crushed" y={-330}>
+      <Heading text="JJC_INFO_50" size={92} width={700} height={130} color={colors.gold} />
     </node>
   </node>,
 );

@@ -1,29 +1,27 @@
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
-import { CommonRewardItem } from '../../common/CommonRewardItem';
 import { Panel, TitlePlate, Words } from '../../common/kit';
+import { RewardRow } from '../../common/RewardRow';
 import { colors } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { transResObjToList } from '../../data/rewards';
 import { ServerMsg } from '../../data/ServerMsg';
-import { type Label, Layout, type Node, prefab, RichText, Sprite } from '../../engine';
+import { type Label, type Node, prefab, RichText, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { Refetch } from '../../manager/Refetch';
-import { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
-import { getGradeBg, getGradeName, getGradeStar, getStageNum, KING } from './grades';
+import { GradeBadge } from './GradeBadge';
+import { getGradeName } from './grades';
 
 /** Between two seasons: how the last one ended and when the next one begins. */
 export class ArenaCrossEndView extends BaseView {
-  badge!: Node;
-  back!: Sprite;
-  icon!: Sprite;
-  stageNum!: Sprite;
+  badge!: GradeBadge;
   gradeLab!: Label;
   rankLab!: Label;
-  rewardList!: BaseContent;
+  spoils!: RewardRow;
+  mailNote!: Node;
   noReward!: Node;
   startLab!: RichText;
   private readonly refetch = new Refetch(() => act(this, { get: ServerMsg.ranking_show, then: () => this.proceed() }));
@@ -31,17 +29,15 @@ export class ArenaCrossEndView extends BaseView {
   override onOpen(): void {
     const { settleGrade = [], settleRank, settleRewards = {} } = GameData.ArenaCrossData;
     const [grade, stage = 1] = settleGrade;
-    this.badge.active = !!grade;
+    this.badge.node.active = !!grade;
     if (grade) {
-      this.back.picture = getGradeBg(grade);
-      this.icon.picture = getGradeStar(grade);
-      this.stageNum.node.active = grade !== KING;
-      this.stageNum.picture = grade === KING ? '' : getStageNum(grade, stage);
+      this.badge.show(grade, stage);
       this.gradeLab.text = getGradeName(grade);
     }
     this.rankLab.text = settleRank ? t('GUILD_114', settleRank) : t('UI_STANDARD_65');
     const rewards = grade ? transResObjToList(settleRewards, true) : [];
-    this.rewardList.setData(rewards);
+    this.spoils.rewards = rewards;
+    this.mailNote.active = rewards.length > 0;
     this.noReward.active = rewards.length === 0;
     this.unschedule(this.tick);
     this.schedule(this.tick, 1);
@@ -68,24 +64,22 @@ export default prefab(
     <node name="effectNode">
       <Panel kind="window" width={640} height={880}>
         <TitlePlate text="RANK_INFO_09" width={440} />
-        <node bind="badge" y={250}>
-          <Sprite bind="back" width={260} height={260} />
-          <Sprite bind="icon" width={210} height={210} />
-          <Sprite bind="stageNum" width={96} height={58} y={-96} />
-        </node>
+        <GradeBadge bind="badge" scale={0.66} y={256} />
         <Words bind="gradeLab" font="title" size={36} y={96} />
         <Words bind="rankLab" font="title" size={30} y={44} color={colors.inkSoft} />
         <Panel kind="inset" width={580} height={190} y={-90}>
-          <Layout
-            direction="row"
-            width={560}
-            height={130}
-            spacing={12}
-            with={<BaseContent bind="rewardList" item={CommonRewardItem} />}
-          />
+          <RewardRow bind="spoils" />
           <Words bindNode="noReward" text="JJC_INFO_45" size={28} color={colors.inkSoft} />
         </Panel>
-        <Words text="RANK_INFO_10" size={24} color={colors.inkSoft} width={560} height={40} y={-214} />
+        <Words
+          bindNode="mailNote"
+          text="RANK_INFO_10"
+          size={24}
+          color={colors.inkSoft}
+          width={560}
+          height={40}
+          y={-214}
+        />
         <Sprite picture="images/kit/ribbon" width={480} height={76} y={-330}>
           <RichText bind="startLab" fontSize={28} />
         </Sprite>

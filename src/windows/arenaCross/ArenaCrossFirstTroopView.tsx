@@ -24,6 +24,7 @@ export class ArenaCrossFirstTroopView extends BaseView {
   button!: ComButton;
   buttonLab!: Label;
   private _isSave = false;
+  private isReady = false;
 
   protected override events() {
     return { [EventConst.ARENA_SAVE_VIEW_TROOP_SAVE]: this.updateView };
@@ -43,13 +44,15 @@ export class ArenaCrossFirstTroopView extends BaseView {
       }),
     );
     this.powerLab.text = formatNum(troopHeroes().reduce((sum, { power }) => sum + power, 0));
-    setText(this.buttonLab, this._isSave ? 'DY_QYK_12' : 'RANK_INFO_05');
-    this.button.getComponent(Sprite)!.picture = pictures.button[this._isSave ? 'primary' : 'confirm'];
+    // A saved troop without anybody in it fights nobody.
+    this.isReady = this._isSave && troopHeroes().length > 0;
+    setText(this.buttonLab, this.isReady ? 'DY_QYK_12' : 'RANK_INFO_05');
+    this.button.getComponent(Sprite)!.picture = pictures.button[this.isReady ? 'primary' : 'confirm'];
   }
 
   onClickBtn(): void {
     playClickSound();
-    if (this._isSave) {
+    if (this.isReady) {
       this.close();
       EventCenter.dispatchEvent(EventConst.ARENA_CROSS_FIRST_TROOP_SET_END);
       return;

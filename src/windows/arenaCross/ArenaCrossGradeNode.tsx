@@ -6,7 +6,8 @@ import { Component, type Label, Mask, type Node, prefab, Sprite, Tween, tween } 
 import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
-import { GradeStatusType, getGradeBg, getGradeName, getGradeStar, getStageNum, KING, STARS } from './grades';
+import { GradeBadge } from './GradeBadge';
+import { GradeStatusType, getGradeName, KING, STARS } from './grades';
 
 const within = (value: number) => Math.max(1, Math.min(5, value));
 const star = (on: boolean) => `images/windows/arenaCross/star_${on ? 'on' : 'off'}`;
@@ -17,9 +18,7 @@ const ROLL_SECONDS = 1;
 /** The player's grade, and how it changes; while an opponent is looked for, heads roll by in its place. */
 export class ArenaCrossGradeNode extends Component {
   badge!: Node;
-  back!: Sprite;
-  icon!: Sprite;
-  stageNum!: Sprite;
+  mark!: GradeBadge;
   stars!: Node;
   kingStar!: Node;
   kingStarLab!: Label;
@@ -32,14 +31,12 @@ export class ArenaCrossGradeNode extends Component {
     const [grade, stage] = [within(gradeNumber), within(stageNumber)];
     const isKing = grade === KING;
     const draw = () => {
-      this.back.picture = getGradeBg(grade);
-      this.icon.picture = getGradeStar(grade);
-      this.stageNum.node.active = !isKing;
-      this.stageNum.picture = isKing ? '' : getStageNum(grade, stage);
+      this.mark.show(grade, stage);
       this.showStars(stars, isKing);
     };
     this.gradeLab.text = getGradeName(grade);
-    for (const node of [this.icon.node, this.stageNum.node, ...this.stars.children]) {
+    const { icon, stageNum } = this.mark;
+    for (const node of [icon.node, stageNum.node, ...this.stars.children]) {
       Tween.stopOf(node);
       node.scale = 1;
       node.opacity = 255;
@@ -48,12 +45,12 @@ export class ArenaCrossGradeNode extends Component {
       case GradeStatusType.UpGrade:
       case GradeStatusType.DownGrade:
         play(status === GradeStatusType.UpGrade ? 'aCross_upGrade' : 'aCross_downGrade');
-        this.swap(this.icon.node, draw, 0.35);
+        this.swap(icon.node, draw, 0.35);
         break;
       case GradeStatusType.UpStage:
       case GradeStatusType.DownStage:
         if (status === GradeStatusType.UpStage) play('aCross_upStar');
-        this.swap(this.stageNum.node, draw, 0.15);
+        this.swap(stageNum.node, draw, 0.15);
         break;
       default:
         draw();
@@ -145,9 +142,7 @@ export default prefab(
   ArenaCrossGradeNode,
   <node width={440} height={520}>
     <node bind="badge">
-      <Sprite bind="back" width={400} height={400} y={40} />
-      <Sprite bind="icon" width={310} height={310} y={46} />
-      <Sprite bind="stageNum" width={130} height={80} y={-96} />
+      <GradeBadge bind="mark" y={40} />
       <node bind="stars" y={-182}>
         {Array.from({ length: STARS }, (_, i) => (
           <Sprite picture={star(false)} width={76} height={74} x={(i - 1) * 84} y={i === 1 ? -10 : 0} />

@@ -1,16 +1,16 @@
 import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
 import { Dialog, EmptyNote, Panel, Words } from '../../common/kit';
-import { PlayerPlate } from '../../common/PlayerPlate';
-import { RankPlace, rankPictures } from '../../common/RankPlace';
+import type { PlayerPlate } from '../../common/PlayerPlate';
+import { type RankPlace, RankRowLayout, rankPictures } from '../../common/RankPlace';
 import { TabBar } from '../../common/TabBar';
 import { colors } from '../../common/theme';
 import type { RankRow } from '../../data/state';
 import { type Label, type Node, prefab, Sprite } from '../../engine';
-import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
-import { type GradeTriple, getGradeBg, getGradeStar, getStageNum, KING, STARS } from './grades';
+import { GradeBadge } from './GradeBadge';
+import { type GradeTriple, KING, STARS } from './grades';
 import { showCard } from './season';
 
 interface CrossRankRow extends RankRow {
@@ -19,19 +19,14 @@ interface CrossRankRow extends RankRow {
 
 /** A small badge with its stage and stars. */
 class GradeMark extends BaseItem<GradeTriple> {
-  back!: Sprite;
-  icon!: Sprite;
-  stageNum!: Sprite;
+  badge!: GradeBadge;
   stars!: Node;
   kingStarLab!: Label;
 
   override onData(): void {
     const [grade, stage, stars] = this.data;
     const isKing = grade === KING;
-    this.back.picture = getGradeBg(grade);
-    this.icon.picture = getGradeStar(grade);
-    this.stageNum.node.active = !isKing;
-    this.stageNum.picture = isKing ? '' : getStageNum(grade, stage);
+    this.badge.show(grade, stage);
     this.stars.active = !isKing;
     this.stars.children.forEach((node, i) => {
       node.active = i < stars;
@@ -42,9 +37,7 @@ class GradeMark extends BaseItem<GradeTriple> {
 prefab(
   GradeMark,
   <node width={130} height={110}>
-    <Sprite bind="back" width={96} height={96} y={8} />
-    <Sprite bind="icon" width={80} height={80} y={8} />
-    <Sprite bind="stageNum" width={46} height={28} y={-20} />
+    <GradeBadge bind="badge" scale={0.25} y={8} />
     <node bind="stars" y={-44}>
       {Array.from({ length: STARS }, (_, i) => (
         <Sprite picture="images/windows/arenaCross/star_on" width={26} height={25} x={(i - 1) * 26} />
@@ -76,12 +69,10 @@ export class ArenaCrossRankItem extends BaseItem<CrossRankRow> {
 }
 prefab(
   ArenaCrossRankItem,
-  <ComButton width={640} height={126} pressScale={0.98} onClick="onClickBtnHead" with={<Sprite bind="back" />}>
-    <RankPlace bind="place" x={-260} />
-    <PlayerPlate bind="plate" x={-30} />
+  <RankRowLayout width={640}>
     <Words bind="zoneLab" size={21} width={120} height={30} x={106} y={-22} color={colors.inkSoft} />
     <GradeMark bind="grade" x={236} />
-  </ComButton>,
+  </RankRowLayout>,
 );
 
 interface Standing {

@@ -1,7 +1,7 @@
 import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
 import { CommonRewardItem } from '../../common/CommonRewardItem';
-import { Dialog, Panel, Words } from '../../common/kit';
+import { Dialog, Panel, RedDot, TextButton, Words } from '../../common/kit';
 import { RankRewardItem, type RankRewardRecord } from '../../common/RankRewardItem';
 import { TabBar } from '../../common/TabBar';
 import { DataCfg } from '../../data/DataCfg';
@@ -15,7 +15,8 @@ import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { BaseList } from '../../module/exList/BaseList';
-import { getGradeBg, getGradeName, getGradeStar } from './grades';
+import { GradeBadge } from './GradeBadge';
+import { getGradeName } from './grades';
 
 interface GradeReward extends RankingGradeRewardsRow {
   isGot: boolean;
@@ -25,17 +26,18 @@ interface GradeReward extends RankingGradeRewardsRow {
 /** What reaching a grade earns, once a season. */
 class ArenaCrossGradeRewardItem extends BaseItem<GradeReward> {
   back!: Sprite;
-  gradeBg!: Sprite;
-  gradeIcon!: Sprite;
+  badge!: GradeBadge;
   nameLab!: Label;
+  claimBtn!: Node;
   rewardList!: BaseContent;
 
   override onData(): void {
     const { grade, rewardType, rewardNum, isGot, isCanGot } = this.data;
     this.back.picture = `images/windows/setting/ui/mail/mail_panel_${isGot ? 2 : 1}`;
-    this.gradeBg.picture = getGradeBg(grade);
-    this.gradeIcon.picture = getGradeStar(grade);
+    this.badge.show(grade);
     this.nameLab.text = getGradeName(grade);
+    this.nameLab.node.y = isCanGot ? 30 : 0;
+    this.claimBtn.active = isCanGot;
     this.rewardList.setData(
       rewardType.map((type, i) => ({
         type,
@@ -65,9 +67,21 @@ class ArenaCrossGradeRewardItem extends BaseItem<GradeReward> {
 prefab(
   ArenaCrossGradeRewardItem,
   <ComButton width={610} height={136} pressScale={0.98} onClick="onClickBtnReward" with={<Sprite bind="back" />}>
-    <Sprite bind="gradeBg" width={104} height={104} x={-236} y={8} />
-    <Sprite bind="gradeIcon" width={88} height={88} x={-236} y={8} />
-    <Words bind="nameLab" font="title" size={26} width={140} height={40} x={-110} />
+    <GradeBadge bind="badge" scale={0.27} x={-236} y={4} />
+    <Words bind="nameLab" font="title" size={26} width={140} height={40} x={-112} />
+    <TextButton
+      bindNode="claimBtn"
+      text="CLUB_UI_7"
+      kind="confirm"
+      size={24}
+      width={138}
+      height={60}
+      x={-112}
+      y={-24}
+      onClick="onClickBtnReward"
+    >
+      <RedDot active />
+    </TextButton>
     <Layout
       direction="row"
       width={360}

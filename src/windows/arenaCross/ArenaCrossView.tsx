@@ -2,7 +2,7 @@ import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
 import { LayerType } from '../../base/LayerType';
 import { CommonHead } from '../../common/CommonHead';
-import { Heading, IconButton, RedDot, TextButton, TitlePlate } from '../../common/kit';
+import { Heading, IconButton, TextButton, TitlePlate, Way } from '../../common/kit';
 import { ScreenFit } from '../../common/ScreenFit';
 import { pictures } from '../../common/theme';
 import { BATTLE_TYPE } from '../../data/Const';
@@ -14,7 +14,6 @@ import { MusicType, ResourceType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, Layout, type Node, prefab, RichText, Sprite, TouchStop, Tween, tween, Widget } from '../../engine';
 import { act } from '../../manager/act';
-import { Http } from '../../manager/network/Http';
 import { leaveHub, returnToHub } from '../../manager/openers';
 import { Refetch } from '../../manager/Refetch';
 import { playClickSound, SoundManager } from '../../manager/SoundManager';
@@ -65,9 +64,12 @@ export class ArenaCrossView extends BaseView {
     leaveHub();
     SoundManager._ins.changeBGM(MusicType.ArenaCross);
     const { valid, troop } = GameData.ArenaCrossData;
+    this.unschedule(this.settle);
     if (!(valid > 0)) {
+      // Between two seasons there is nothing to ask for but the next one, and the settlement does that.
+      this.unschedule(this.tick);
       this.showMainNode(false);
-      ViewManager._ins.showView(ViewType.ArenaCrossEndView);
+      this.settle();
     } else if (troop && !(troop[1] ?? []).some((id) => id > 0)) {
       this.showMainNode(false);
       ViewManager._ins.showView(ViewType.ArenaCrossFirstTroopView);
@@ -76,8 +78,16 @@ export class ArenaCrossView extends BaseView {
 
   override onClose(): void {
     this.unschedule(this.tick);
+    this.unschedule(this.settle);
     SoundManager._ins.changeBGM(MusicType.Main);
     returnToHub();
+  }
+
+  /** The settlement waits until the player has closed what he was looking at. */
+  private settle(): void {
+    const { ArenaCrossView: hub, ArenaCrossEndView: settlement, TopCoinView } = ViewType;
+    if (ViewManager._ins.isHasViewShow(hub, settlement, TopCoinView)) this.scheduleOnce(this.settle, 0.5);
+    else ViewManager._ins.showView(settlement);
   }
 
   private enter(): void {
@@ -150,9 +160,10 @@ export class ArenaCrossView extends BaseView {
   }
 
   private updateData(): void {
-    Http._ins.postReq(ServerMsg.player_resource, '', (answer) => DataProxy.updateData(answer));
+    act(this, { post: ServerMsg.player_resource, quiet: true });
     act(this, {
       get: ServerMsg.ranking_show,
+      quiet: true,
       then: () => (GameData.ArenaCrossData.valid > 0 ? this.updateView() : this.onOpen()),
     });
   }
@@ -264,14 +275,6 @@ prefab(
   </node>,
 );
 
-const Entry = ({ picture, text, onClick, dot }: { picture: string; text: string; onClick: string; dot?: string }) => (
-  <ComButton width={110} height={112} onClick={onClick}>
-    <Sprite picture={`images/windows/arena/${picture}`} width={80} height={80} y={14} />
-    <Heading text={text} size={21} width={124} height={32} y={-38} />
-    {!!dot && <RedDot bindNode={dot} right={10} top={0} />}
-  </ComButton>
-);
-
 const heights = [0, -34, -54];
 const order = [1, 0, 2];
 
@@ -291,10 +294,10 @@ export default prefab(
     </node>
     <ArenaCrossGradeNode bind="gradeItem" centerX={0} centerY={-10} />
     <Layout bindNode="leftNode" direction="column" width={116} height={480} spacing={10} left={16} centerY={0}>
-      <Entry picture="rank" text="UI_STANDARD_63" onClick="onClickBtnRank" />
-      <Entry picture="log" text="UI_SUMMON_34" onClick="onClickBtnRecord" />
-      <Entry picture="gifts" text="MMSS_INFO_17" onClick="onClickBtnReward" dot="rewardDot" />
-      <Entry picture="lineup" text="JJC_INFO_8" onClick="onClickBtnTroop" />
+      <Way picture="images/windows/arena/rank" text="UI_STANDARD_63" onClick="onClickBtnRank" />
+      <Way picture="images/windows/arena/log" text="UI_SUMMON_34" onClick="onClickBtnRecord" />
+      <Way picture="images/windows/arena/gifts" text="MMSS_INFO_17" onClick="onClickBtnReward" dot="rewardDot" />
+      <Way picture="images/windows/arena/lineup" text="JJC_INFO_8" onClick="onClickBtnTroop" />
     </Layout>
     <node bind="bottomMainNode" left={0} right={0} bottom={0} height={380}>
       <RichText bind="seasonLab" fontSize={27} y={126} />

@@ -20,7 +20,7 @@ import { t } from '../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 import { GuildMemberPost } from './GuildCtl';
 import { EGVGStageType, gvgStageText, gvgTimeText } from './gvg/stages';
-import { hallPicture } from './Way';
+import { hallPicture } from './hallPicture';
 
 /** The guild's tab of the variety shop. */
 const GUILD_SHOP = 403;

@@ -58,7 +58,7 @@ const videoReady = () => {
 
 const counters: readonly Counter[] = [
   ...down(() => GameData.SummonData.summonInfo, 'cooldownTime'),
-  fetching(() => GameData.FamData, 'countDown', ServerMsg.fam_show),
+  fetching(() => GameData.FamData, 'countDown', ServerMsg.fam_show, EventConst.TRIALS_VIEW_UPDATE),
   fetching(
     () => GameData.VarietyData,
     'refreshRemainTime',

@@ -104,7 +104,7 @@ prefab(
     <Sprite bind="icon" width={96} height={96} x={-248} y={10} />
     <Words bind="levelLab" size={20} x={-248} y={-56} color={colors.inkSoft} />
     <Words bind="nameLab" font="title" size={28} width={270} height={40} x={-46} y={48} align="left" />
-    <RichText bind="desc" fontSize={22} maxWidth={280} align="left" x={-42} y={-18} color={colors.ink} />
+    <RichText bind="desc" fontSize={22} maxWidth={290} anchorX={0} x={-181} y={-18} color={colors.ink} />
     <TextButton
       bind="upgradeBtn"
       plain=""

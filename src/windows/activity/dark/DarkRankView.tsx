@@ -17,7 +17,7 @@ class DarkRankItem extends TowerRankItem {
     showPlayerInfoView(PlayInfoType.Dark, this.data.u);
   }
 }
-prefab(DarkRankItem, <RankItemLayout />);
+prefab(DarkRankItem, <RankItemLayout counted="UI_FUNCTION_139" />);
 
 /** Who holds the gate best, and what that is worth. */
 export class DarkRankView extends RankingView<TowerRankRow> {

@@ -53,7 +53,7 @@ it('sends only a whole troop, and offers the later start that the player has ear
 
 it('opens a place on the bench as soon as the quartermaster has one', async () => {
   const hub = await openHub();
-  const openPlaces = () => hub.strip._items.filter(({ data }) => data.isOpen).length;
+  const openPlaces = () => hub.troop.strip._items.filter(({ data }) => data.isOpen).length;
   expect(openPlaces()).toBe(5);
   DataProxy.updateData(play.player.ask(ServerMsg.dark_upgrade, 'type=1'));
   EventCenter.dispatchEvent(EventConst.UPDATE_DARK_COMMANDER);

@@ -1,12 +1,13 @@
 /** The way into the sanctum, and what battles there need to know. */
 
 import { BATTLE_TYPE } from '../../../data/Const';
-import { DataProxy } from '../../../data/DataProxy';
+import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { ServerMsg } from '../../../data/ServerMsg';
+import type { SanctumData } from '../../../data/state';
 import { instantiate } from '../../../engine';
+import { ask } from '../../../manager/act';
 import { features } from '../../../manager/features';
-import { Http } from '../../../manager/network/Http';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { fightExtras } from '../../fight/fightExtras';
@@ -22,28 +23,33 @@ export enum SanctunPointType {
 export const POINTS = 10;
 export const MOST_HELD = 5;
 
+const present = {
+  get: ServerMsg.sanctum_show,
+  keep: (answer: SanctumData) => {
+    GameData.SanctumData = answer;
+  },
+};
+
 const heldEffects = () => GameData.SanctumData.chooseBuffsInfo?.hasChoose ?? [];
 
 export function openSanctumView(onEnd?: () => void): void {
   const end = () => onEnd?.();
-  Http._ins.getReq(
-    ServerMsg.sanctum_show,
-    '',
-    (answer) => {
-      DataProxy.updateData(answer);
-      GameData.SanctumData = answer;
+  ask({
+    ...present,
+    done: () =>
       ViewManager._ins.showView(ViewType.SanctumView, {
-        data: answer,
         onShown() {
           ViewManager._ins.destroyView(ViewType.MainLeftView);
           end();
         },
         onFail: end,
-      });
-    },
-    end,
-  );
+      }),
+    fail: end,
+  });
 }
+
+/** What was refused belonged to a day that is over: the map shows the new one. */
+export const showToday = (): void => ask({ ...present, event: EventConst.REFRESH_SANCTUM_POINTSTATE });
 
 Object.assign(features, { openSanctumView });
 

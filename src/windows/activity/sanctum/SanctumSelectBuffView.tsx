@@ -16,7 +16,7 @@ import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
-import { MOST_HELD } from './SanctumCtl';
+import { MOST_HELD, showToday } from './SanctumCtl';
 import { describe } from './SanctumSelectBuff';
 
 interface Card {
@@ -69,6 +69,46 @@ prefab(
   </ComButton>,
 );
 
+/** A held effect, in one line, to be given up for another. */
+class HeldBuffItem extends BaseItem<Card> {
+  icon!: Sprite;
+  frame!: Sprite;
+  light!: Node;
+  nameLab!: Label;
+  desc!: RichText;
+
+  override onData(): void {
+    const { buff, isPicked } = this.data;
+    this.icon.picture = `images/windows/activity/sanctum/buff/${buff.icon}`;
+    this.frame.picture = `${ui}/kuang${buff.quality}_4`;
+    setText(this.nameLab, buff.name);
+    this.desc.text = describe(buff);
+    this.light.active = isPicked;
+  }
+
+  onClickItem(): void {
+    playClickSound();
+    this.data.pick();
+  }
+}
+prefab(
+  HeldBuffItem,
+  <ComButton
+    width={690}
+    height={90}
+    pressScale={0.98}
+    onClick="onClickItem"
+    isLockRepeat={false}
+    with={<Sprite picture={pictures.row} />}
+  >
+    <Sprite bind="icon" width={62} height={62} x={-296} />
+    <Sprite bind="frame" width={70} height={70} x={-296} />
+    <Words bind="nameLab" font="title" size={24} width={170} height={60} x={-162} align="left" fit="shrinkWrap" />
+    <RichText bind="desc" fontSize={21} maxWidth={390} x={-64} anchorX={0} color={colors.ink} />
+    <Sprite bindNode="light" picture="images/windows/activity/sanctum/picked" width={704} height={102} active={false} />
+  </ComButton>,
+);
+
 /** After a victory the player learns one of the offered effects; with five held, in the place of another. */
 export class SanctumSelectBuffView extends BaseView {
   title!: Label;
@@ -85,6 +125,16 @@ export class SanctumSelectBuffView extends BaseView {
     return GameData.SanctumData.chooseBuffsInfo.hasChoose.length >= MOST_HELD;
   }
 
+  protected override events() {
+    return { [EventConst.REFRESH_SANCTUM_SELECTBUFF]: this.redraw };
+  }
+
+  /** The choice is made, or was made although its answer got lost. */
+  private redraw(): void {
+    if (GameData.SanctumData.chooseBuffsInfo.canChooseList.length > 0) this.draw();
+    else this.close();
+  }
+
   override onOpen(): void {
     this.mBuffSelect = 0;
     this.mBuffReplace = 0;
@@ -93,7 +143,7 @@ export class SanctumSelectBuffView extends BaseView {
     this.replacePage.active = isReplacing;
     this.closeBtn.active = isReplacing;
     this.sureBtn.active = !isReplacing;
-    this.offers.node.y = isReplacing ? 300 : 40;
+    this.offers.node.y = isReplacing ? 296 : 40;
     this.draw();
   }
 
@@ -139,10 +189,15 @@ export class SanctumSelectBuffView extends BaseView {
       post: ServerMsg.sanctum_choose_buff,
       body: { chooseIdx, replaceIdx },
       event: EventConst.REFRESH_SANCTUM_SELECTBUFF,
-      then: ({ chooseBuffsInfo: { hasChoose } }) => {
+      done: ({ chooseBuffsInfo: { hasChoose } }) => {
         const learned = chooseIdx > 0 && (hasChoose as SanctumBuff[]).at(replaceIdx - 1);
         if (learned) Toast.show(t('MMSS_INFO_31', t(learned.name)));
+      },
+      // Refused: the day has turned, and with it went the offer.
+      fail: (envelope) => {
+        if (!envelope) return;
         this.close();
+        showToday();
       },
     });
   }
@@ -171,19 +226,18 @@ export default prefab(
       />
       <TextButton bindNode="sureBtn" text="MMSS_INFO_20" kind="confirm" width={340} y={-240} onClick="onClickSure" />
       <node bind="replacePage">
-        <Words text="MMSS_INFO_22" size={25} color={colors.white} width={640} height={40} y={500} />
-        <Words text="MMSS_INFO_23" size={25} color={colors.white} width={640} height={40} y={80} />
+        <Words text="MMSS_INFO_22" size={25} color={colors.white} width={640} height={40} y={506} />
+        <Words text="MMSS_INFO_23" size={25} color={colors.white} width={640} height={40} y={92} />
         <Layout
-          direction="row"
-          width={1160}
-          height={360}
-          scale={0.62}
-          y={-70}
-          spacing={12}
-          with={<BaseContent bind="held" item={SelectBuffItem} />}
+          direction="column"
+          width={690}
+          height={490}
+          y={-186}
+          spacing={10}
+          with={<BaseContent bind="held" item={HeldBuffItem} />}
         />
-        <TextButton text="MMSS_INFO_24" kind="neutral" width={260} x={-150} y={-260} onClick="onclickJump" />
-        <TextButton text="MMSS_INFO_25" kind="confirm" width={260} x={150} y={-260} onClick="onClickSure" />
+        <TextButton text="MMSS_INFO_24" kind="neutral" width={260} x={-150} y={-500} onClick="onclickJump" />
+        <TextButton text="MMSS_INFO_25" kind="confirm" width={260} x={150} y={-500} onClick="onClickSure" />
       </node>
       <IconButton bindNode="closeBtn" picture={pictures.close} x={320} y={570} onClick="onClickClose" />
     </node>

@@ -1,6 +1,6 @@
 import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
-import { Heading, IconButton, TitlePlate } from '../../../common/kit';
+import { IconButton, TitlePlate, Way } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { ScreenFit } from '../../../common/ScreenFit';
 import { pictures } from '../../../common/theme';
@@ -34,7 +34,7 @@ import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
-import { MAP_HEIGHT, mMapPoint } from './mapPoints';
+import { MAP_HEIGHT, MAP_WIDTH, mMapPoint } from './mapPoints';
 import { MOST_HELD, POINTS } from './SanctumCtl';
 import type { SanctumEntranceAni } from './SanctumEntranceAni';
 import { SanctumLevelBuff } from './SanctumLevelBuff';
@@ -77,7 +77,7 @@ export class SanctumView extends BaseView {
     setGrey(this.potionBtn, !!useHealingPotion);
     setText(this.title, `MMSS_MAP_${mapInfo.id}`);
     this.mapBg.picture = `images/windows/activity/sanctum/mapBg${mapInfo.id}`;
-    this.mapBg.node.height = Math.max(MAP_HEIGHT, stage.height);
+    this.mapBg.node.setSize(Math.max(MAP_WIDTH, stage.width), Math.max(MAP_HEIGHT, stage.height));
     this.setPoints();
     this.setLevelBuff();
     this.setSelectBuff();
@@ -99,11 +99,11 @@ export class SanctumView extends BaseView {
     this.passed = lvlInfo.id;
     this.points.destroyAllChildren();
     const places = mMapPoint[mapInfo.id - 1]!;
-    const stretch = this.mapBg.node.height / MAP_HEIGHT;
+    const { width, height } = this.mapBg.node;
     this.markers = mapInfo.lvlList.map((pointType, index) => {
       const marker = instantiate(SanctumPoint);
       const [x, y] = places[index]!;
-      marker.node.setPosition(x, y * stretch);
+      marker.node.setPosition((x * width) / MAP_WIDTH, (y * height) / MAP_HEIGHT);
       marker.node.scale = dayFirst > 0 ? 0 : 1;
       // Nearer ones stand before farther ones.
       marker.node.zIndex = -index;
@@ -173,6 +173,10 @@ export class SanctumView extends BaseView {
 
   /** After a battle. */
   private refreshPointState(): void {
+    if (GameData.SanctumData.dayFirst > 0) {
+      this.onOpen();
+      return;
+    }
     this.lock();
     const now = GameData.SanctumData.lvlInfo.id;
     if (now === this.passed) {
@@ -261,25 +265,11 @@ function emptySlot(): Node {
   return node;
 }
 
-interface EntryProps {
-  picture: string;
-  text: string;
-  onClick: string;
-  y: number;
-  bindNode?: string;
-}
-const Entry = ({ picture, text, ...button }: EntryProps) => (
-  <ComButton width={104} height={116} x={312} {...button}>
-    <Sprite picture={picture} width={80} height={80} y={16} />
-    <Heading text={text} size={20} width={110} height={50} y={-40} fit="shrinkWrap" />
-  </ComButton>
-);
-
 export default prefab(
   SanctumView,
   <node left={0} right={0} top={0} bottom={0} with={<TouchStop />}>
     <node centerX={0} bottom={0}>
-      <Sprite bind="mapBg" width={750} height={MAP_HEIGHT} anchorY={0} />
+      <Sprite bind="mapBg" width={MAP_WIDTH} height={MAP_HEIGHT} anchorY={0} />
       <node bind="points" />
     </node>
     <node left={0} right={0} top={0} height={110} with={<ScreenFit />}>
@@ -294,14 +284,21 @@ export default prefab(
         <Layout bindNode="held" direction="row" width={480} height={84} spacing={8} y={-16} />
         <node bind="heldDesc" y={170} />
       </Sprite>
-      <Entry
+      <Way
+        x={312}
         bindNode="potionBtn"
         picture="images/commonItem/icon_healingPotion"
         text="ITEM_INFO_71"
         onClick="onClickPotion"
         y={90}
       />
-      <Entry picture="images/windows/activity/sanctum/shop" text="MMSS_INFO_2" onClick="onClickVarietyShop" y={-34} />
+      <Way
+        x={312}
+        picture="images/windows/activity/sanctum/shop"
+        text="MMSS_INFO_2"
+        onClick="onClickVarietyShop"
+        y={-34}
+      />
       <IconButton picture={pictures.back} onClick="onClickClose" left={12} bottom={16} width={84} height={84} />
     </node>
   </node>,

@@ -1,3 +1,4 @@
+export const MAP_WIDTH = 750;
 export const MAP_HEIGHT = 1334;
 
 /** Where the ten points stand on each map, from the middle of its lower edge. The maps' pictures show the way. */

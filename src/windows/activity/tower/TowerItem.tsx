@@ -96,7 +96,9 @@ export class TowerItem extends BaseItem<TowerRow> {
     this.clearedNode.active = isCleared;
     this.enemies.setData(isCleared ? [] : (row._enemyList ?? []));
     this.rewardList.node.active = !isCleared;
-    this.rewardList.setData(row.rewardType.map((type, i) => ({ type, num: row.rewardNum[i]!, canPreview: true })));
+    this.rewardList.setData(
+      row.rewardType.map((type, i) => ({ type, num: row.rewardNum[i]!, canPreview: true, isSmall: true })),
+    );
   }
 
   onClickGotRwd(): void {
@@ -119,26 +121,26 @@ export default prefab(
         direction="row"
         width={440}
         height={170}
-        x={-94}
+        x={-104}
         y={4}
         spacing={2}
         with={<BaseContent bind="enemies" item={TowerEnemyItem} />}
       />
     </node>
     <node bind="chestNode">
-      <ComButton width={300} height={190} x={-130} y={16} onClick="onClickGotRwd" />
+      <ComButton width={640} height={200} y={16} pressScale={1} onClick="onClickGotRwd" />
     </node>
-    <Sprite bindNode="powerNode" picture={pictures.pill} width={180} height={48} x={216} y={96}>
+    <Sprite bindNode="powerNode" picture={pictures.pill} width={180} height={44} x={216} y={46}>
       <Sprite picture="images/kit/power" width={38} height={38} x={-62} />
       <Heading bind="powerLab" size={26} x={16} />
     </Sprite>
     <Layout
       direction="row"
-      width={400}
+      width={380}
       height={124}
-      scale={0.52}
-      x={212}
-      y={-18}
+      scale={0.56}
+      x={214}
+      y={-28}
       spacing={8}
       with={<BaseContent bind="rewardList" item={CommonRewardItem} />}
     />
@@ -149,8 +151,8 @@ export default prefab(
       <Sprite picture={pictures.lock} width={72} height={80} x={-20} />
       <Words text="LEADER_RANK_40" size={25} x={60} color={colors.white} />
     </Sprite>
-    <Sprite picture={pictures.titlePlate} width={260} height={62} x={-190} y={104}>
-      <Heading bind="titleLab" size={26} width={210} height={40} y={4} />
+    <Sprite picture={pictures.titlePlate} width={216} height={58} x={222} y={100}>
+      <Heading bind="titleLab" size={26} width={170} height={40} y={4} />
     </Sprite>
   </node>,
 );

@@ -1,8 +1,8 @@
 import { BaseItem } from '../../../base/BaseItem';
 import { BaseView } from '../../../base/BaseView';
 import { Dialog, EmptyNote, Panel, Words } from '../../../common/kit';
-import { PlayerPlate } from '../../../common/PlayerPlate';
-import { RankPlace, rankPictures } from '../../../common/RankPlace';
+import type { PlayerPlate } from '../../../common/PlayerPlate';
+import { type RankPlace, RankRowLayout, rankPictures } from '../../../common/RankPlace';
 import { colors } from '../../../common/theme';
 import { GameData } from '../../../data/GameData';
 import { PlayInfoType } from '../../../data/GameEnum';
@@ -10,7 +10,6 @@ import type { RankRow } from '../../../data/state';
 import { type Label, type Node, prefab, Sprite } from '../../../engine';
 import { showPlayerInfoView } from '../../../manager/openers';
 import { playClickSound } from '../../../manager/SoundManager';
-import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
 import { StaticFunc } from '../../../module/tools/StaticFunc';
@@ -45,14 +44,14 @@ export class TowerRankItem extends BaseItem<TowerRankRow> {
     showPlayerInfoView(PlayInfoType.Tower, this.data.u);
   }
 }
-export const RankItemLayout = () => (
-  <ComButton width={630} height={122} pressScale={0.98} onClick="onClickBtnHead" with={<Sprite bind="back" />}>
-    <RankPlace bind="place" x={-256} />
-    <PlayerPlate bind="plate" x={-26} />
-    <Sprite bind="scorePanel" width={110} height={52} x={236}>
+/** With the name of what is counted, where the window has no heading for it. */
+export const RankItemLayout = ({ counted }: { counted?: string }) => (
+  <RankRowLayout>
+    <Sprite bind="scorePanel" width={110} height={52} x={236} y={counted ? -12 : 0}>
       <Words bind="scoreLab" font="title" size={28} width={100} height={40} />
     </Sprite>
-  </ComButton>
+    {!!counted && <Words text={counted} size={20} width={120} height={30} x={236} y={32} color={colors.inkSoft} />}
+  </RankRowLayout>
 );
 prefab(TowerRankItem, <RankItemLayout />);
 

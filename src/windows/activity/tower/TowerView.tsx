@@ -1,6 +1,6 @@
 import { BaseView } from '../../../base/BaseView';
 import { CoinPill } from '../../../common/CommonCoinNeedItem';
-import { FullScreen, Heading, IconButton, TextButton } from '../../../common/kit';
+import { FullScreen, Heading, IconButton, TextButton, Way } from '../../../common/kit';
 import { pictures } from '../../../common/theme';
 import { BATTLE_TYPE } from '../../../data/Const';
 import { DataCfg, keepTowers } from '../../../data/DataCfg';
@@ -14,7 +14,7 @@ import type { TowerConfigsRow } from '../../../data/tables';
 import { type Label, type Node, prefab, Sprite, setGrey } from '../../../engine';
 import { act } from '../../../manager/act';
 import { features } from '../../../manager/features';
-import { getRewardShow, leaveHub, returnToHub } from '../../../manager/openers';
+import { leaveHub, returnToHub } from '../../../manager/openers';
 import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
@@ -64,6 +64,8 @@ export class TowerView extends BaseView {
   private _cfgTower: TowerConfigsRow[] = [];
   /** Once finished, the tower stays so while the window lives. */
   private _isMax = false;
+  /** Off when the floors above an opened chest could not be had yet; the next tap asks again. */
+  private areFloorsKnown = true;
 
   protected override events() {
     return { [EventConst.UPDATE_RESOURCE]: this.updateCoins, [EventConst.TOWER_GOT_REWARD]: this.getTowerRwd };
@@ -71,8 +73,9 @@ export class TowerView extends BaseView {
 
   override onOpen(): void {
     leaveHub();
-    if (DataCfg.towerConfigs.length > 0) this.updateView();
-    else this.fetchFloors(() => this.isValid && this.updateView());
+    const last = DataCfg.towerConfigs.at(-1)?.storey ?? 0;
+    if (this.storey < last || GameData.TowerData.large) this.updateView();
+    else this.fetchFloors();
     features.showGuide(GuideEventType.GuideTower, GuideTowerStep.Talk_3);
   }
 
@@ -84,8 +87,19 @@ export class TowerView extends BaseView {
     return GameData.TowerData.storey ?? 0;
   }
 
-  private fetchFloors(onEnd: () => void): void {
-    act(this, { get: ServerMsg.tower_config, raw: true, keep: keepTowers, then: onEnd });
+  /** The floors up to the next chest; they come anew whenever one was opened. */
+  private fetchFloors(): void {
+    this.areFloorsKnown = false;
+    act(this, {
+      get: ServerMsg.tower_config,
+      raw: true,
+      keep: (answer) => {
+        keepTowers(answer);
+        this.areFloorsKnown = true;
+      },
+      then: () => this.updateView(),
+      fail: () => this.updateView(),
+    });
   }
 
   private updateView(): void {
@@ -106,7 +120,8 @@ export class TowerView extends BaseView {
     this._cfgTower = chest
       ? DataProxy.getTowerConfigsListCfg(towerConfigs[0]?.storey ?? 1, chest.storey).flatMap((row) => row ?? [])
       : [...towerConfigs];
-    this._isMax = !chest || (!GameData.TowerData.large && this.storey === towerConfigs.at(-1)?.storey);
+    const isAtEnd = !GameData.TowerData.large && this.storey === towerConfigs.at(-1)?.storey;
+    this._isMax = this.areFloorsKnown && (!chest || isAtEnd);
   }
 
   private updateBtn(): void {
@@ -135,7 +150,8 @@ export class TowerView extends BaseView {
     if (this._isMax) {
       Toast.show(t('UI_STANDARD_64'));
       ComButton.setLock(false);
-    } else if (GameData.TowerData.large) this.getTowerRwd();
+    } else if (!this.areFloorsKnown) this.fetchFloors();
+    else if (GameData.TowerData.large) this.getTowerRwd();
     else if (DataProxy.getResourceCnt(ResourceType.TowerRoll) > 0) {
       const largeStorey = DataProxy.getTowerLargeRewardsCfg()?.storey;
       features.isPopUseArenaTickView(() =>
@@ -154,11 +170,9 @@ export class TowerView extends BaseView {
         act(this, {
           post: ServerMsg.tower_large_reward,
           body: { s: storey },
-          done: (answer) => {
-            release();
-            this.fetchFloors(() => getRewardShow(answer, () => this.isValid && this.updateView()));
-          },
-          fail: release,
+          reward: true,
+          then: () => this.fetchFloors(),
+          end: release,
         }),
       0.25,
     );
@@ -205,13 +219,6 @@ export class TowerView extends BaseView {
   }
 }
 
-const Entry = ({ picture, text, onClick, x }: { picture: string; text: string; onClick: string; x: number }) => (
-  <ComButton width={110} height={120} x={x} y={-18} onClick={onClick}>
-    <Sprite picture={`images/windows/arena/${picture}`} width={78} height={78} y={18} />
-    <Heading text={text} size={19} width={116} height={46} y={-40} fit="shrinkWrap" />
-  </ComButton>
-);
-
 export default prefab(
   TowerView,
   <FullScreen title="UI_FUNCTION_1" background="images/windows/activity/tower/background" onClickHelp="onClickBtnHelp">
@@ -247,8 +254,8 @@ export default prefab(
         y={-14}
         onClick="onClickBtnStart"
       />
-      <Entry picture="rank" text="UI_STANDARD_63" onClick="onClickBtnRank" x={224} />
-      <Entry picture="lineup" text="UI_FUNCTION_26" onClick="onClickBtnCommend" x={322} />
+      <Way picture="images/windows/arena/rank" text="UI_STANDARD_63" onClick="onClickBtnRank" x={224} y={-18} />
+      <Way picture="images/windows/arena/lineup" text="UI_FUNCTION_26" onClick="onClickBtnCommend" x={322} y={-18} />
     </node>
   </FullScreen>,
 );

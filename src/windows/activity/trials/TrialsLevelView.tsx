@@ -52,6 +52,10 @@ export class TrialsLevelView extends BaseView<FamUnlocksRow> {
     this.initHardLv(this._maxHardLv);
   }
 
+  protected override events() {
+    return { [EventConst.TRIALS_VIEW_UPDATE]: this.updateBtn };
+  }
+
   override onClose(): void {
     hideTopCoinView();
   }

@@ -67,7 +67,7 @@ export class TrialsItem extends BaseItem<FamUnlocksRow> {
     this.noCount.active = !text;
     setGrey(this.startBtn.node, !text);
     this.redpoint.active = (attempts?.freeCnt ?? 0) > 0;
-    this.rewardList.setData(show.map((type) => ({ type, canPreview: true })));
+    this.rewardList.setData(show.map((type) => ({ type, canPreview: true, isSmall: true })));
   }
 
   onClickBtnItem(): void {

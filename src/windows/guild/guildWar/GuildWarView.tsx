@@ -1,6 +1,6 @@
 import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
-import { Heading, IconButton, Panel, Words } from '../../../common/kit';
+import { Heading, IconButton, Panel, Way, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { ScreenFit } from '../../../common/ScreenFit';
 import { slideIn } from '../../../common/slideIn';
@@ -23,8 +23,8 @@ import { ExBaseList } from '../../../module/exList/ExBaseList';
 import { t } from '../../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
 import { returnToGuild } from '../GuildCtl';
+import { hallPicture } from '../hallPicture';
 import { leaveIfExpelled } from '../leave';
-import { hallPicture, Way } from '../Way';
 import { GuildWarItem } from './GuildWarItem';
 import { GuildWarStage } from './GuildWarStage';
 import {
@@ -261,11 +261,17 @@ export default prefab(
     <node bind="ways" left={0} right={0} bottom={0} height={124} with={<ScreenFit />}>
       <IconButton picture={pictures.back} onClick="onClickClose" left={14} bottom={18} width={88} height={88} />
       <Layout direction="row" width={560} height={116} x={52} spacing={8}>
-        <Way width={108} text="UI_SUMMON_34" icon="images/windows/arena/log" dot="recordDot" onClick="onClickRecord" />
-        <Way width={108} text="GUILD_173" icon={hallPicture('ranking')} onClick="onClickRank" />
-        <Way width={108} text="GUILD_171" icon={hallPicture('gift')} dot="rewardDot" onClick="onClickReward" />
-        <Way width={108} text="JJC_INFO_8" icon="images/windows/arena/lineup" onClick="onClickLineup" />
-        <Way width={108} text="UI_STANDARD_68" icon={pictures.help} onClick="onClickHelp" />
+        <Way
+          width={108}
+          text="UI_SUMMON_34"
+          picture="images/windows/arena/log"
+          dot="recordDot"
+          onClick="onClickRecord"
+        />
+        <Way width={108} text="GUILD_173" picture={hallPicture('ranking')} onClick="onClickRank" />
+        <Way width={108} text="GUILD_171" picture={hallPicture('gift')} dot="rewardDot" onClick="onClickReward" />
+        <Way width={108} text="JJC_INFO_8" picture="images/windows/arena/lineup" onClick="onClickLineup" />
+        <Way width={108} text="UI_STANDARD_68" picture={pictures.help} onClick="onClickHelp" />
       </Layout>
     </node>
   </node>,

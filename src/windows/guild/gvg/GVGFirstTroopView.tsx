@@ -1,5 +1,5 @@
 import { BaseView } from '../../../base/BaseView';
-import { FullScreen, Heading, Panel, RedDot, TextButton } from '../../../common/kit';
+import { FullScreen, Heading, Panel, RedDot, TextButton, Way } from '../../../common/kit';
 import { colors } from '../../../common/theme';
 import { BATTLE_TYPE } from '../../../data/Const';
 import { DataCfg } from '../../../data/DataCfg';
@@ -19,7 +19,7 @@ import { t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
 import { GuildMemberPost, getGuildMemberInfo, returnToGuild } from '../GuildCtl';
-import { hallPicture, Way } from '../Way';
+import { hallPicture } from '../hallPicture';
 import { getGVGStage, openGVGContributeView, openGVGRecordView, Page, shareOf } from './gvg';
 import { barWidth, GVGGuildItem, PlunderBar, Swell } from './parts';
 import { EGVGStageType } from './stages';
@@ -386,9 +386,9 @@ export default prefab(
       </Layout>
     </Layout>
     <Layout bindNode="ways" direction="row" width={460} height={116} bottom={10} right={40} spacing={24}>
-      <Way text="ZCDB_BATTLE_BUTTON_3" icon="images/windows/arena/log" onClick="onClickRecordBtn" />
-      <Way text="ZCDB_BATTLE_BUTTON_2" icon={hallPicture('gift')} onClick="onClickReward" />
-      <Way text="ZCDB_BATTLE_BUTTON_1" icon={hallPicture('ranking')} onClick="onClickContribute" />
+      <Way text="ZCDB_BATTLE_BUTTON_3" picture="images/windows/arena/log" onClick="onClickRecordBtn" />
+      <Way text="ZCDB_BATTLE_BUTTON_2" picture={hallPicture('gift')} onClick="onClickReward" />
+      <Way text="ZCDB_BATTLE_BUTTON_1" picture={hallPicture('ranking')} onClick="onClickContribute" />
     </Layout>
   </FullScreen>,
 );

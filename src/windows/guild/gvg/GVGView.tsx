@@ -1,6 +1,6 @@
 import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
-import { Heading, IconButton, Panel, TitlePlate, Words } from '../../../common/kit';
+import { Heading, IconButton, Panel, TitlePlate, Way, Words } from '../../../common/kit';
 import { ScreenFit } from '../../../common/ScreenFit';
 import { slideIn } from '../../../common/slideIn';
 import { TabBar } from '../../../common/TabBar';
@@ -23,8 +23,8 @@ import { t } from '../../../module/i18n/i18n';
 import { StaticFunc } from '../../../module/tools/StaticFunc';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
 import { returnToGuild } from '../GuildCtl';
+import { hallPicture } from '../hallPicture';
 import { leaveIfExpelled } from '../leave';
-import { hallPicture, Way } from '../Way';
 import { GVGItem } from './GVGItem';
 import {
   type FleetRow,
@@ -276,9 +276,9 @@ export default prefab(
     <node bind="ways" left={0} right={0} bottom={0} height={124} with={<ScreenFit />}>
       <IconButton picture={pictures.back} onClick="onClickClose" left={14} bottom={18} width={88} height={88} />
       <Layout direction="row" width={480} height={116} x={60} spacing={24}>
-        <Way text="ZCDB_BATTLE_BUTTON_3" icon="images/windows/arena/log" onClick="onClickRecord" />
-        <Way text="ZCDB_BATTLE_BUTTON_2" icon={hallPicture('gift')} onClick="onClickReward" />
-        <Way text="ZCDB_BATTLE_BUTTON_1" icon={hallPicture('ranking')} onClick="onClickContribute" />
+        <Way text="ZCDB_BATTLE_BUTTON_3" picture="images/windows/arena/log" onClick="onClickRecord" />
+        <Way text="ZCDB_BATTLE_BUTTON_2" picture={hallPicture('gift')} onClick="onClickReward" />
+        <Way text="ZCDB_BATTLE_BUTTON_1" picture={hallPicture('ranking')} onClick="onClickContribute" />
       </Layout>
     </node>
   </node>,

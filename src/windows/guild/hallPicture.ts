@@ -1,0 +1,1 @@
+export const hallPicture = (name: string): string => `images/windows/guild/hall/${name}`;
