@@ -233,7 +233,7 @@ export class HeroEmblemInfoNode extends HeroPanel {
 
   private updateLines(quality: number, board: number): void {
     const { lines } = this;
-    lines.removeAllChildren();
+    lines.destroyAllChildren();
     if (quality === 0) return;
     const places = EMBLEM_SLOT_POSITIONS[board]!;
     for (const [from, to] of EMBLEM_LINE_PAIRS[board]!) {

@@ -26,7 +26,7 @@ export class AutoWishPanel extends Component {
   onClose: (() => void) | null = null;
 
   open(): void {
-    this.eRewardParent.removeAllChildren();
+    this.eRewardParent.destroyAllChildren();
     this.node.active = true;
   }
 
