@@ -43,6 +43,8 @@ export class ArtifactInfoView extends BaseView<ArtifactRecord> {
   eDesc1!: Node;
   desc3!: Node;
   skills!: BaseContent;
+  /** How the artifact gets better; gone when there is nothing to do from here. */
+  ways!: Node;
   eMaxNode!: Node;
   btnBreak!: Node;
   btnJump!: Node;
@@ -75,6 +77,7 @@ export class ArtifactInfoView extends BaseView<ArtifactRecord> {
     this.eMaxNode.active = q === ETERNAL;
     this.btnBreak.active = q === MYTHIC && !!canBreak;
     this.btnJump.active = q < MYTHIC && isUnlockFunction(FuncModel.Main, FuncMain.ArtifactRecruit);
+    this.ways.active = [this.eMaxNode, this.btnBreak, this.btnJump].some(({ active }) => active);
     this.updateCoins();
   }
 
@@ -154,7 +157,7 @@ export default prefab(
         color={colors.inkSoft}
       />
     </node>
-    <node width={590} height={100}>
+    <node bind="ways" width={590} height={100}>
       <node bind="eMaxNode">
         <Words text="SG_UI_INFO_11" size={32} color={colors.good} />
       </node>
