@@ -103,12 +103,12 @@ prefab(
     onClick="onClickBtnItem"
     with={<Sprite picture={pictures.row} />}
   >
-    <Words bind="zoneLab" font="title" size={28} width={150} height={44} x={-146} y={24} />
-    <Layout direction="row" width={170} height={36} x={-142} y={-24} spacing={6}>
+    <Words bind="zoneLab" font="title" size={28} width={180} height={44} x={-124} y={20} />
+    <Layout direction="row" width={180} height={36} x={-124} y={-24} spacing={6}>
       <Words bindNode="newMark" text="CBL_SZ_INFO_19" size={17} color={colors.bad} />
       <Words bindNode="currentMark" text="CBL_SZ_INFO_20" size={17} color={colors.good} />
     </Layout>
-    <PlayerPlate bind="plate" x={102} scale={0.76} />
+    <PlayerPlate bind="plate" x={108} scale={0.72} />
   </ComButton>,
 );
 
