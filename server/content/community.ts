@@ -92,5 +92,5 @@ export const survey: Question[] = [
       ['My heroes need a holiday', '我的英雄们需要放假'],
     ],
   },
-  { type: QuestionKind.text, question: ['What should the harbour build next?', '港口接下来应该建些什么？'] },
+  { type: QuestionKind.text, question: ['What should the harbor build next?', '港口接下来应该建些什么？'] },
 ];

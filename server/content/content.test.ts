@@ -27,6 +27,17 @@ test('every text key of the tables has its text', () => {
   expect([...new Set([...missing, ...told])]).toEqual([]);
 });
 
+test('skills and blessings tell all their numbers', () => {
+  const rules = new Map(Object.keys(catalogue).flatMap((group) => [...rulesOf(group)]));
+  const { heroSkills = [], exploreBuffs = [], heroDarknessSkills = [] } = configDocument;
+  const told = [
+    ...heroSkills.map(({ talentDec, talentNum }) => [talentDec, talentNum] as const),
+    ...[...exploreBuffs, ...heroDarknessSkills].map(({ describe, talentNum }) => [describe, talentNum] as const),
+  ];
+  const silent = told.filter(([text, numbers]) => Math.max(0, ...(rules.get(text)?.values ?? [])) > numbers.length);
+  expect(silent).toEqual([]);
+});
+
 test('everything that is given or asked for is an item', () => {
   // The star fund's two stand for what belongs to the hero who visits.
   const items = new Set([...configDocument.goodsCfgs!.map((row) => row.type), 'herodebris', 'heroeq']);

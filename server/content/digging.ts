@@ -219,13 +219,13 @@ export const digBuffs: DigBuff[] = [
     seconds: 5,
   }),
   buff(115, 2, { raises: { sucking: 0.02 } }, [15], { raises: { cureEffect: 0.15 } }),
-  buff(116, 6, { when: When.everySeconds, number: 12, times: 99, lowers: { attackSpeedPre: 0.06 }, seconds: 4 }, [10], {
-    when: When.everySeconds,
-    number: 12,
-    times: 99,
-    lowers: { defensePre: 0.1 },
-    seconds: 4,
-  }),
+  buff(
+    116,
+    6,
+    { when: When.everySeconds, number: 12, times: 99, lowers: { attackSpeedPre: 0.06 }, seconds: 4 },
+    [10, 4],
+    { when: When.everySeconds, number: 12, times: 99, lowers: { defensePre: 0.1 }, seconds: 4 },
+  ),
   buff(117, 3, { raises: { finalHurt: 0.03 } }, [20], { raises: { controlReduction: 0.2 } }),
 ];
 

@@ -11,7 +11,7 @@ export const letters = {
   welcome: {
     title: ['Welcome to the Lantern Coast!', '欢迎来到灯火海岸！'],
     content: [
-      'Captain,\n\nthe harbour is glad to have you. The Murk has crept closer again, and the lamps need somebody who does not mind the dark.\n\nTake this. It is not much, but it is dry.\n\nThe people of Lamp Harbour',
+      'Captain,\n\nthe harbor is glad to have you. The Murk has crept closer again, and the lamps need somebody who does not mind the dark.\n\nTake this. It is not much, but it is dry.\n\nThe people of Lamp Harbor',
       '队长：\n\n港口的大家很高兴见到你。暗雾又近了一些，灯火需要不怕黑的人来守护。\n\n收下这份心意吧。东西不多，但都是干的。\n\n灯火港的居民们',
     ],
   },
@@ -95,7 +95,7 @@ export const notices: (Letter & { templateId: number })[] = [
     templateId: 1,
     title: ['The lamps are lit', '灯火已点亮'],
     content: [
-      'The road from Lamp Harbour to the Heart of the Murk is open: ten chapters, and five harder ways to walk them.',
+      'The road from Lamp Harbor to the Heart of the Murk is open: ten chapters, and five harder ways to walk them.',
       '从灯火港到暗雾之心的道路已经开启：十个章节，还有五种更难的走法。',
     ],
   },

@@ -1,5 +1,5 @@
 import { t } from '../module/i18n/i18n';
-import { textKeys } from '../module/i18n/keys';
+import { difficultyOfStage } from '../module/i18n/keys';
 import { Const } from './Const';
 import { DataProxy } from './DataProxy';
 import { GameData } from './GameData';
@@ -84,7 +84,7 @@ export function unlockFunctionLab(kind: number, threshold: number | readonly num
     case UnlockCondition.HonorLevel:
       return t('UI_STANDARD_72', first);
     case UnlockCondition.Chapter:
-      return t('UI_STANDARD_69', t(textKeys.difficulty(first)), chapter, stage);
+      return t('UI_STANDARD_69', difficultyOfStage(first), chapter, stage);
     case UnlockCondition.ServerDays:
       return t('ZCDB_ENTER_INFO_12', first);
     default:

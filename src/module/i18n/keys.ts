@@ -91,6 +91,10 @@ export function readStarMark(itemKey: string): { type: number; position: number;
   return type ? { type: Number(type), position: Number(position), quality: Number(quality) } : null;
 }
 
+/** The difficulty as it stands before "Stage 3-5": words of letters keep a space behind them. */
+export const difficultyOfStage = (difficulty: number): string =>
+  i18n.t(textKeys.difficulty(difficulty)).replace(/\w$/, '$& ');
+
 type KeysOf<Row, Value> = { [Field in keyof Row]-?: Row[Field] extends Value ? Field : never }[keyof Row];
 
 /** The text whose key a configuration row holds, with the values of the row's list or of a given one. */

@@ -12,7 +12,7 @@ import { gotoView } from '../../manager/jumps';
 import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
-import { textKeys } from '../../module/i18n/keys';
+import { difficultyOfStage, textKeys } from '../../module/i18n/keys';
 
 type Value = number | string;
 
@@ -43,7 +43,7 @@ export class MainTaskNode extends Component {
   btnClick!: Node;
 
   static getChapterHardString(difficulty: number): string {
-    return t(textKeys.difficulty(difficulty));
+    return difficultyOfStage(difficulty);
   }
 
   initTask(): void {
