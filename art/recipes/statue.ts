@@ -12,7 +12,10 @@ import {
   sign,
   spot,
 } from '../draw/paint';
-import { cloud, put, stars } from '../draw/scenery';
+import { cloud, flipped, put, stars } from '../draw/scenery';
+import { still } from '../draw/still';
+import { looks } from '../heroes/looks';
+import { drawBust } from '../heroes/portrait';
 import type { Picture, Recipe } from '../pipeline/recipe';
 import { darker, disc, lighter } from '../rig/ink';
 
@@ -65,13 +68,34 @@ const night = () =>
   `<path d="M0 1000 Q190 900 375 930 T750 980 V1624 H0Z" fill="#4a6a63"/>` +
   `<path d="M0 1090 Q240 1000 430 1030 T750 1060 V1624 H0Z" fill="#35524f"/>`;
 
-const statue = () =>
-  spot(240, 300, 220, 270, '#ffe7a8', 0.55) +
-  shiny('lion', 240, 230, 380, gold, 8) +
-  plate(250, 70, 14, '#b9b3c9', { x: 115, y: 396 }) +
-  plate(320, 76, 14, '#a39cb8', { x: 80, y: 456 }) +
-  plate(400, 82, 16, '#8e86a6', { x: 40, y: 522 }) +
-  sign('star-formation', 240, 494, 52, '#ffe7a8', 3);
+/** Everything in one metal, from its shadows to its lights. */
+function cast(svg: string): string {
+  const tones = { R: '.2 .56 .93 1 1', G: '.12 .32 .64 .86 .97', B: '.16 .14 .2 .42 .74' };
+  const functions = Object.entries(tones).map(
+    ([channel, values]) => `<feFunc${channel} type="table" tableValues="${values}"/>`,
+  );
+  return `<filter id="cast" x="0" y="0" width="1" height="1" color-interpolation-filters="sRGB"><feColorMatrix type="saturate" values="0"/><feComponentTransfer>${functions.join('')}</feComponentTransfer></filter><g filter="url(#cast)">${svg}</g>`;
+}
+
+/** The captain who lit the first lamp, between two lions. */
+const statue = () => {
+  const marble = '#b9b3c9';
+  const lion = flipped(shiny('lion', 0, 0, 124, '#d8d2e6', 5));
+  const bust = still(cast(drawBust(looks[101]!)), -190, -440, 380, 400);
+  return (
+    spot(240, 260, 230, 250, '#ffe7a8', 0.6) +
+    put(240, 372, bust, 0.82) +
+    plate(262, 40, 10, lighter(marble, 0.25), { x: 109, y: 326 }) +
+    plate(214, 160, 8, marble, { x: 133, y: 362 }) +
+    disc(240, 436, 45, darker(gold, 0.45), 5) +
+    disc(240, 434, 38, gold, 0) +
+    sign('star-formation', 240, 434, 56, '#fff8dc', 3) +
+    put(70, 466, lion) +
+    put(410, 466, flipped(lion)) +
+    plate(420, 52, 12, '#a39cb8', { x: 30, y: 514 }) +
+    plate(480, 56, 12, '#8e86a6', { x: 0, y: 560 })
+  );
+};
 
 /** The four signs; their marks have a shape for each place. */
 const beasts: readonly SignName[] = ['lion', 'eagle-emblem', 'deer', 'pocket-watch'];

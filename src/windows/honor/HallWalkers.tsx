@@ -73,8 +73,12 @@ const mPath: readonly (readonly [x: number, y: number])[][] = [
     [-460, 165],
   ],
 ];
+/** The upmost point of all ways. */
+const DEPTH = 264;
 const MOST_WALKERS = 8;
 const SCALE = 0.5;
+/** Of the tallest hero. */
+const HEAD_ROOM = 210;
 
 const anyOf = <Item,>(list: readonly Item[]): Item | undefined => list[StaticFunc.randomNum(0, list.length - 1)];
 
@@ -83,6 +87,8 @@ class Walker extends Component {
   spine!: Skeleton;
   heroId = 0;
   path = 0;
+  /** How deep the hall is on this screen; where there is little room, the ways lie closer together. */
+  depth = 1;
   private leg = 0;
   private attacks = false;
   onLeave: (() => void) | null = null;
@@ -96,7 +102,7 @@ class Walker extends Component {
 
   private point(index: number): Point {
     const [x, y] = mPath[this.path]![index]!;
-    return { x, y };
+    return { x, y: y * this.depth };
   }
 
   /** From one point to the next; `goOn` from where the hero stands. */
@@ -163,8 +169,9 @@ export class HallWalkers extends Component {
     const hero = anyOf(heroes);
     if (!hero) return;
     walkers.push(walker);
+    walker.depth = Math.min(1, Math.max(0, this.node.height - HEAD_ROOM) / DEPTH);
     walker.enter(hero.uuid, anyOf(free) ?? 0, leg);
   }
 }
 
-export default prefab(HallWalkers, <node width={750} height={300} />);
+export default prefab(HallWalkers, <node width={750} anchorY={0} />);

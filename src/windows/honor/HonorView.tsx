@@ -22,6 +22,8 @@ import { AttributeChange, type MainStats } from '../hero/AttributeChange';
 import { HallWalkers } from './HallWalkers';
 import { currentRank, nextRank, rankBonus } from './HonorCtl';
 
+const PANEL_HEIGHT = 634;
+
 /** The honour rank: what it gives to all heroes, and the way to the next one. */
 export class HonorView extends BaseView {
   core!: Node;
@@ -167,15 +169,15 @@ const Rank = ({ name, x }: { name: string; x: number }) => (
 export default prefab(
   HonorView,
   <FullScreen title="LEADER_RANK_52" background="images/windows/honor/hall" onClickHelp="onClickBtnHelp">
+    <HallWalkers centerX={0} top={378} bottom={PANEL_HEIGHT - 20} />
     <ComButton bindNode="core" width={260} height={260} centerX={0} top={118} onClick="onClickHonorItemBtn">
       <Sprite picture="images/kit/rays" width={360} height={360} opacity={130} />
       <Sprite bind="honorIcon" width={200} height={200} y={16} />
       <Heading bind="honorName" size={36} width={400} height={52} y={-112} />
       <RedDot bindNode="honorRed" right={20} top={20} />
     </ComButton>
-    <HallWalkers bottom={545} centerX={0} />
-    <Panel kind="window" left={-10} right={-10} bottom={-14} height={674}>
-      <node bind="upNode" y={70}>
+    <Panel kind="window" left={-10} right={-10} bottom={-14} height={PANEL_HEIGHT}>
+      <node bind="upNode" y={56}>
         <Words text="LEADER_RANK_27" font="title" size={28} width={300} height={42} x={-130} y={216} />
         <Sprite picture={pictures.pill} width={130} height={48} x={130} y={216}>
           <RichText bind="levelLab" fontSize={30} color={colors.white} />
@@ -185,17 +187,17 @@ export default prefab(
         </Gauge>
         <AttributeChange bind="gains" y={30} />
       </node>
-      <node bind="advanceNode" y={70}>
+      <node bind="advanceNode" y={56}>
         <Rank name="now" x={-170} />
         <Sprite picture="images/kit/arrow_right" width={64} height={56} y={70} />
         <Rank name="next" x={170} />
         <RichText bind="nextDesc" fontSize={26} maxWidth={560} align="center" y={-76} color={colors.ink} />
       </node>
-      <Layout bindNode="prices" direction="row" width={600} height={56} y={-112} spacing={24}>
+      <Layout bindNode="prices" direction="row" width={600} height={56} y={-92} spacing={24}>
         <CoinPrice bind="badgePrice" />
         <CoinPrice bind="goldPrice" />
       </Layout>
-      <TextButton bind="button" labelBind="buttonLab" width={300} y={-194} onClick="onClickUpBtn">
+      <TextButton bind="button" labelBind="buttonLab" width={300} y={-174} onClick="onClickUpBtn">
         <RedDot bindNode="upRed" />
       </TextButton>
     </Panel>

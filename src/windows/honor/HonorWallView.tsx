@@ -63,16 +63,16 @@ export class HonorWallView extends BaseView {
 export default prefab(
   HonorWallView,
   <FullScreen title="LEADER_RANK_25" onClickHelp="onClickBtnHelp">
-    <Panel kind="inset" left={14} right={14} top={130} bottom={220}>
+    <Panel kind="inset" width={722} centerX={0} top={130} bottom={220}>
       <BaseList
         bind="list"
         item={HonorItem}
         layoutType="GIRD"
         spacingX={12}
         spacingY={12}
-        width={700}
-        height={980}
-        with={<Widget left={8} right={8} top={10} bottom={10} />}
+        left={11}
+        width={706}
+        with={<Widget top={10} bottom={10} />}
       />
     </Panel>
     <node left={0} right={0} bottom={130} height={70}>

@@ -4,6 +4,7 @@ import { CommonItem } from '../../../common/CommonItem';
 import { Dialog, Heading, Panel, TextButton, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { colors, pictures } from '../../../common/theme';
+import { EventConst } from '../../../data/EventConst';
 import { ResourceType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { type Label, type Node, prefab, Sprite } from '../../../engine';
@@ -90,6 +91,8 @@ export class StarMarkDecomposeView extends BaseView {
     act(this, {
       post: ServerMsg.star_sign_mark_decompose,
       body: { uuids: this.chosen.flatMap(({ keyList }) => keyList) },
+      // Places of the sign below may have waited for a mark that is gone.
+      event: EventConst.REFRESH_STARSIGNVIEW,
       reward: true,
       then: () => {
         SoundManager._ins.playEffect(SoundType.glyphs_down);
