@@ -170,7 +170,6 @@ export class HeroEmblemInfoNode extends HeroPanel {
   background!: Sprite;
   lines!: Node;
   gird!: Node;
-  lower!: Node;
   labQuality0!: RichText;
   labQuality1!: RichText;
   labQuality2!: RichText;
@@ -178,13 +177,8 @@ export class HeroEmblemInfoNode extends HeroPanel {
   private _glyphsSuitsCfg: GlyphsSuitsRow[] = [];
   private _girdItems: HeroEmblemInfoItem[] = [];
 
-  onEnable(): void {
-    this.hideNode = this.lower;
-    EventCenter.onEvent(EventConst.HERO_EMBLEM_INFO_NODE_EQUIP_ANIM, this.equipEmblemAnim, this);
-  }
-
-  onDisable(): void {
-    EventCenter.offEvent(EventConst.HERO_EMBLEM_INFO_NODE_EQUIP_ANIM, this.equipEmblemAnim, this);
+  protected override events() {
+    return { [EventConst.HERO_EMBLEM_INFO_NODE_EQUIP_ANIM]: this.equipEmblemAnim };
   }
 
   override initView(hero: HeroRecord, force = false): void {

@@ -1,11 +1,10 @@
-import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
-import { getHeroEquipFrame, getHeroPropNumString, getHeroPropString } from '../../common/attributes';
+import { getHeroEquipFrame } from '../../common/attributes';
 import { type CoinRecord, CommonCoinNeedItem } from '../../common/CommonCoinNeedItem';
-import { Dialog, Heading, IconButton, Panel, TextButton, Words } from '../../common/kit';
+import { Dialog, Heading, IconButton, Panel, TextButton } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
-import { colors, pictures } from '../../common/theme';
+import { pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { ResourceType } from '../../data/GameEnum';
@@ -13,18 +12,7 @@ import { GuideEventType, GuideHeroEquipStep } from '../../data/guide';
 import { ServerMsg } from '../../data/ServerMsg';
 import type { Amounts } from '../../data/state';
 import type { EquipHerosRow } from '../../data/tables';
-import {
-  Component,
-  type Label,
-  Layout,
-  type Node,
-  prefab,
-  Skeleton,
-  Sprite,
-  setGrey,
-  Tween,
-  tween,
-} from '../../engine';
+import { type Label, Layout, type Node, prefab, Skeleton, Sprite, setGrey, Tween, tween } from '../../engine';
 import { act } from '../../manager/act';
 import { features } from '../../manager/features';
 import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
@@ -36,122 +24,25 @@ import { BaseContent } from '../../module/exList/BaseContent';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
-import { type Affix, type AffixRecord, HeroEquitAffixItem } from './HeroEquitAffixItem';
+import { EquipAttributeRow } from './EquipAttributeRow';
+import { type AffixRecord, HeroEquitAffixItem } from './HeroEquitAffixItem';
+import {
+  announce,
+  askQuickLevel,
+  HeroEquitQuickUpBtnItem,
+  type LevelPreview,
+  type QuickTarget,
+} from './HeroEquitQuickUpBtnItem';
 import { getQuickLevelList } from './quickEquip';
 
-const WHOLE = 1;
 const attributes = ['damage', 'defense', 'life'] as const;
 
-type LevelRow = { level: number } & Partial<Record<(typeof attributes)[number], number>>;
-interface LevelPreview {
-  now: LevelRow;
-  next?: Partial<LevelRow>;
-  attrs: Affix[];
-}
 interface EquipmentRecord {
   cfgEquipData: LevelPreview;
   equipCfg: EquipHerosRow;
   equipData: { l: number } | undefined;
   heroId: number;
 }
-
-const SLIDE = 30;
-const SLIDE_SECONDS = 0.1;
-
-/** An attribute now and at the next level. */
-class EquipAttributeRow extends Component {
-  icon!: Sprite;
-  title!: Label;
-  now!: Label;
-  next!: Label;
-
-  show(key: string, now: number, next: number, slides: boolean): void {
-    this.icon.picture = paths.getHeroPropIcon(`prop_${key}`);
-    this.title.text = getHeroPropString(key);
-    this.write(this.now, getHeroPropNumString(WHOLE, now), slides);
-    this.write(this.next, getHeroPropNumString(WHOLE, next), slides);
-  }
-
-  private write(label: Label, text: string, slides: boolean): void {
-    const { node } = label;
-    const home = label === this.now ? NOW_X : NEXT_X;
-    Tween.stopOf(node);
-    node.x = home;
-    node.opacity = 255;
-    if (!slides) label.text = text;
-    else {
-      tween(node)
-        .to(SLIDE_SECONDS, { x: home + SLIDE, opacity: 0 })
-        .call(() => {
-          label.text = text;
-          node.x = home - SLIDE;
-        })
-        .to(SLIDE_SECONDS, { x: home, opacity: 255 })
-        .start();
-    }
-  }
-}
-const NOW_X = 40;
-const NEXT_X = 200;
-prefab(
-  EquipAttributeRow,
-  <Panel kind="row" width={560} height={56}>
-    <Sprite bind="icon" width={40} height={40} x={-246} />
-    <Words bind="title" size={25} x={-212} anchorX={0} align="left" width={160} height={40} />
-    <Words bind="now" size={26} x={NOW_X} width={140} height={40} />
-    <Sprite picture="images/kit/arrow_right" width={30} height={26} x={120} />
-    <Words bind="next" size={26} x={NEXT_X} width={130} height={40} color={colors.good} />
-  </Panel>,
-);
-
-interface QuickTarget {
-  level: number;
-  position: number;
-  heroId: number;
-  nowLv: number;
-}
-
-/** Asks before several equipment levels are taken at once. */
-function askQuickLevel(owner: Component, { level, position, heroId, nowLv }: QuickTarget, then: () => void): void {
-  ViewManager._ins.showView(ViewType.HeroUpgradeQuickView, {
-    data: {
-      nowLv,
-      nextLv: level,
-      costs: DataProxy.getHeroEquipToLevelCosts(nowLv, level),
-      callback: () => {
-        if (!owner.isValid) return;
-        act<LevelPreview>(owner, {
-          post: ServerMsg.hero_equip_quick_level,
-          body: { h: heroId, p: position, n: level },
-          then,
-          done: (answer) => announce(heroId, answer),
-        });
-      },
-    },
-  });
-}
-
-function announce(id: number, { now, next, attrs }: LevelPreview): void {
-  EventCenter.dispatchEvent(EventConst.HERO_VIEW_UPDATE, { id, cfgEquipData: { now, next, attrs } });
-  SoundManager._ins.playEffect(SoundType.equip_upgrade);
-}
-
-export class HeroEquitQuickUpBtnItem extends BaseItem<QuickTarget> {
-  label!: Label;
-
-  override onData(): void {
-    this.label.text = t('UI_HERO_2', this.data.level);
-  }
-
-  onClickBtnUpgradeQuick(): void {
-    playClickSound();
-    askQuickLevel(this, this.data, () => EventCenter.dispatchEvent(EventConst.HERO_EQUIP_CLICK_UPGRADE_CLEAR_CNT));
-  }
-}
-prefab(
-  HeroEquitQuickUpBtnItem,
-  <TextButton labelBind="label" kind="confirm" size={26} width={176} height={68} onClick="onClickBtnUpgradeQuick" />,
-);
 
 /** A piece of a hero's equipment: its levels, what they give and what they cost. */
 export class HeroEquitView extends BaseView<EquipmentRecord> {

@@ -1,5 +1,6 @@
 import { BaseItem } from '../../base/BaseItem';
 import { EventCenter } from '../../base/EventCenter';
+import { LivePart } from '../../base/LivePart';
 import { getHeroQualityLabColor, getHeroQualityStr } from '../../common/attributes';
 import { Heading, Panel } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
@@ -9,7 +10,7 @@ import { EventConst } from '../../data/EventConst';
 import { HeroAnim } from '../../data/GameEnum';
 import type { HeroIllustratesRow } from '../../data/tables';
 import { FuncMain, FuncModel, isUnlockFunction } from '../../data/unlock';
-import { Component, type Label, Mask, type Node, prefab, Skeleton, Sprite, Widget } from '../../engine';
+import { type Label, Mask, type Node, prefab, Skeleton, Sprite, Widget } from '../../engine';
 import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -125,22 +126,18 @@ prefab(
 );
 
 /** All heroes there are, by quality. */
-export class HeroIllustrateNode extends Component {
+export class HeroIllustrateNode extends LivePart {
   list!: ExBaseList<Line>;
   private _heroIllustrateCfg: HeroIllustratesRow[] | null = null;
   private _selectItemIdx = 0;
   private lines: Line[] = [];
 
-  onEnable(): void {
-    EventCenter.onEvent(EventConst.HERO_ILLUSTRATE_SELECT, this.setIllustrateSelect, this);
-    EventCenter.onEvent(EventConst.HERO_ILLUSTRATE_SELECT_CHANGE, this.changeIllustrateSelect, this);
-    EventCenter.onEvent(EventConst.HERO_ILLUSTRATE_UPDATE, this.updateList, this);
-  }
-
-  onDisable(): void {
-    EventCenter.offEvent(EventConst.HERO_ILLUSTRATE_SELECT, this.setIllustrateSelect, this);
-    EventCenter.offEvent(EventConst.HERO_ILLUSTRATE_SELECT_CHANGE, this.changeIllustrateSelect, this);
-    EventCenter.offEvent(EventConst.HERO_ILLUSTRATE_UPDATE, this.updateList, this);
+  protected override events() {
+    return {
+      [EventConst.HERO_ILLUSTRATE_SELECT]: this.setIllustrateSelect,
+      [EventConst.HERO_ILLUSTRATE_SELECT_CHANGE]: this.changeIllustrateSelect,
+      [EventConst.HERO_ILLUSTRATE_UPDATE]: this.updateList,
+    };
   }
 
   initView(): void {

@@ -1,10 +1,11 @@
+import { LivePart } from '../../base/LivePart';
 import type { HeroRecord } from '../../data/state';
-import { Component, type Node, Tween, tween } from '../../engine';
+import { type Node, Tween, tween } from '../../engine';
 
 /** One of the menus that the hero screen shows for the chosen hero. */
-export abstract class HeroPanel extends Component {
+export abstract class HeroPanel extends LivePart {
   /** What the list of all heroes covers. */
-  hideNode: Node | null = null;
+  lower!: Node;
 
   /** Draws a hero; without `force` only when it is another one than before. */
   abstract initView(hero: HeroRecord, force?: boolean): void;

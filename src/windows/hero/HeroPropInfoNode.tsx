@@ -67,7 +67,6 @@ export class HeroPropInfoNode extends HeroPanel {
   btnAwaking!: Node;
   redAwaking!: Node;
   redUpgrade!: Node;
-  lower!: Node;
   private _heroData: HeroRecord | null = null;
   private _upgradeClickCnt = 0;
   private _upgradeLock = false;
@@ -76,9 +75,9 @@ export class HeroPropInfoNode extends HeroPanel {
     this.figure.spine.onData = tellLoadFailure;
   }
 
-  onEnable(): void {
+  override onEnable(): void {
+    super.onEnable();
     this._upgradeLock = false;
-    this.hideNode = this.lower;
     this.spineUpgrade.node.active = false;
   }
 

@@ -74,7 +74,6 @@ export class HeroTalentInfoNode extends HeroPanel {
   line2!: Node;
   line3!: Node;
   line4!: Node;
-  lower!: Node;
   bonusNode!: Node;
   bonus!: RichText;
   bar!: ProgressBar;
@@ -88,10 +87,6 @@ export class HeroTalentInfoNode extends HeroPanel {
   private _heroData: HeroRecord | null = null;
   /** Own fragments that the universal ones can stand in for. */
   private _needFragmentCnt = 0;
-
-  onEnable(): void {
-    this.hideNode = this.lower;
-  }
 
   private get slots(): TalentSlot[] {
     return [this.slot1, this.slot2, this.slot3, this.slot4, this.slot5, this.slot6];

@@ -337,7 +337,7 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
   }
 
   private coverPanels(): void {
-    for (const panel of this.panels.values()) if (panel.hideNode) panel.hideNode.active = !this._isDexList;
+    for (const panel of this.panels.values()) panel.lower.active = !this._isDexList;
   }
 
   private roster() {

@@ -1,6 +1,8 @@
 import { CommonRewardItem } from '../../common/CommonRewardItem';
+import { Dialog, Panel, TextButton } from '../../common/kit';
+import { colors } from '../../common/theme';
 import type { RewardItem } from '../../data/rewards';
-import { Component, prefab } from '../../engine';
+import { Component, Layout, prefab, RichText } from '../../engine';
 import { BaseList } from '../../module/exList/BaseList';
 
 const IN_ROW = 4;
@@ -33,4 +35,18 @@ export default prefab(
       height={140}
     />
   </node>,
+);
+
+/** Shows what comes back and asks whether to go on. */
+export const RefundDialog = ({ title }: { title: string }) => (
+  <Dialog title={title}>
+    <Panel kind="inset" width={580} height={170}>
+      <RefundList bind="refund" />
+    </Panel>
+    <RichText bind="des" fontSize={24} maxWidth={540} align="center" color={colors.ink} />
+    <Layout direction="row" height={92} spacing={28} width={540}>
+      <TextButton text="UI_STANDARD_2" kind="neutral" onClick="onClickClose" />
+      <TextButton text="UI_STANDARD_1" onClick="onClickBtnReset" />
+    </Layout>
+  </Dialog>
 );

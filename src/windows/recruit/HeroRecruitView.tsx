@@ -1,4 +1,5 @@
 import { EventCenter } from '../../base/EventCenter';
+import { LivePart } from '../../base/LivePart';
 import { CoinPill } from '../../common/CommonCoinNeedItem';
 import { Heading, IconButton, Panel, TextButton, Words } from '../../common/kit';
 import { EGoToPlayCardType, PlayCardNode } from '../../common/PlayCardNode';
@@ -12,7 +13,7 @@ import { GameData } from '../../data/GameData';
 import { RecruitBuyType, ResourceType } from '../../data/GameEnum';
 import { isHaveVIP } from '../../data/playPass';
 import { ServerMsg } from '../../data/ServerMsg';
-import { Component, type Label, Layout, type Node, prefab, RichText, Sprite, Tween, tween } from '../../engine';
+import { type Label, Layout, type Node, prefab, RichText, Sprite, Tween, tween } from '../../engine';
 import { type Act, act } from '../../manager/act';
 import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
@@ -37,7 +38,7 @@ const FLOAT = 50;
 const FLOAT_SECONDS = 4;
 
 /** Recruits heroes: one at a time for nothing or a video, or one and ten for rolls and diamonds. */
-export class HeroRecruitView extends Component {
+export class HeroRecruitView extends LivePart {
   coinContent!: BaseContent;
   banners!: TabBar;
   box!: Sprite;
@@ -62,15 +63,17 @@ export class HeroRecruitView extends Component {
   note!: NotePage;
   private _idxBanner = ADVANCED;
 
-  onEnable(): void {
-    EventCenter.onEvent(EventConst.UPDATE_RESOURCE, this.drawCoins, this);
-    EventCenter.onEvent(EventConst.RECRUIT_VIEW_UPDATE, this.initView, this);
+  protected override events() {
+    return { [EventConst.UPDATE_RESOURCE]: this.drawCoins, [EventConst.RECRUIT_VIEW_UPDATE]: this.initView };
+  }
+
+  override onEnable(): void {
+    super.onEnable();
     this.schedule(this.updateNormalRemain, 1);
   }
 
-  onDisable(): void {
-    EventCenter.offEvent(EventConst.UPDATE_RESOURCE, this.drawCoins, this);
-    EventCenter.offEvent(EventConst.RECRUIT_VIEW_UPDATE, this.initView, this);
+  override onDisable(): void {
+    super.onDisable();
     this.unschedule(this.updateNormalRemain);
   }
 

@@ -1,10 +1,10 @@
-import { EventCenter } from '../../base/EventCenter';
+import { LivePart } from '../../base/LivePart';
 import { Heading, Panel } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
-import { Component, type Node, prefab, Sprite, Tween, tween } from '../../engine';
+import { type Node, prefab, Sprite, Tween, tween } from '../../engine';
 import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -14,7 +14,7 @@ import { OCCUPATIONS, tierOf } from './wishes';
 const PULSE_SECONDS = 0.6;
 
 /** The wished heroes beside the box, and how much they are favoured. */
-export class RecruitWishNode extends Component {
+export class RecruitWishNode extends LivePart {
   qualityIcon!: Sprite;
   flash!: Node;
   head1!: Sprite;
@@ -23,10 +23,16 @@ export class RecruitWishNode extends Component {
   head4!: Sprite;
   private _qualityTag = '';
 
-  onEnable(): void {
-    EventCenter.onEvent(EventConst.RECRUIT_WISH_LIST_UPDATE, this.draw, this);
-    EventCenter.onEvent(EventConst.RECRUIT_WISH_LIST_UPDATE_QUALITY, this.updateQuality, this);
-    EventCenter.onEvent(EventConst.RECRUIT_WISH_NODE_SET_QUALITY, this.setQualityTag, this);
+  protected override events() {
+    return {
+      [EventConst.RECRUIT_WISH_LIST_UPDATE]: this.draw,
+      [EventConst.RECRUIT_WISH_LIST_UPDATE_QUALITY]: this.updateQuality,
+      [EventConst.RECRUIT_WISH_NODE_SET_QUALITY]: this.setQualityTag,
+    };
+  }
+
+  override onEnable(): void {
+    super.onEnable();
     this.flash.active = false;
     this.draw();
     const { node } = this.qualityIcon;
@@ -35,12 +41,6 @@ export class RecruitWishNode extends Component {
     tween(node)
       .forever((turn) => turn.to(PULSE_SECONDS, { scale: 1.2 }).to(PULSE_SECONDS, { scale: 1 }))
       .start();
-  }
-
-  onDisable(): void {
-    EventCenter.offEvent(EventConst.RECRUIT_WISH_LIST_UPDATE, this.draw, this);
-    EventCenter.offEvent(EventConst.RECRUIT_WISH_LIST_UPDATE_QUALITY, this.updateQuality, this);
-    EventCenter.offEvent(EventConst.RECRUIT_WISH_NODE_SET_QUALITY, this.setQualityTag, this);
   }
 
   private draw(): void {

@@ -1,11 +1,11 @@
-import { EventCenter } from '../../base/EventCenter';
+import { LivePart } from '../../base/LivePart';
 import { Gauge, Heading, Panel, RedDot, TextButton, Words } from '../../common/kit';
 import { colors, pictures } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
-import { Component, type Label, type Node, type ProgressBar, prefab, Sprite, setGrey } from '../../engine';
+import { type Label, type Node, type ProgressBar, prefab, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
 import { playClickSound } from '../../manager/SoundManager';
 import { Toast, Toast2 } from '../../manager/Toast';
@@ -17,7 +17,7 @@ import { formatNum } from '../../module/tools/numbers';
 import { statueGain, statueGainName } from './StatueCtl';
 
 /** The statue, which grows with the heroes and makes them stronger. A page of the hero screen. */
-export class StatuePage extends Component {
+export class StatuePage extends LivePart {
   content!: Node;
   powerLab!: Label;
   nowLevel!: Label;
@@ -34,13 +34,8 @@ export class StatuePage extends Component {
   starSignBtn!: Node;
   starSignDot!: Node;
 
-  onEnable(): void {
-    EventCenter.onEvent(EventConst.UPDATE_DOT, this.setDot, this);
-    EventCenter.onEvent(EventConst.REFRESH_STATUEVIEW, this.refreshView, this);
-  }
-  onDisable(): void {
-    EventCenter.offEvent(EventConst.UPDATE_DOT, this.setDot, this);
-    EventCenter.offEvent(EventConst.REFRESH_STATUEVIEW, this.refreshView, this);
+  protected override events() {
+    return { [EventConst.UPDATE_DOT]: this.setDot, [EventConst.REFRESH_STATUEVIEW]: this.refreshView };
   }
 
   /** At every visit of the page. `onMissing` hears that there is nothing to show. */

@@ -68,7 +68,6 @@ export class ArtifactInfoNode extends HeroPanel {
   redpoint!: Node;
   bonus!: RichText;
   burst!: Skeleton;
-  lower!: Node;
   cell0!: GodHoodCell;
   cell1!: GodHoodCell;
   cell2!: GodHoodCell;
@@ -77,13 +76,8 @@ export class ArtifactInfoNode extends HeroPanel {
   cell5!: GodHoodCell;
   private mHeroId = 0;
 
-  onEnable(): void {
-    this.hideNode = this.lower;
-    EventCenter.onEvent(EventConst.REFRESH_ARTIFACT_BREAKBTN, this.onClickActivationBtn, this);
-  }
-
-  onDisable(): void {
-    EventCenter.offEvent(EventConst.REFRESH_ARTIFACT_BREAKBTN, this.onClickActivationBtn, this);
+  protected override events() {
+    return { [EventConst.REFRESH_ARTIFACT_BREAKBTN]: this.onClickActivationBtn };
   }
 
   override initView({ uuid }: HeroRecord, force = false): void {

@@ -1,11 +1,11 @@
-import { EventCenter } from '../../../base/EventCenter';
+import { LivePart } from '../../../base/LivePart';
 import { Heading } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { pictures } from '../../../common/theme';
 import { DataCfg } from '../../../data/DataCfg';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
-import { Component, type Label, type Node, prefab, Skeleton, Sprite } from '../../../engine';
+import { type Label, type Node, prefab, Skeleton, Sprite } from '../../../engine';
 import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
@@ -15,7 +15,7 @@ import { t } from '../../../module/i18n/i18n';
 import { divinityLevel, getNextUnLockGodLevel, isShowGodCellRed } from './ArtifactCtl';
 
 /** A divinity of the artifact: closed until the hero is strong enough. */
-export class GodHoodCell extends Component {
+export class GodHoodCell extends LivePart {
   frame!: Sprite;
   icon!: Sprite;
   levelBg!: Node;
@@ -26,14 +26,8 @@ export class GodHoodCell extends Component {
   private mHeroId = 0;
   private mPos = 0;
 
-  onEnable(): void {
-    EventCenter.onEvent(EventConst.REFRESH_GODCELL, this.setUI, this);
-    EventCenter.onEvent(EventConst.UPDATE_DOT, this.setDot, this);
-  }
-
-  onDisable(): void {
-    EventCenter.offEvent(EventConst.REFRESH_GODCELL, this.setUI, this);
-    EventCenter.offEvent(EventConst.UPDATE_DOT, this.setDot, this);
+  protected override events() {
+    return { [EventConst.REFRESH_GODCELL]: this.setUI, [EventConst.UPDATE_DOT]: this.setDot };
   }
 
   init({ heroId, pos }: { heroId: number; pos: number }): void {

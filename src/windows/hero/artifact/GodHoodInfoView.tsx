@@ -29,10 +29,9 @@ import type { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
 import { formatNum, formatNumKeep } from '../../../module/tools/numbers';
+import { slideIn } from '../slideIn';
 import { divinityLevel, getGodNowMaxLevel, getGodQuickLevelData } from './ArtifactCtl';
 
-const SLIDE = 30;
-const SLIDE_SECONDS = 0.1;
 const NOW_X = -30;
 const NEXT_X = 150;
 
@@ -101,11 +100,11 @@ export class GodHoodInfoView extends BaseView<{ pos: number; heroId: number }> {
     this.background.picture = paths.getItemInfoBg(quality + 1);
     this.icon.picture = paths.getGodHoodIcon(icon);
     this.btnReset.active = level > 0;
-    this.slide(this.nowNode, NOW_X, animates, () => {
+    slideIn(this.nowNode, NOW_X, animates, () => {
       this.nowLevel.text = level;
       this.nowValue.text = this.valueAt(level);
     });
-    this.slide(this.nextNode, NEXT_X, animates, () => {
+    slideIn(this.nextNode, NEXT_X, animates, () => {
       this.nextLevel.text = level + 1;
       this.nextValue.text = this.valueAt(level + 1);
     });
@@ -131,24 +130,6 @@ export class GodHoodInfoView extends BaseView<{ pos: number; heroId: number }> {
     const isFinal = maxLevel >= topLevel;
     this.des.text = isFinal ? t('SG_UI_INFO_12') : t('SG_UI_INFO_9', nextNeedHeroLevel, nextLevel ?? topLevel);
     if (isFinal) this.btnUpgradeLab.text = 'MAX';
-  }
-
-  private slide(node: Node, home: number, animates: boolean, write: () => void): void {
-    Tween.stopOf(node);
-    node.x = home;
-    node.opacity = 255;
-    if (!animates) {
-      write();
-      return;
-    }
-    tween(node)
-      .to(SLIDE_SECONDS, { x: home + SLIDE, opacity: 0 })
-      .call(() => {
-        write();
-        node.x = home - SLIDE;
-      })
-      .to(SLIDE_SECONDS, { x: home, opacity: 255 })
-      .start();
   }
 
   private refreshCell(showLight: boolean): void {

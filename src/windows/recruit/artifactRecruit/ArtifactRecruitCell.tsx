@@ -1,4 +1,4 @@
-import { EventCenter } from '../../../base/EventCenter';
+import { LivePart } from '../../../base/LivePart';
 import { Heading } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { pictures } from '../../../common/theme';
@@ -7,7 +7,7 @@ import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { ServerMsg } from '../../../data/ServerMsg';
-import { Component, type Label, Layout, type Node, prefab, Sprite, Tween, tween } from '../../../engine';
+import { type Label, Layout, type Node, prefab, Sprite, Tween, tween } from '../../../engine';
 import { act } from '../../../manager/act';
 import { playClickSound, SoundManager, SoundType } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
@@ -27,7 +27,7 @@ const hasJumpPrivilege = (): boolean =>
   !!DataCfg.shopPrivileges[GameData.ShopData.privilegeLevel - 1]?.privilegeType.includes(JUMP_PRIVILEGE);
 
 /** One of the five shrines. */
-export class ArtifactRecruitCell extends Component {
+export class ArtifactRecruitCell extends LivePart {
   icon!: Sprite;
   eIconBg!: Sprite;
   eMask!: Node;
@@ -39,12 +39,8 @@ export class ArtifactRecruitCell extends Component {
   addLab!: Label;
   private shrine = 1;
 
-  onEnable(): void {
-    EventCenter.onEvent(EventConst.REFRESH_ARTIFACTRECRUIT_CELL, this.setUI, this);
-  }
-
-  onDisable(): void {
-    EventCenter.offEvent(EventConst.REFRESH_ARTIFACTRECRUIT_CELL, this.setUI, this);
+  protected override events() {
+    return { [EventConst.REFRESH_ARTIFACTRECRUIT_CELL]: this.setUI };
   }
 
   init({ pos }: { pos: number }): void {

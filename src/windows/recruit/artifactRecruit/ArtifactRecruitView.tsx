@@ -1,4 +1,5 @@
 import { EventCenter } from '../../../base/EventCenter';
+import { LivePart } from '../../../base/LivePart';
 import { CoinPill } from '../../../common/CommonCoinNeedItem';
 import { CheckLine, Heading, IconButton, TextButton } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
@@ -15,7 +16,6 @@ import type { RewardItem } from '../../../data/rewards';
 import { ServerMsg } from '../../../data/ServerMsg';
 import type { Amounts } from '../../../data/state';
 import {
-  Component,
   instantiate,
   type Label,
   Layout,
@@ -60,7 +60,7 @@ const WISH_ODDS = 4;
 const switchKey = () => `${GameData.PlayerData.uid}_artifact_recruit_auto`;
 
 /** Wishes at the five shrines: each may light the next one. */
-export class ArtifactRecruitView extends Component {
+export class ArtifactRecruitView extends LivePart {
   eCoinContent!: BaseContent;
   cell0!: ArtifactRecruitCell;
   cell1!: ArtifactRecruitCell;
@@ -95,14 +95,16 @@ export class ArtifactRecruitView extends Component {
     summarise: (rewards) => getRewardShow({ rewards }),
   });
 
-  private readonly handlers = {
-    [EventConst.UPDATE_RESOURCE]: this.updateCoins,
-    [EventConst.REFRESH_ARTIFACTRECRUITVIEWBTN]: this.refreshBtn,
-    [EventConst.REFRESH_ARTIFACTRECRUITVIEWAUTO]: this.resumeAuto,
-    [EventConst.REFRESH_ARTIFACTRECRUITVIEWSTOP]: this.closeAuto,
-    [EventConst.REFRESH_ARTIFACTRECRUITVIEWPROGRESS]: this.updateProgress,
-    [EventConst.REFRESH_ARTIFACTRECRUITVIEWANI]: this.aniRecruit,
-  };
+  protected override events() {
+    return {
+      [EventConst.UPDATE_RESOURCE]: this.updateCoins,
+      [EventConst.REFRESH_ARTIFACTRECRUITVIEWBTN]: this.refreshBtn,
+      [EventConst.REFRESH_ARTIFACTRECRUITVIEWAUTO]: this.resumeAuto,
+      [EventConst.REFRESH_ARTIFACTRECRUITVIEWSTOP]: this.closeAuto,
+      [EventConst.REFRESH_ARTIFACTRECRUITVIEWPROGRESS]: this.updateProgress,
+      [EventConst.REFRESH_ARTIFACTRECRUITVIEWANI]: this.aniRecruit,
+    };
+  }
 
   onLoad(): void {
     this.eAutoNode.onClose = () => {
@@ -111,14 +113,14 @@ export class ArtifactRecruitView extends Component {
     };
   }
 
-  onEnable(): void {
-    for (const [event, handler] of Object.entries(this.handlers)) EventCenter.onEvent(event, handler, this);
+  override onEnable(): void {
+    super.onEnable();
     this.mOldResourceData = GameData.ResourceData;
     this.rest();
   }
 
-  onDisable(): void {
-    for (const [event, handler] of Object.entries(this.handlers)) EventCenter.offEvent(event, handler, this);
+  override onDisable(): void {
+    super.onDisable();
     this.run.close(true);
     this.next?.cancel();
     this.stopStar();
