@@ -10,7 +10,6 @@ import { t } from '../module/i18n/i18n';
 import { CoinPill } from './CommonCoinNeedItem';
 import { Dialog, TextButton, Words } from './kit';
 import { paths } from './picturePaths';
-import { ScreenFit } from './ScreenFit';
 import type { TopCoinView } from './TopCoinView';
 import { colors } from './theme';
 
@@ -69,17 +68,7 @@ export class StarDiamondBuyTipView extends BaseView<StarDiamondRecord> {
 
 export default prefab(
   StarDiamondBuyTipView,
-  <Dialog
-    title="UI_STANDARD_25"
-    width={600}
-    aside={
-      <node top={0} right={20} width={200} height={0} with={<ScreenFit />}>
-        <node bind="ownedRow">
-          <CoinPill bind="owned" />
-        </node>
-      </node>
-    }
-  >
+  <Dialog title="UI_STANDARD_25" width={600}>
     <Layout direction="row" height={80} spacing={12} hug>
       <Sprite bind="icon" width={76} height={76} />
       <Words bind="amount" size={38} />
