@@ -197,10 +197,10 @@ const cards = () => {
     row([
       ...shown.slice(10),
       set(<CommonRewardItem />, (_, card: CommonRewardItem) => {
-        card.data = { type: 'diamond', num: 50, isGot: true };
+        card.data = { type: 'diamond', num: 50, isClaimable: true };
       }),
       set(<CommonRewardItem />, (_, card: CommonRewardItem) => {
-        card.data = { type: 'diamond', num: 50, isGoted: true };
+        card.data = { type: 'diamond', num: 50, isClaimed: true };
       }),
     ]),
     title('Heroes and players'),

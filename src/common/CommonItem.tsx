@@ -24,8 +24,8 @@ export interface RewardRecord {
   /** What the player gets on top as a noble. */
   extra?: { vip: true };
   /** For reward lists: can be claimed now, was claimed, opens its information when tapped. */
-  isGot?: boolean;
-  isGoted?: boolean;
+  isClaimable?: boolean;
+  isClaimed?: boolean;
   canPreview?: boolean;
   /** What a tap does as long as it can be claimed. */
   claim?: () => void;

@@ -14,8 +14,8 @@ export class CommonRewardItem extends BaseItem<RewardRecord> {
 
   override onData(): void {
     this.card.data = this.data;
-    this.gotTip.active = !!this.data.isGot;
-    this.gotedNode.active = !!this.data.isGoted;
+    this.gotTip.active = !!this.data.isClaimable;
+    this.gotedNode.active = !!this.data.isClaimed;
     const { canPreview, claim } = this.data;
     if ((canPreview || claim) && !this.node.getComponent(ComButton)) {
       const button = this.node.addComponent(ComButton);
@@ -25,8 +25,8 @@ export class CommonRewardItem extends BaseItem<RewardRecord> {
 
   private onClickCard(): void {
     playClickSound();
-    const { isGot, claim } = this.data;
-    if (isGot && claim) claim();
+    const { isClaimable, claim } = this.data;
+    if (isClaimable && claim) claim();
     else showItemInfoView(this.data);
   }
 }

@@ -8,7 +8,7 @@ import { pictures } from './theme';
 interface ChestState {
   /** Points at which it opens. */
   score: number | string;
-  isGot: boolean;
+  isClaimed: boolean;
   canGet: boolean;
 }
 
@@ -19,12 +19,12 @@ export class RewardChest extends Component {
   gotMark!: Node;
   scoreLab!: Label;
 
-  init({ score, isGot, canGet }: ChestState): void {
+  init({ score, isClaimed, canGet }: ChestState): void {
     this.scoreLab.text = score;
-    this.chest.picture = `images/windows/arena/box${isGot ? 3 : 1}`;
-    this.gotMark.active = isGot;
+    this.chest.picture = `images/windows/arena/box${isClaimed ? 3 : 1}`;
+    this.gotMark.active = isClaimed;
     this.glow.active = canGet;
-    this.node.opacity = isGot ? 170 : 255;
+    this.node.opacity = isClaimed ? 170 : 255;
     const { node } = this.chest;
     Tween.stopOf(node);
     node.angle = 0;
@@ -41,8 +41,8 @@ export class RewardChest extends Component {
   }
 
   /** A bubble with what it holds. */
-  preview(rewards: readonly RewardRecord[], isGoted: boolean): void {
-    const rewardList = rewards.map((reward) => ({ ...reward, isGoted }));
+  preview(rewards: readonly RewardRecord[], isClaimed: boolean): void {
+    const rewardList = rewards.map((reward) => ({ ...reward, isClaimed }));
     const data = { rewardList, pos: this.node.toWorld({ x: 0, y: 20 }) };
     ViewManager._ins.showView(ViewType.ArenaBoxReward, { data });
   }

@@ -244,8 +244,6 @@ export interface DialogProps {
   spacing?: number;
   /** Whether a tap outside and the corner button close the dialog. */
   closable?: boolean;
-  /** Beside the panel: holds on to the edges of the screen. */
-  aside?: Children;
   children?: Children;
 }
 
@@ -263,7 +261,6 @@ export const Dialog = ({
   height,
   spacing = 24,
   closable = true,
-  aside,
   children,
 }: DialogProps): Blueprint => {
   const column = !height && <Layout direction="column" spacing={spacing} paddingTop={80} paddingBottom={48} hug />;
@@ -285,7 +282,6 @@ export const Dialog = ({
           )}
         </Sprite>
       </node>
-      {aside}
     </node>
   );
 };

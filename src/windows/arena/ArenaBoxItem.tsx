@@ -19,16 +19,16 @@ interface WinBox {
 export class ArenaBoxItem extends BaseItem<WinBox> {
   chest!: RewardChest;
 
-  private get isGot(): boolean {
+  private get isClaimed(): boolean {
     return Number(this.data.arenaInfo.winRewardGet[this.itemID + 1] ?? 0) > 0;
   }
   private get canGet(): boolean {
-    return !this.isGot && this.data.arenaInfo.winCount >= this.data.row.sumVictoryTime;
+    return !this.isClaimed && this.data.arenaInfo.winCount >= this.data.row.sumVictoryTime;
   }
 
   override onData(): void {
-    const { isGot, canGet } = this;
-    this.chest.init({ score: this.data.row.sumVictoryTime, isGot, canGet });
+    const { isClaimed, canGet } = this;
+    this.chest.init({ score: this.data.row.sumVictoryTime, isClaimed, canGet });
   }
 
   onClickBox(): void {
@@ -43,7 +43,7 @@ export class ArenaBoxItem extends BaseItem<WinBox> {
       return;
     }
     const { rewardType, rewardNum } = this.data.row;
-    this.chest.preview(transResDataToList(rewardType, rewardNum, true), this.isGot);
+    this.chest.preview(transResDataToList(rewardType, rewardNum, true), this.isClaimed);
   }
 }
 

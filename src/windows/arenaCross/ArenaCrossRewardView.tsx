@@ -19,7 +19,7 @@ import { GradeBadge } from './GradeBadge';
 import { getGradeName } from './grades';
 
 interface GradeReward extends RankingGradeRewardsRow {
-  isGot: boolean;
+  isClaimed: boolean;
   isCanGot: boolean;
 }
 
@@ -32,8 +32,8 @@ class ArenaCrossGradeRewardItem extends BaseItem<GradeReward> {
   rewardList!: BaseContent;
 
   override onData(): void {
-    const { grade, rewardType, rewardNum, isGot, isCanGot } = this.data;
-    this.back.picture = `images/windows/setting/ui/mail/mail_panel_${isGot ? 2 : 1}`;
+    const { grade, rewardType, rewardNum, isClaimed, isCanGot } = this.data;
+    this.back.picture = `images/windows/setting/ui/mail/mail_panel_${isClaimed ? 2 : 1}`;
     this.badge.show(grade);
     this.nameLab.text = getGradeName(grade);
     this.nameLab.node.y = isCanGot ? 30 : 0;
@@ -43,8 +43,8 @@ class ArenaCrossGradeRewardItem extends BaseItem<GradeReward> {
         type,
         num: rewardNum[i]!,
         canPreview: !isCanGot,
-        isGot: isCanGot,
-        isGoted: isGot,
+        isClaimable: isCanGot,
+        isClaimed,
       })),
     );
   }
@@ -121,8 +121,8 @@ export class ArenaCrossRewardView extends BaseView {
   private gradeRows(): GradeReward[] {
     const { maxGrade, gradeRewardGot = {} } = GameData.ArenaCrossData;
     return DataCfg.rankingGradeRewards.map((row) => {
-      const isGot = !!gradeRewardGot[row.grade];
-      return { ...row, isGot, isCanGot: !isGot && row.grade <= maxGrade };
+      const isClaimed = !!gradeRewardGot[row.grade];
+      return { ...row, isClaimed, isCanGot: !isClaimed && row.grade <= maxGrade };
     });
   }
 

@@ -26,7 +26,7 @@ export class ItemInfoRewardItem extends BaseItem<RewardRecord> {
   card!: CommonRewardItem;
 
   override onData(): void {
-    this.card.data = { ...this.data, isGot: false, isGoted: !!this.data.isGot };
+    this.card.data = this.data;
   }
 
   onClickBtnItem(): void {
@@ -66,8 +66,9 @@ export class ItemInfoExchangeBoxView extends ItemInfoExchangeView {
       DataCfg.lkHeroActivates.some(
         ({ itemType, obtainCondition }) => itemType === type && !GameData.HeroHasList.includes(obtainCondition),
       );
+    // The chosen one is ticked, as what was claimed is elsewhere.
     return box.boxGoods
-      .map((type, i) => ({ type, num: box.basicsNum[i] ?? 0, isGot: type === chosen }))
+      .map((type, i) => ({ type, num: box.basicsNum[i] ?? 0, isClaimed: type === chosen }))
       .filter(({ type }) => box.filterLinkedHero || !isAwaited(type));
   }
 

@@ -28,7 +28,7 @@ export class FishingBreadGiftView extends BaseView<ShopDailyDealsRow & { titleIc
     this.eTitleIcon.picture = `images/windows/recruit/${titleIcon}`;
     this.eRate.paid = isSoldOut ? undefined : discount;
     this.eRewardList.setData(
-      transResDataToList(rewardType, rewardNum, true).map((card) => ({ ...card, isGoted: isSoldOut })),
+      transResDataToList(rewardType, rewardNum, true).map((card) => ({ ...card, isClaimed: isSoldOut })),
     );
     if (isSoldOut) dressButton(this.eBtn, 'grey', t('SC_TH_INFO_3'), false);
     else dressButton(this.eBtn, isFree(product) ? 'primary' : 'confirm', getPrice(product));

@@ -21,14 +21,14 @@ export class AddDailyView extends HostGiftView {
   /** The button also tells how the gift is earned. */
   override initUI(): void {
     super.initUI();
-    const canClaim = Global.isTTDesktopLogin && !this.isGot;
+    const canClaim = Global.isTTDesktopLogin && !this.isClaimed;
     this.btnGet.interactable = true;
     this.redpoint.active = canClaim;
     setGrey(this.btnGet.node, !canClaim);
   }
 
   override onClickGet(): void {
-    if (this.isGot || Global.isTTDesktopLogin) {
+    if (this.isClaimed || Global.isTTDesktopLogin) {
       super.onClickGet();
       return;
     }

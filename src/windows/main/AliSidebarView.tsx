@@ -17,7 +17,7 @@ export class AliSidebarView extends HostGiftView {
   };
 
   protected get isDone(): boolean {
-    return Global.isTTSidebar || this.isGot;
+    return Global.isTTSidebar || this.isClaimed;
   }
 
   override onClickGo(): void {

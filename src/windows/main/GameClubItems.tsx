@@ -32,7 +32,13 @@ export class GameClubTaskItem extends BaseItem<ClubTask> {
   override onData(): void {
     const { _isGot, _isCanGot, _progress, ifLink, taskDescribe, taskValue, taskScore, rewardType, rewardValue } =
       this.data;
-    this.taskRwdItem.data = { type: rewardType, num: rewardValue, isGot: _isCanGot, isGoted: _isGot, canPreview: true };
+    this.taskRwdItem.data = {
+      type: rewardType,
+      num: rewardValue,
+      isClaimable: _isCanGot,
+      isClaimed: _isGot,
+      canPreview: true,
+    };
     this.taskLab.text = `${t(taskDescribe, taskValue)} (${_progress}/${taskValue})`;
     this.scoreLab.text = taskScore ? `+${taskScore}` : '';
     this.taskBtn.node.active = !_isGot;

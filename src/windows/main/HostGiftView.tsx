@@ -34,20 +34,20 @@ export abstract class HostGiftView extends BaseView {
     this.initUI();
   }
 
-  protected get isGot(): boolean {
+  protected get isClaimed(): boolean {
     return !!(GameData.PlayerData as Partial<PlayerData>)[this.gift.flag];
   }
 
   initUI(): void {
-    const { isDone, isGot } = this;
+    const { isDone, isClaimed } = this;
     const row = this.gift.rewards();
     this.btnGo.active = !isDone;
     this.btnGet.node.active = isDone;
-    this.redpoint.active = !isGot;
-    this.btnGet.interactable = !isGot;
-    setGrey(this.btnGet.node, isGot);
+    this.redpoint.active = !isClaimed;
+    this.btnGet.interactable = !isClaimed;
+    setGrey(this.btnGet.node, isClaimed);
     this.rewards.setData(
-      transResDataToList(row?.rewardType, row?.rewardValue, true).map((card) => ({ ...card, isGoted: isGot })),
+      transResDataToList(row?.rewardType, row?.rewardValue, true).map((card) => ({ ...card, isClaimed })),
     );
   }
 
@@ -57,7 +57,7 @@ export abstract class HostGiftView extends BaseView {
   onClickGet(): void {
     playClickSound();
     const { path, event } = this.gift;
-    if (!this.isGot) act(this, { post: path, reward: true, event, then: () => this.initUI() });
+    if (!this.isClaimed) act(this, { post: path, reward: true, event, then: () => this.initUI() });
   }
 }
 

@@ -50,7 +50,7 @@ export class MainTaskNode extends Component {
     const task = GameData.MainTaskData;
     this.node.active = !!task.id && features.isGuideEnd(GuideEventType.GuideFirst, GuideFirstStep.HeroTeam_Point);
     if (!this.node.active) return;
-    this.comItem.data = { type: task.rewardType, num: task.rewardValue, isGot: !!task.done, isHideBg: true };
+    this.comItem.data = { type: task.rewardType, num: task.rewardValue, isClaimable: !!task.done, isHideBg: true };
     this.desTask.text = `<b><outline width=2 color=#000>${describe(task)}</o></b>`;
   }
 

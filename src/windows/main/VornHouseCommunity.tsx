@@ -42,7 +42,7 @@ export class VornHouseCommunityItem extends BaseItem<CommunityRow> {
     const { type, status, rewards } = this.data;
     this.icon.picture = `images/windows/vornHouse/icon_${type}`;
     this.nameLab.text = type.charAt(0).toUpperCase() + type.slice(1);
-    this.rewards.setData(transResObjToList(rewards, true).map((card) => ({ ...card, isGoted: status === CLAIMED })));
+    this.rewards.setData(transResObjToList(rewards, true).map((card) => ({ ...card, isClaimed: status === CLAIMED })));
     this.getBtn.active = status === READY;
     this.gotoBtn.active = status !== READY;
   }

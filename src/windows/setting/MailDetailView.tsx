@@ -31,7 +31,7 @@ export class MailDetailView extends BaseView<MailDetail> {
   override onOpen(): void {
     const { title, content, rewards, got, type } = this.data;
     this.titleLab.text = title;
-    const items = transResObjToList(rewards ?? {}, true).map((item) => ({ ...item, isGoted: !!got }));
+    const items = transResObjToList(rewards ?? {}, true).map((item) => ({ ...item, isClaimed: !!got }));
     this.page.height = items.length > 0 ? PAGE_WITH_REWARDS : PAGE_ALONE;
     this.content.text = content;
     this.rewardPanel.active = items.length > 0;

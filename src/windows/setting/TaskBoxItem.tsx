@@ -29,7 +29,7 @@ export class TaskBoxItem extends BaseItem<ScoreChestRecord> {
   override onData(): void {
     const { score, _xNode, _isGot, _isCanGot } = this.data;
     this.node.x = _xNode;
-    this.chest.init({ score, isGot: _isGot, canGet: _isCanGot });
+    this.chest.init({ score, isClaimed: _isGot, canGet: _isCanGot });
   }
 
   onClickBtnBox(): void {

@@ -23,7 +23,7 @@ export class DailyDealItem extends PackItem<ShopDailyDealsRow> {
       isFree: isFree(product),
       paid: isSoldOut ? undefined : discount,
       limit: isSoldOut ? '' : t('SC_TH_INFO_5', left),
-      rewards: transResDataToList(rewardType, rewardNum, true).map((card) => ({ ...card, isGoted: isSoldOut })),
+      rewards: transResDataToList(rewardType, rewardNum, true).map((card) => ({ ...card, isClaimed: isSoldOut })),
     };
   }
 

@@ -64,7 +64,10 @@ export class NewbieGiftView extends BaseView {
     const { describe, rewardType, rewardNum, productIdentifying } = this.pack;
     this.des.text = t(describe);
     this.rewards.setData(
-      transResDataToList(rewardType, rewardNum, true).map((card) => ({ ...card, isGot: !!isItemHero(card.type) })),
+      transResDataToList(rewardType, rewardNum, true).map((card) => ({
+        ...card,
+        isClaimable: !!isItemHero(card.type),
+      })),
     );
     this.btnLab.text = getPrice(productIdentifying);
     this.setHeroAni();

@@ -78,7 +78,7 @@ export class PlayCardView extends BaseView {
     this.wasActive = isActive;
     const { buyRewardType, buyRewardNum, productIdentifying } = this.row;
     this.rewards.setData(
-      transResDataToList(buyRewardType, buyRewardNum, true).map((card) => ({ ...card, isGoted: isActive })),
+      transResDataToList(buyRewardType, buyRewardNum, true).map((card) => ({ ...card, isClaimed: isActive })),
     );
     if (isActive) dressButton(this.btn, 'grey', t('SC_ZL_INFO_16'), false);
     else dressButton(this.btn, 'confirm', getPrice(productIdentifying));

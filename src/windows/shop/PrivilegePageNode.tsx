@@ -87,8 +87,8 @@ export class PrivilegePageNode extends Component {
 
   refreshReward(): void {
     const { row, freeState, payState } = this;
-    const cards = (types: string[], amounts: number[], isGoted: boolean) =>
-      transResDataToList(types, amounts, true).map((card) => ({ ...card, isGoted }));
+    const cards = (types: string[], amounts: number[], isClaimed: boolean) =>
+      transResDataToList(types, amounts, true).map((card) => ({ ...card, isClaimed }));
     const color = (state: GiftState) => (state === 'open' ? 'primary' : 'grey');
 
     this.freeRewards.setData(cards(row.freeGift, row.freeGiftNum, freeState === 'done'));

@@ -136,8 +136,8 @@ export class WarOrderItem extends BaseItem<TierRecord> {
     this.gateLab.node.color = step === 'locked' ? colors.inkSoft : colors.good;
     this.redpoint.active = step === 'free' || (step === 'paid' && isBought);
     this.lock.active = !isBought;
-    this.freeCard.data = { type: freeRewardType[0]!, num: freeRewardNum[0], canPreview: true, isGoted: !!free[id] };
-    this.payCard.data = { type: payRewardType[0]!, num: payRewardNum[0], canPreview: true, isGoted: !!paid[id] };
+    this.freeCard.data = { type: freeRewardType[0]!, num: freeRewardNum[0], canPreview: true, isClaimed: !!free[id] };
+    this.payCard.data = { type: payRewardType[0]!, num: payRewardNum[0], canPreview: true, isClaimed: !!paid[id] };
   }
 
   onClickClaim(): void {

@@ -68,7 +68,7 @@ export class WelfareView extends Component {
     this.benefits.setData(row.privilegeType.map((id, i) => ({ id, num: row.showParameter[i]! })));
     const isClaimed = !!welfareBuy && !!welfareDailyGot;
     this.rewards.setData(
-      transResDataToList(row.dayRewardType, row.dayRewardNum, true).map((card) => ({ ...card, isGoted: isClaimed })),
+      transResDataToList(row.dayRewardType, row.dayRewardNum, true).map((card) => ({ ...card, isClaimed })),
     );
     this.saved.active = !welfareBuy;
     this.savedLab.text = formatNum(welfarePrestige);

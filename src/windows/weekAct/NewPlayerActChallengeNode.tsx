@@ -96,7 +96,7 @@ export class NewPlayerActChallengeTaskItem extends BaseItem<Task> {
     this.des.text = `<b>${describe(this.task)}</b>`;
     this.bar.progress = current / target;
     this.countLab.text = `${formatNum(current)}/${formatNum(target)}`;
-    this.card.data = { type, num, canPreview: true, isGot: !!done && !got, isGoted: !!got };
+    this.card.data = { type, num, canPreview: true, isClaimable: !!done && !got, isClaimed: !!got };
     this.scoreLab.text = `+${taskScore}`;
     this.btn.node.active = !got;
     this.gotMark.active = !!got;
@@ -135,20 +135,20 @@ prefab(
 export class NewPlayerActChallengeBoxItem extends BaseItem<NewbieSevenScoresRow> {
   chest!: RewardChest;
 
-  private get isGot(): boolean {
+  private get isClaimed(): boolean {
     return !!GameData.NewbieData.sevenScoreGot[this.data.id];
   }
 
   override onData(): void {
     const marks = DataCfg.newbieSevenScores;
     this.node.x = ((this.itemID + 1) / marks.length) * BAR;
-    this.chest.init({ score: this.data.score, isGot: this.isGot, canGet: canOpenBox(this.data) });
+    this.chest.init({ score: this.data.score, isClaimed: this.isClaimed, canGet: canOpenBox(this.data) });
   }
 
   onClickBox(): void {
     playClickSound();
     const { id, rewardType, rewardNum } = this.data;
-    if (!canOpenBox(this.data)) this.chest.preview(transResDataToList(rewardType, rewardNum, true), this.isGot);
+    if (!canOpenBox(this.data)) this.chest.preview(transResDataToList(rewardType, rewardNum, true), this.isClaimed);
     else {
       act(this, {
         post: ServerMsg.newbie_score,

@@ -24,7 +24,7 @@ export interface Gift {
   text: string;
   count: number;
   need: number;
-  isGot: boolean;
+  isClaimed: boolean;
   rewardType: string[];
   rewardNum: number[];
   /** The request that claims it. */
@@ -43,9 +43,9 @@ export function chapterGifts(): Gift[] {
       text: t(des, taskNum[1]!),
       count: chaptersCleared(),
       need: taskNum[1]!,
-      isGot: !!GameData.NewbieData.throughGot[id],
+      isClaimed: !!GameData.NewbieData.throughGot[id],
     }))
-    .sort((a, b) => Number(a.isGot) - Number(b.isGot) || a.id - b.id);
+    .sort((a, b) => Number(a.isClaimed) - Number(b.isClaimed) || a.id - b.id);
 }
 
 /** The next day's gift leads to the shop, unless today's purchase has been made. */
@@ -59,7 +59,7 @@ export function topUpGifts(): Gift[] {
     text: t('JCFL_11', day),
     count: paymentDay,
     need: day,
-    isGot: !!paymentGot[id],
+    isClaimed: !!paymentGot[id],
     button: gotoPayment && day === paymentDay + 1 ? 'shop' : 'locked',
   }));
 }
@@ -73,21 +73,21 @@ export class NewPlayerActGiftItem extends BaseItem<Gift> {
   lock!: Node;
 
   private get canClaim(): boolean {
-    return !this.data.isGot && this.data.count >= this.data.need;
+    return !this.data.isClaimed && this.data.count >= this.data.need;
   }
 
   override onData(): void {
-    const { text, count, need, isGot, rewardType, rewardNum, button } = this.data;
+    const { text, count, need, isClaimed, rewardType, rewardNum, button } = this.data;
     const { canClaim } = this;
     this.des.text = `<b>${text}</b>`;
     this.bar.progress = count / need;
     this.countLab.text = `${count}/${need}`;
-    const state = { isGot: canClaim, isGoted: isGot, claim: () => this.claim() };
+    const state = { isClaimable: canClaim, isClaimed, claim: () => this.claim() };
     this.rewards.setData(transResDataToList(rewardType, rewardNum, true).map((card) => ({ ...card, ...state })));
-    const isOpen = isGot || canClaim || button === 'shop';
+    const isOpen = isClaimed || canClaim || button === 'shop';
     this.btn.node.active = !!button && isOpen;
     this.lock.active = !!button && !isOpen;
-    if (isGot) dressButton(this.btn, 'grey', t('UI_STANDARD_60'), false);
+    if (isClaimed) dressButton(this.btn, 'grey', t('UI_STANDARD_60'), false);
     else dressButton(this.btn, canClaim ? 'primary' : 'confirm', t(canClaim ? 'TASK_INFO_8' : 'TASK_INFO_7'));
   }
 

@@ -37,13 +37,13 @@ export class NewPlayerActSignItem extends BaseItem<NewbieSignsRow> {
 
   override onData(): void {
     const { id, rewardType: type, rewardNum: num } = this.data;
-    const isGoted = !!GameData.NewbieData.signGot[id];
-    const isGot = canSign(id);
-    this.back.picture = `images/windows/weekAct/ui/newPlayer/sign_${id < SIGN_DAYS ? 1 : 2}_${Number(isGot)}`;
+    const isClaimed = !!GameData.NewbieData.signGot[id];
+    const isClaimable = canSign(id);
+    this.back.picture = `images/windows/weekAct/ui/newPlayer/sign_${id < SIGN_DAYS ? 1 : 2}_${Number(isClaimable)}`;
     this.dayLab.text = t('JCFL_4', id);
-    this.card.data = { type, num, isHideNum: true, isGot, isGoted };
+    this.card.data = { type, num, isHideNum: true, isClaimable, isClaimed };
     this.nameLab.text = `${getResourceName(type)} x${formatNum(num)}`;
-    this.gotMark.active = isGoted;
+    this.gotMark.active = isClaimed;
   }
 
   onClickItem(): void {

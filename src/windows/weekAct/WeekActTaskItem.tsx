@@ -15,7 +15,7 @@ export interface RaceStep extends WeeklyScoreRow {
   race: number;
   /** Points within the round. */
   score: number;
-  isGot: boolean;
+  isClaimed: boolean;
 }
 
 /** A step of a race; its rewards glow once it is reached, and a tap on any claims them all. */
@@ -26,11 +26,11 @@ export class WeekActTaskItem extends BaseItem<RaceStep> {
   rewards!: BaseContent;
 
   override onData(): void {
-    const { des, heroIntegral, score, isGot, rewardType, rewardNum } = this.data;
+    const { des, heroIntegral, score, isClaimed, rewardType, rewardNum } = this.data;
     this.des.text = `<b>${t(des, heroIntegral)}</b>`;
     this.bar.progress = score / heroIntegral;
     this.countLab.text = `${score}/${heroIntegral}`;
-    const state = { isGot: score >= heroIntegral && !isGot, isGoted: isGot, claim: () => this.claim() };
+    const state = { isClaimable: score >= heroIntegral && !isClaimed, isClaimed, claim: () => this.claim() };
     this.rewards.setData(transResDataToList(rewardType, rewardNum, true).map((card) => ({ ...card, ...state })));
   }
 

@@ -33,7 +33,7 @@ function stepsOf(race: number): RaceStep[] {
     ...row,
     race,
     score: points,
-    isGot: !!got[race]?.[row.id],
+    isClaimed: !!got[race]?.[row.id],
   }));
 }
 

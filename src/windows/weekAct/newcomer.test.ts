@@ -33,7 +33,7 @@ it('leads to the shop for the next gift only, and only while today has no purcha
 
 it('lays claimed chapters last and counts those that are cleared', () => {
   const gifts = chapterGifts();
-  expect(gifts.at(-1)).toMatchObject({ id: 1, isGot: true, count: 5 });
+  expect(gifts.at(-1)).toMatchObject({ id: 1, isClaimed: true, count: 5 });
   expect([isThroughtDot(), isPaymentDot(), getSignDot()]).toEqual([true, false, false]);
 });
 

@@ -47,8 +47,8 @@ export class GuildWarRewardItem extends BaseItem<WarScoreRewardsRow> {
         type,
         num: rewardNum[i]!,
         canPreview: true,
-        isGoted: isClaimed,
-        isGot: !isClaimed && score >= battleFraction,
+        isClaimed,
+        isClaimable: !isClaimed && score >= battleFraction,
       })),
     );
   }

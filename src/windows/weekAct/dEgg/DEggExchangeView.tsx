@@ -24,7 +24,7 @@ import { formatNum } from '../../../module/tools/numbers';
 import { EndsIn } from '../EndsIn';
 import { festivalLeft, getStepNow } from './festival';
 
-type Offer = DoubleDanExchangesRow & { isGoted: boolean; isUnlock: boolean };
+type Offer = DoubleDanExchangesRow & { isClaimed: boolean; isUnlock: boolean };
 interface Floor {
   group: number;
   offers: Offer[];
@@ -39,11 +39,11 @@ export class DEggExchangeRwdItem extends BaseItem<Offer> {
   soldOut!: Node;
 
   override onData(): void {
-    const { rewardType: type, rewardNum: num, price, isGoted, isUnlock } = this.data;
-    this.card.data = { type, num, isGoted, canPreview: true };
+    const { rewardType: type, rewardNum: num, price, isClaimed, isUnlock } = this.data;
+    this.card.data = { type, num, isClaimed, canPreview: true };
     this.priceLab.text = formatNum(price);
-    this.btn.active = !isGoted;
-    this.soldOut.active = isGoted;
+    this.btn.active = !isClaimed;
+    this.soldOut.active = isClaimed;
     setGrey(this.btn, !isUnlock);
   }
 
@@ -91,7 +91,7 @@ export class DEggExchangeItem extends BaseItem<Floor> {
     this.tip.node.active = group === nowGroup;
     setText(this.tip, isEndGroup ? 'activity_dan_info_22' : 'activity_dan_info_21');
     this.offers.setData(offers);
-    this.resetBtn.active = isEndGroup && offers.every(({ isGoted }) => isGoted);
+    this.resetBtn.active = isEndGroup && offers.every(({ isClaimed }) => isClaimed);
   }
 
   onClickBtnReset(): void {
@@ -157,7 +157,11 @@ export class DEggExchangeView extends BaseView {
     const tiers = Object.entries(DataProxy.getDoubleDanExchangesCfg());
     return tiers.map(([key, rows]) => {
       const group = Number(key);
-      const offers = rows.map((row) => ({ ...row, isGoted: !!exchange[group]?.[row.id], isUnlock: group <= nowGroup }));
+      const offers = rows.map((row) => ({
+        ...row,
+        isClaimed: !!exchange[group]?.[row.id],
+        isUnlock: group <= nowGroup,
+      }));
       return { group, offers, nowGroup, isEndGroup: group === tiers.length };
     });
   }

@@ -21,9 +21,9 @@ export class DEggSignGiftView extends BaseView {
   timeLab!: Label;
 
   override onOpen(): void {
-    const isGoted = !!GameData.DEggData.newYearGot;
+    const isClaimed = !!GameData.DEggData.newYearGot;
     const { rewardType = [], rewardNum = [] } = DataCfg.doubleDanNewYears[0] ?? {};
-    this.rewards.setData(rewardType.map((type, i) => ({ type, num: rewardNum[i]!, isGoted, canPreview: true })));
+    this.rewards.setData(rewardType.map((type, i) => ({ type, num: rewardNum[i]!, isClaimed, canPreview: true })));
     this.schedule(this.draw, 1);
     this.draw();
   }
@@ -33,12 +33,12 @@ export class DEggSignGiftView extends BaseView {
   }
 
   private draw(): void {
-    const isGoted = !!GameData.DEggData.newYearGot;
-    const waits = !isGoted && giftWaits() > 0;
+    const isClaimed = !!GameData.DEggData.newYearGot;
+    const waits = !isClaimed && giftWaits() > 0;
     this.btn.active = !waits;
     this.timeLab.node.active = waits;
     this.timeLab.text = giftTime();
-    setGrey(this.btn, isGoted);
+    setGrey(this.btn, isClaimed);
   }
 
   onClickBtnGot(): void {

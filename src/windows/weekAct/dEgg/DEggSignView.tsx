@@ -22,13 +22,13 @@ import { formatTime, TimeLabelType } from '../../../module/tools/time';
 import { EndsIn } from '../EndsIn';
 import { festivalLeft } from './festival';
 
-type Day = DoubleDanSignsRow & { isToday: boolean; isGot: boolean; isGoted: boolean };
+type Day = DoubleDanSignsRow & { isToday: boolean; isClaimable: boolean; isClaimed: boolean };
 
 function signDays(): Day[] {
   const { day, signGot = {} } = GameData.DEggData;
   return DataCfg.doubleDanSigns.map((row) => {
-    const isGoted = !!signGot[row.id];
-    return { ...row, isToday: day === row.id, isGoted, isGot: day >= row.id && !isGoted };
+    const isClaimed = !!signGot[row.id];
+    return { ...row, isToday: day === row.id, isClaimed, isClaimable: day >= row.id && !isClaimed };
   });
 }
 
@@ -39,19 +39,25 @@ export class DEggSignItem extends BaseItem<Day> {
   got!: Node;
 
   override onData(): void {
-    const { id, isToday, isGot, isGoted, rewardType, rewardNum } = this.data;
+    const { id, isToday, isClaimable, isClaimed, rewardType, rewardNum } = this.data;
     this.node.color = isToday ? 0xffe7a3 : colors.white;
     this.dayLab.text = t('JCFL_4', id);
     this.rewards.setData(
-      rewardType.map((type, i) => ({ type, num: rewardNum[i]!, isGot, isGoted, claim: () => this.onClickBtnGot() })),
+      rewardType.map((type, i) => ({
+        type,
+        num: rewardNum[i]!,
+        isClaimable,
+        isClaimed,
+        claim: () => this.onClickBtnGot(),
+      })),
     );
-    this.btn.active = !isGoted;
-    this.got.active = isGoted;
-    setGrey(this.btn, !isGot);
+    this.btn.active = !isClaimed;
+    this.got.active = isClaimed;
+    setGrey(this.btn, !isClaimable);
   }
 
   onClickBtnGot(): void {
-    if (!this.data.isGot) {
+    if (!this.data.isClaimable) {
       ComButton.setLock(false);
       return;
     }
@@ -108,12 +114,12 @@ export class DEggSignView extends BaseView {
   }
 
   private drawGift(): void {
-    const isGot = !!GameData.DEggData.newYearGot;
+    const isClaimed = !!GameData.DEggData.newYearGot;
     this.giftLab.text = giftWaits() > 0 ? giftTime() : t('activity_dan_info_6');
-    this.giftLab.node.parent!.active = !isGot;
-    this.giftRed.active = !isGot && giftWaits() === 0;
-    this.giftGot.active = isGot;
-    setGrey(this.gift, isGot);
+    this.giftLab.node.parent!.active = !isClaimed;
+    this.giftRed.active = !isClaimed && giftWaits() === 0;
+    this.giftGot.active = isClaimed;
+    setGrey(this.gift, isClaimed);
   }
 
   onClickBtnGift(): void {

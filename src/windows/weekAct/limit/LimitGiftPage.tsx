@@ -29,7 +29,7 @@ export class LimitRecruitGiftItem extends PackItem<ShopLimitRecruitsRow> {
       isFree: isGift,
       paid: discount || undefined,
       limit: t('SC_TH_INFO_5', left),
-      rewards: transResDataToList(rewardType, rewardNum, true).map((card) => ({ ...card, isGoted: left === 0 })),
+      rewards: transResDataToList(rewardType, rewardNum, true).map((card) => ({ ...card, isClaimed: left === 0 })),
     };
   }
 

@@ -52,7 +52,7 @@ export class LimitRecruitBossView extends LivePart {
     this.fightRed.active = mHurt === 0;
     this.road.show(
       mHurt,
-      DataCfg.heroTrialRewards.map((row) => ({ ...row, need: row.damageValue, isGot: !!rGot[row.rewardLevel] })),
+      DataCfg.heroTrialRewards.map((row) => ({ ...row, need: row.damageValue, isClaimed: !!rGot[row.rewardLevel] })),
     );
   }
 

@@ -68,7 +68,7 @@ export class LimitRecruitFundItem extends BaseItem<HeroStarGiftsRow> {
     const { starCondition, productIdentifying, freeRewardType, freeRewardNum, paidRewardType, paidRewardNum } =
       this.data;
     const { isReached, isFreeGot, isBought } = stateOf(this.data);
-    const isGot = isReached && !isFreeGot;
+    const isClaimable = isReached && !isFreeGot;
     this.starLab.text = starCondition ? t('UI_SUMMON_53', starCondition) : t('SC_GZ_INFO_2');
     setGrey(this.starMark, !isReached);
     const { top, done } = roadOf(this.data);
@@ -77,18 +77,18 @@ export class LimitRecruitFundItem extends BaseItem<HeroStarGiftsRow> {
     this.done.y = top;
     this.done.height = done;
     const free = { type: ownReward(freeRewardType[0]!), num: freeRewardNum[0]!, canPreview: true };
-    this.free.data = { ...free, isGot, isGoted: isFreeGot };
+    this.free.data = { ...free, isClaimable, isClaimed: isFreeGot };
     this.paid.setData(
       paidRewardType.map((type, i) => ({
         type: ownReward(type),
         num: paidRewardNum[i]!,
-        isGoted: isBought,
+        isClaimed: isBought,
         canPreview: true,
       })),
     );
-    this.red.active = isGot;
+    this.red.active = isClaimable;
     if (isFreeGot && isBought) dressButton(this.btn, 'grey', t('SC_TH_INFO_3'), false);
-    else if (isGot) dressButton(this.btn, 'primary', t('CLUB_UI_7'));
+    else if (isClaimable) dressButton(this.btn, 'primary', t('CLUB_UI_7'));
     else dressButton(this.btn, 'confirm', getPrice(productIdentifying));
     setGrey(this.btn.node, !isReached);
   }

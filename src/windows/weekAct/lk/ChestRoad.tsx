@@ -10,7 +10,7 @@ import { formatNum } from '../../../module/tools/numbers';
 export interface Stop extends Rewards {
   /** Points at which the chest opens. */
   need: number;
-  isGot: boolean;
+  isClaimed: boolean;
 }
 
 const CHESTS = 5;
@@ -43,12 +43,12 @@ export class ChestRoad extends Component {
     this.chests.forEach((chest, i) => {
       const stop = this.stops[i];
       chest.node.active = !!stop;
-      if (stop) chest.init({ score: formatNum(stop.need), isGot: stop.isGot, canGet: this.canClaim(stop) });
+      if (stop) chest.init({ score: formatNum(stop.need), isClaimed: stop.isClaimed, canGet: this.canClaim(stop) });
     });
   }
 
-  private canClaim({ need, isGot }: Stop): boolean {
-    return !isGot && need <= this.points;
+  private canClaim({ need, isClaimed }: Stop): boolean {
+    return !isClaimed && need <= this.points;
   }
 
   onClickChest(place: string): void {
@@ -62,7 +62,7 @@ export class ChestRoad extends Component {
     }
     ComButton.setLock(false);
     const rewards = stop.rewardType.map((type, i) => ({ type, num: stop.rewardNum[i]!, canPreview: true }));
-    this.chests[index]!.preview(rewards, stop.isGot);
+    this.chests[index]!.preview(rewards, stop.isClaimed);
   }
 }
 

@@ -107,8 +107,8 @@ export class LKBPItem extends BaseItem<PassRow> {
       type: type[0]!,
       num: num[0],
       canPreview: true,
-      isGot: waits,
-      isGoted: !!got,
+      isClaimable: waits,
+      isClaimed: !!got,
     });
     this.free.data = card(freeRewardType, freeRewardNum, freeWaits(row), passport.nGot[rewardId]);
     this.paid.data = card(payRewardType, payRewardNum, paidWaits(row), passport.pGot[rewardId]);

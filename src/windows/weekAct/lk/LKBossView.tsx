@@ -106,7 +106,7 @@ export class LKBossView extends BaseView {
       maxHurt,
       DataCfg.linkageChallengeRewards
         .filter(({ timeNum }) => timeNum === linkageId)
-        .map((row) => ({ ...row, need: row.damageValue, isGot: !!hurtRewardGot[row.rewardLevel] })),
+        .map((row) => ({ ...row, need: row.damageValue, isClaimed: !!hurtRewardGot[row.rewardLevel] })),
     );
   }
 

@@ -190,7 +190,7 @@ export class LKDigView extends BaseView {
     this.scoreLab.text = `${t('lk_rogue_main_info_1')} ${score}`;
     this.road.show(
       score,
-      getRewardData().map((row) => ({ ...row, need: row.needPoint, isGot: !!sGot[row.id] })),
+      getRewardData().map((row) => ({ ...row, need: row.needPoint, isClaimed: !!sGot[row.id] })),
     );
   }
 

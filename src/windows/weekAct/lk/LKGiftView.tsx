@@ -36,7 +36,7 @@ export class LKGiftItem extends PackItem<GiftRow> {
       isFree: isFree(productIdentifying),
       paid: discount || undefined,
       limit: t('SC_TH_INFO_5', left),
-      rewards: transResDataToList(rewardType, rewardNum, true).map((card) => ({ ...card, isGoted: left === 0 })),
+      rewards: transResDataToList(rewardType, rewardNum, true).map((card) => ({ ...card, isClaimed: left === 0 })),
     };
   }
 

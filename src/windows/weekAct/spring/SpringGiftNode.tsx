@@ -38,16 +38,22 @@ export class SpringGiftItem extends BaseItem<SpringWelfaresRow> {
   override onData(): void {
     const { welfareType, complianceNum, rewardType, rewardNum } = this.data;
     const count = Math.min(complianceNum, welfareCount(welfareType));
-    const [isGot, isGoted] = [isWelfareDue(this.data), isWelfareGot(this.data)];
+    const [isClaimable, isClaimed] = [isWelfareDue(this.data), isWelfareGot(this.data)];
     this.coin.picture = paths.getItemIcon(kinds[welfareType as Welfare].coin);
     this.bar.progress = count / complianceNum;
     this.barLab.text = `${formatNum(count)}/${formatNum(complianceNum)}`;
     this.rewards.setData(
-      rewardType.map((type, i) => ({ type, num: rewardNum[i]!, isGot, isGoted, claim: () => this.onClickBtnGet() })),
+      rewardType.map((type, i) => ({
+        type,
+        num: rewardNum[i]!,
+        isClaimable,
+        isClaimed,
+        claim: () => this.onClickBtnGet(),
+      })),
     );
-    this.btn.active = isGot;
-    this.got.active = isGoted;
-    this.lock.active = !isGot && !isGoted;
+    this.btn.active = isClaimable;
+    this.got.active = isClaimed;
+    this.lock.active = !isClaimable && !isClaimed;
   }
 
   onClickBtnGet(): void {
