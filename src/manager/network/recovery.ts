@@ -1,3 +1,4 @@
+import { EventCenter } from '../../base/EventCenter';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { I18Global } from '../../data/Global';
@@ -29,9 +30,13 @@ const shows: Record<string, Show> = {
       EventConst.REFRESH_ARTIFACTRECRUIT_CELL,
     ],
   },
-  backpack: { path: ServerMsg.backpack_show },
+  backpack: { path: ServerMsg.backpack_show, event: EventConst.BAGVIEW_UPDATE },
   honor: { path: ServerMsg.honor_show, event: EventConst.REFRESH_HonorView },
-  mail: { path: ServerMsg.mail_show },
+  mail: {
+    path: ServerMsg.mail_show,
+    keep: ({ list }) => EventCenter.dispatchEvent(EventConst.MAIL_REFRESH_LIST, list),
+  },
+  task: { path: ServerMsg.player_resource, event: EventConst.TASK_REFRESH_VIEW },
   tower: { path: ServerMsg.tower_show },
   hangup: { path: ServerMsg.hangup_show },
   fam: { path: ServerMsg.fam_show, event: EventConst.TRIALS_VIEW_UPDATE },

@@ -31,9 +31,9 @@ export const namedValues: Record<string, (values: Value[]) => Value[]> = {
 function describe({ taskType, taskValue, taskDescribe, done, process }: MainTaskData): string {
   const values = namedValues[taskType]?.(taskValue) ?? taskValue;
   const text = t(taskDescribe, ...values);
-  if (done) return `${text}(<color=#fff221>${t('ZXRW_INFO_1')}</c>)`;
+  if (done) return `${text} (<color=#fff221>${t('ZXRW_INFO_1')}</c>)`;
   const [current, target] = process;
-  return target === undefined ? text : `${text}(<color=#ffdb5f>${current}</c>/${target})`;
+  return target === undefined ? text : `${text} (<color=#ffdb5f>${current}</c>/${target})`;
 }
 
 /** The one task of the main road: claims its reward, or leads to where it is done. */

@@ -11,7 +11,7 @@ import { act } from '../../manager/act';
 import { playClickSound } from '../../manager/SoundManager';
 import { BaseList } from '../../module/exList/BaseList';
 import { setText } from '../../module/i18n/LocalizedLabel';
-import { type MailDetail, MailType } from './MailItem';
+import { type MailDetail, type MailSummary, MailType } from './MailItem';
 
 const PAGE_ALONE = 480;
 const PAGE_WITH_REWARDS = 330;
@@ -27,6 +27,17 @@ export class MailDetailView extends BaseView<MailDetail> {
   rewardList!: BaseList<RewardRecord>;
   gotBtn!: Node;
   gotLab!: Label;
+
+  protected override events() {
+    return { [EventConst.MAIL_REFRESH_LIST]: this.listChanged };
+  }
+
+  /** After a lost answer the mailbox tells whether this one was claimed. */
+  private listChanged(change: number | MailSummary[]): void {
+    if (!Array.isArray(change) || !change.some(({ id, got }) => id === this.data.id && got)) return;
+    this.data.got = 1;
+    this.onOpen();
+  }
 
   override onOpen(): void {
     const { title, content, rewards, got, type } = this.data;

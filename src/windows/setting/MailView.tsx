@@ -26,9 +26,10 @@ export class MailView extends BaseView<Mailbox> {
     this.empty.active = this.data.list.length === 0;
   }
 
-  /** With a mail's id when it was read or claimed. */
-  refreshList(id?: number): void {
-    const mail = this.data.list.find((one) => one.id === id);
+  /** A mail was read or claimed, by its id, or the whole mailbox was fetched again. */
+  refreshList(change?: number | MailSummary[]): void {
+    if (Array.isArray(change)) this.data = { list: change };
+    const mail = this.data.list.find(({ id }) => id === change);
     if (mail) mail.got = 1;
     this.list.refreshItems(this.data.list);
   }

@@ -1,6 +1,9 @@
 import { expect, it } from 'vitest';
 import { EventCenter } from '../../base/EventCenter';
 import { EventConst } from '../../data/EventConst';
+import { GameData } from '../../data/GameData';
+import { ServerMsg } from '../../data/ServerMsg';
+import { Http } from '../../manager/network/Http';
 import { ViewType } from '../../manager/ViewType';
 import { open, opened, playEachTest, until } from '../testKit';
 import type { MailView } from './MailView';
@@ -29,4 +32,21 @@ it('follows a tap on the other tasks while the list loads again', async () => {
   await until(() => view.tabs.chosen === TaskType.Week);
   expect(view.list.listData.length).toBeGreaterThan(0);
   expect(view.list.listData.every(({ _type }) => _type === TaskType.Week)).toBe(true);
+});
+
+it('shows a mail as claimed whose answer got lost', async () => {
+  const view = await open<MailView>(ViewType.MailView, play.player.ask('/mail/show'));
+  const mail = view.data.list.find(({ type, got }) => type === 2 && !got)!;
+  const detail = await open(ViewType.MailDetailView, { ...play.player.ask('/mail/detail', `id=${mail.id}`), ...mail });
+  const { transport } = Http;
+  Http.transport = async (address, init) => {
+    const answer = await transport(address, init);
+    if (address.includes(ServerMsg.mail_got)) throw new Error('lost');
+    return answer;
+  };
+  const before = GameData.ResourceData.diamond ?? 0;
+  detail.onClickBtnGot();
+  await until(() => view.data.list[0]!.got);
+  expect(GameData.ResourceData.diamond).toBeGreaterThan(before);
+  expect(detail.data.got).toBe(1);
 });
