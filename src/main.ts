@@ -1,12 +1,14 @@
 import { Global } from './data/Global';
-import { assets, scenes, setErrorReporter, stage } from './engine';
+import { assets, reportError, scenes, setErrorReporter, stage } from './engine';
 import { mountStage, useWebAssets } from './engine/browser';
 import { loadFonts } from './fonts';
 import { BOOT_SCENE } from './manager/network/reLogin';
 import { installPlatform } from './platform/platform';
 import { registerPrefabs } from './prefabs';
-// What the title shows comes with the start, in one file.
+// What the title shows comes with the start, in one file; so do the notices that end a login, whatever the line is like.
+import './common/CfgUpdateView';
 import './common/ClickBlock';
+import './common/ForbidView';
 import './common/LoadMask';
 import './common/Toast';
 import './common/Toast2';
@@ -32,6 +34,9 @@ async function insist<Result>(step: () => Promise<Result>): Promise<Result> {
 
 async function start(): Promise<void> {
   setErrorReporter((error) => console.error(error));
+  // What nobody catches reaches the log all the same.
+  addEventListener('error', ({ error }) => error && reportError(error));
+  addEventListener('unhandledrejection', ({ reason }) => reportError(reason));
   registerPrefabs();
   const mounted = mountStage(document.getElementById('stage')!);
   await insist(() =>

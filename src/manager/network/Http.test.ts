@@ -4,6 +4,8 @@ import { stage } from '../../engine';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { registerPrefabs } from '../../prefabs';
+import { errorLog } from '../clientLog';
+import { renewal } from '../renewal';
 import { initToasts, Toast } from '../Toast';
 import { ViewManager } from '../ViewManager';
 import { ViewType } from '../ViewType';
@@ -64,6 +66,38 @@ describe('the request queue', () => {
     });
     expect(order).toEqual(Array.from({ length: 1000 }, (_, i) => i));
     expect(most).toBe(1);
+  });
+
+  it('lets no report of an error end the login, hold up the queue or cause another', async () => {
+    const server = slowServer();
+    GameData.PlayerData.token = '';
+    errorLog({ errorMsg: 'before the login' });
+    expect(server).toHaveLength(0);
+    GameData.PlayerData.token = 'token';
+    errorLog({ errorMsg: 'x' });
+    errorLog({ errorMsg: 'y' });
+    http.getReq('/a', '', () => undefined);
+    server[0]!.reply(answer(null, 40005));
+    await settled();
+    server[1]!.reply('<html>');
+    await settled();
+    expect([server.length, server.at(-1)!.path.endsWith('/a'), toasts]).toEqual([3, true, []]);
+    expect(ViewManager._ins.isShow(ViewType.CfgUpdateView)).toBe(false);
+  });
+
+  it('asks once more, and only once, for what many pushes have changed meanwhile', async () => {
+    const server = slowServer();
+    const renew = renewal({ get: '/a' });
+    for (let i = 0; i < 30; i++) renew();
+    expect(server).toHaveLength(1);
+    server[0]!.reply(answer({}));
+    await settled();
+    expect(server).toHaveLength(2);
+    server[1]!.reply(answer({}));
+    await settled();
+    expect(server).toHaveLength(2);
+    renew();
+    expect(server).toHaveLength(3);
   });
 
   it('writes the form, the time and the headers', async () => {
