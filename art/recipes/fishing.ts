@@ -46,8 +46,8 @@ function pier(): string {
   return (
     `<path d="M150 22 H450 L586 344 H14Z" fill="#150d24" opacity=".45" transform="translate(0 12)"/>${planks}` +
     [
-      [146, 40],
-      [454, 40],
+      [130, 66],
+      [470, 66],
       [86, 190],
       [514, 190],
     ]

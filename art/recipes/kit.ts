@@ -246,6 +246,13 @@ function* marks() {
       rounded(5, 5, 94, 94, 22, 'none', ' stroke="#fff3c4" stroke-width="1.6"'),
   );
   yield picture(
+    'picked',
+    140,
+    180,
+    rounded(5, 5, 130, 170, 34, 'none', ' stroke="#ffe27a" stroke-width="9"'),
+    [44, 44, 44, 44],
+  );
+  yield picture(
     'glow_frame',
     136,
     136,

@@ -133,13 +133,6 @@ const recipe: Recipe = function* () {
     [34, 34, 34, 34],
   );
   yield picture(
-    'picked',
-    140,
-    180,
-    rounded(5, 5, 130, 170, 34, 'none', ' stroke="#ffe27a" stroke-width="9"'),
-    [44, 44, 44, 44],
-  );
-  yield picture(
     'shop',
     96,
     96,

@@ -167,6 +167,14 @@ function angler(): Skeleton {
   });
 
   const coat = '#2f8f9a';
+  // Seen from behind, his hands and the rod's foot are hidden by his back; only the elbows stick out.
+  rig
+    .slot('arms', 'arms')
+    .picture(
+      'arms',
+      rod(`M-44 -100 Q-84 -78 -70 -46 L${GRIP.x - 40} ${-GRIP.y + 44}`, darker(coat, 0.12), 22) +
+        rod(`M46 -102 Q88 -92 78 -62 L${GRIP.x + 6} ${-GRIP.y - 4}`, darker(coat, 0.12), 22),
+    );
   rig
     .slot('body', 'body')
     .picture(
@@ -181,21 +189,19 @@ function angler(): Skeleton {
     .slot('head', 'head')
     .picture(
       'head',
-      disc(0, -172, 42, '#7a4a2c') +
-        stroke('M-24 -150 Q-10 -138 0 -150 Q10 -138 24 -150', darker('#7a4a2c', 0.3), 5) +
+      disc(-41, -166, 10, '#f5c9a0', 5) +
+        disc(41, -166, 10, '#f5c9a0', 5) +
+        shape(
+          'M-40 -190 Q-44 -146 -30 -136 L-20 -144 L-10 -128 L0 -142 L11 -127 L20 -144 L31 -136 Q44 -146 40 -190Z',
+          '#7a4a2c',
+        ) +
+        ['M-22 -172 Q-26 -156 -20 -150', 'M0 -174 V-150', 'M22 -172 Q26 -156 20 -150']
+          .map((strand) => stroke(strand, darker('#7a4a2c', 0.3), 4))
+          .join('') +
         oval(0, -188, 76, 22, '#e8bf5c') +
         shape('M-44 -190 Q-42 -238 0 -240 Q42 -238 44 -190 Q0 -178 -44 -190Z', '#f5d47a') +
         stroke('M-44 -196 Q0 -184 44 -196', '#d8504a', 11) +
         stroke('M-30 -226 Q0 -214 30 -226', '#d9ae4c', 4),
-    );
-  rig
-    .slot('arms', 'arms')
-    .picture(
-      'arms',
-      rod(`M-44 -98 Q-34 -62 ${GRIP.x - 12} ${-GRIP.y + 22}`, coat, 20) +
-        rod(`M46 -100 Q62 -84 ${GRIP.x + 6} ${-GRIP.y - 6}`, coat, 20) +
-        disc(GRIP.x - 8, -GRIP.y + 18, 13, '#f5c9a0', 6) +
-        disc(GRIP.x + 6, -GRIP.y - 8, 13, '#f5c9a0', 6),
     );
   rig.slot('mark', 'mark', null).picture('mark', emoji('double-exclamation-mark', 70, -262, 74, 4));
 

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
-import { catchRow, smithyEquips, smithyIllustrateds } from '../content/fishing/catch';
-import { orderRow, smithyDailyOrders } from '../content/fishing/town';
+import { catchRow, homeOf, smithyEquips, smithyIllustrateds } from '../content/fishing/catch';
+import { isWanted, orderRow, smithyDailyOrders } from '../content/fishing/town';
+import { cast } from '../rules/casting';
 import { testPlayer, testServer } from '../testing';
 
 const MINUTE = 60_000;
@@ -52,6 +53,23 @@ test('orders: delivered one by one, rewarded once, replaced for a ticket', () =>
   const { smithyOrderInfo } = player.ask('/smithy/order-refresh', `id=${other}&notip=true`).smithy;
   expect(smithyOrderInfo.noTip).toBe(1);
   expect(smithyOrderInfo.order[1].uuid).not.toBe(other);
+});
+
+test('a day of bread is enough for an order of five stars', () => {
+  const { account: me } = testPlayer(testServer());
+  let seed = 7;
+  const random = () => (seed = (seed * 16_807) % 2_147_483_647) / 2_147_483_647;
+  const A_DAY = 180;
+  const MANY = 12;
+  for (const order of smithyDailyOrders.filter(({ star }) => star === 5)) {
+    me.fishing.ground = order.type === 1 ? 1 : homeOf(order.equip) || 1;
+    me.fishing.orders.list = [{ uuid: order.uuid, count: 0, got: 0 }];
+    let found = 0;
+    for (let i = 0; i < A_DAY * MANY; i++) {
+      found += Number(isWanted(order, cast({ me, now: 0, random } as never).uuid));
+    }
+    expect(found / MANY, order.name).toBeGreaterThan(order.typeNum);
+  }
 });
 
 test('the aquarium grows after its steps and its time, which scrolls shorten', () => {

@@ -36,7 +36,7 @@ test('trials: a win opens the next level, attempts run out, are bought and come 
   expect(sweep()).toBe(0);
 });
 
-test('arena: points move from the loser to the winner, who can be paid back', () => {
+test('arena: points move from the loser to the winner, who is protected until he pays back', () => {
   const game = testServer();
   const [ann, bob] = [testPlayer(game, 'ann'), testPlayer(game, 'bob')];
   for (const player of [ann, bob]) player.ask('/arena/modify-troop', troop);
@@ -49,6 +49,10 @@ test('arena: points move from the loser to the winner, who can be paid back', ()
   const [record] = bob.ask('/arena/defend-record').recordList;
   expect(record).toMatchObject({ u: ann.login.uid, w: false, r: false, s: 20 });
   const revenge = `fightType=revenge&op=${ann.login.uid}&uuid=${record.ui}`;
+  ann.account.arena.opponents = [bob.login.uid];
+  const start = (who: typeof ann, form: string) => who.try('/arena/fight-start', `${form}&${troop}`).errcode;
+  expect(start(ann, challenge)).not.toBe(0);
+  expect([start(bob, revenge), start(ann, challenge)]).toEqual([0, 0]);
   expect([attack(bob, revenge).errcode, attack(bob, revenge).errcode]).toEqual([0, 40001]);
 });
 

@@ -2,9 +2,10 @@ import type { Amounts, FishingData } from '../../src/data/state';
 import type { SmithyEquipsConfigRow } from '../../src/data/tables';
 import type { Account } from '../accounts/Account';
 import { type GearAttr, Kind, residents, sundries } from '../content/fishing/catch';
+import { isWanted, orderRow } from '../content/fishing/town';
 import type { Turn } from '../Turn';
 import { gearBonus } from './fishing';
-import { byWeight, pick } from './luck';
+import { pick, placeByWeight } from './luck';
 
 export type Catch = FishingData['smithyForgeEquipInfo'];
 
@@ -23,6 +24,26 @@ const BREAKS = 0.1;
 /** Beginners land whatever bites. */
 const SURE_CATCHES = 6;
 
+/** Casts that an order of each star takes on average at the most: a devoted player fills one of five stars in a day. */
+const ORDER_CASTS = [15, 30, 50, 80, 110];
+/** Of ten casts, about as many bring something up. */
+const LANDED = 0.8;
+
+/** What is ordered is looked for, and so found more often. */
+function lure(me: Account, here: readonly SmithyEquipsConfigRow[], weights: number[]): void {
+  for (const { uuid, count, got } of me.fishing.orders.list) {
+    const order = orderRow(uuid);
+    if (got || count >= order.typeNum) continue;
+    const isMeant = here.map((fish) => isWanted(order, fish.uuid));
+    const sum = (counted: boolean) => weights.reduce((all, one, i) => all + (isMeant[i] === counted ? one : 0), 0);
+    const [meant, others] = [sum(true), sum(false)];
+    const share = order.typeNum / ORDER_CASTS[order.star - 1]! / LANDED;
+    const lift = (share * others) / (1 - share) / meant;
+    if (meant === 0 || lift <= 1) continue;
+    for (const [i, is] of isMeant.entries()) if (is) weights[i]! *= lift;
+  }
+}
+
 function bite(me: Account, bonus: (attr: GearAttr) => number, random: () => number): SmithyEquipsConfigRow {
   const here = [...residents.get(me.fishing.ground)!, ...sundries];
   const help = (attr: GearAttr | null) => 1 + (attr ? bonus(attr) : 0);
@@ -31,7 +52,9 @@ function bite(me: Account, bonus: (attr: GearAttr) => number, random: () => numb
     const alike = here.filter((one) => one.equipType === equipType).length;
     return ((odds * help(helps)) / alike) * qualityOdds[equipQuality]! * help(qualityHelps[equipQuality]!);
   };
-  return byWeight(here, weightOf, random);
+  const weights = here.map(weightOf);
+  lure(me, here, weights);
+  return here[placeByWeight(weights, random)]!;
 }
 
 /** What a fish does for the heroes from the aquarium. */

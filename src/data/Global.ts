@@ -64,8 +64,6 @@ export const Global = {
   /** The sanctum was opened since the start: its dot has done its work. */
   isSanctumSeen: false,
   isAutoFishing: false,
-  /** A request of the automatic fishing is under way. */
-  isAutoFishingLock: false,
 };
 
 export interface LoginData {

@@ -32,7 +32,6 @@ export function reLogin(): void {
   Hold.releaseEverything();
   views.hideAllMasks();
   Global.isAutoFishing = false;
-  Global.isAutoFishingLock = false;
   Global.isCfgUpdate = false;
   chat.clear();
   stage.paused = false;

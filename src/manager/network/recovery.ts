@@ -48,7 +48,7 @@ const shows: Record<string, Show> = {
   'guild-hunting': { path: ServerMsg.guild_hunting_show, event: EventConst.REFRESH_GUILD_TRISLA_VIEW },
   'guild-war': { path: ServerMsg.guild_war_show, keep: (answer) => features.refreshWarData(answer) },
   gvg: { path: ServerMsg.gvg_hall, event: [EventConst.REFRESH_GVGVIEW, EventConst.REFRESH_GVGFRISTTROOPVIEW] },
-  smithy: { path: ServerMsg.smithy_show, event: EventConst.FISHING_ORDER_REFRESH },
+  smithy: { path: ServerMsg.smithy_show, event: [EventConst.FISHING_ORDER_REFRESH, EventConst.FISHING_FISH_REFRESH] },
   'week-act': { path: ServerMsg.week_act_show, event: EventConst.WEEKACT_UPDATE_VIEW },
   newbie: { path: ServerMsg.newbie_show, event: EventConst.NEW_PLAYER_ACT_UPDATE_VIEW },
   friend: { path: ServerMsg.friend_show, event: EventConst.REFRESH_FRIENDVIEW2 },

@@ -3,8 +3,6 @@ import { GameData } from '../../data/GameData';
 import type { FishingData } from '../../data/state';
 import { type Component, instantiate, type Node, Skeleton } from '../../engine';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
-import { Toast } from '../../manager/Toast';
-import { t } from '../../module/i18n/i18n';
 import { StaticFunc } from '../../module/tools/StaticFunc';
 import { isBuyCard, waitShare } from './autoRules';
 import { HIGH_QUALITY } from './catches';
@@ -22,6 +20,8 @@ export class CastShow {
     private readonly angler: Skeleton,
     /** Glitters while something rare is on the hook. */
     private readonly high: Node,
+    /** A word from the angler, by its key. */
+    private readonly say: (text: string) => void,
   ) {}
 
   /** With something on the line it is held up, else the rod rests. */
@@ -66,7 +66,7 @@ export class CastShow {
       const mishap = failReason && mishaps[failReason];
       if (mishap) {
         SoundManager._ins.playEffect(SoundType.fish_fail);
-        Toast.show(t(mishap.text));
+        this.say(mishap.text);
         angler.play(mishap.animation, false, end(false));
         return;
       }

@@ -104,6 +104,7 @@ export class FishingChangeItem extends Component {
 prefab(
   FishingChangeItem,
   <node width={CARD} height={620}>
+    <Sprite picture={pictures.window} width={584} height={624} />
     <Sprite bind="view" width={560} height={600} />
     <Sprite picture={pictures.ribbon} width={400} height={86} y={258}>
       <Heading bind="title" size={32} width={330} height={50} y={5} />

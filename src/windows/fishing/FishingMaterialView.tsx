@@ -29,14 +29,14 @@ const key = (typeId: number) => `bait${typeId}`;
 /** One kind of bait. */
 class FishingMaterialItem extends BaseItem<BaitRecord> {
   card!: CommonItem;
-  endless!: Node;
+  amount!: Label;
   TipUsed!: Node;
   TipChecked!: Node;
 
   override onData(): void {
     const { typeId, count, _isUsed, _isChecked } = this.data;
-    this.card.data = { type: key(typeId), num: Math.max(0, count) };
-    this.endless.active = count < 0;
+    this.card.data = { type: key(typeId), num: Math.max(0, count), isGray: count === 0 };
+    this.amount.text = count < 0 ? '∞' : count === 0 ? 0 : '';
     this.TipUsed.active = _isUsed;
     this.TipChecked.active = _isChecked;
   }
@@ -49,9 +49,9 @@ class FishingMaterialItem extends BaseItem<BaitRecord> {
 prefab(
   FishingMaterialItem,
   <ComButton width={140} height={150} onClick="onClickItem">
-    <Sprite bindNode="TipChecked" picture="images/kit/glow_frame" width={142} height={142} />
     <CommonItem bind="card" />
-    <Heading bindNode="endless" plain="∞" size={32} x={34} y={-38} />
+    <Sprite bindNode="TipChecked" picture="images/kit/picked" width={138} height={138} />
+    <Heading bind="amount" size={30} x={36} y={-38} />
     <Sprite bindNode="TipUsed" picture="images/kit/pill" width={104} height={32} y={50}>
       <Heading text="DIAOYU_160" font="text" size={19} width={94} height={28} />
     </Sprite>

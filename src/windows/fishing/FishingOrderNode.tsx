@@ -64,6 +64,8 @@ prefab(
 
 const SLIDE_SECONDS = 0.3;
 const WIDTH = 204;
+/** Far enough for frames and shadows to leave the screen, too. */
+const AWAY = -WIDTH - 40;
 
 /** The orders at the edge of the screen; they slide out and leave a tab behind. */
 export class FishingOrderNode extends Component {
@@ -89,9 +91,9 @@ export class FishingOrderNode extends Component {
     const slide = (node: Node, isIn: boolean) => {
       Tween.stopOf(node);
       node.active = true;
-      node.x = isIn ? -WIDTH : 0;
+      node.x = isIn ? AWAY : 0;
       tween(node)
-        .to(SLIDE_SECONDS, { x: isIn ? 0 : -WIDTH })
+        .to(SLIDE_SECONDS, { x: isIn ? 0 : AWAY })
         .start();
     };
     slide(this.ShowNode, show);
@@ -119,7 +121,7 @@ export default prefab(
         with={<BaseContent bind="cells" item={FishingOrderCell} />}
       />
     </node>
-    <node bindNode="HideNode" x={-WIDTH}>
+    <node bindNode="HideNode" x={AWAY}>
       <ComButton
         width={62}
         height={62}

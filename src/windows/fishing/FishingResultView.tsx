@@ -3,6 +3,7 @@ import { EventCenter } from '../../base/EventCenter';
 import { Heading, Panel, TextButton, Veil, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { colors, pictures } from '../../common/theme';
+import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
@@ -14,6 +15,7 @@ import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
+import { hasCatch } from './autoRules';
 import { coinOf, getEquipType, HIGH_QUALITY, SUNDRIES, showAttrs, showCatch } from './catches';
 
 enum Way {
@@ -41,6 +43,15 @@ export class FishingResultView extends BaseView<FishingData['smithyForgeEquipInf
   stokeBtn!: Node;
   newNode!: Node;
   newRecord!: Node;
+
+  protected override events() {
+    return { [EventConst.FISHING_FISH_REFRESH]: this.closeWithoutCatch };
+  }
+
+  /** Dealt with, or it was although the answer got lost. */
+  private closeWithoutCatch(): void {
+    if (!hasCatch()) this.close();
+  }
 
   override onOpen(): void {
     const { uuid, strength, attrMap, buttonType, firstGot, newRecode } = this.data;
@@ -77,7 +88,7 @@ export class FishingResultView extends BaseView<FishingData['smithyForgeEquipInf
     playClickSound();
     const { uuid } = this.data;
     const { price } = GameData.FishingData.smithyForgeEquipInfo;
-    const row = showCatch(uuid, this.iconNode, this.nameLab);
+    const row = DataProxy.getSmithEquipById(uuid);
     const sell = () => {
       if (!this.isValid) return;
       act(this, {
@@ -106,7 +117,7 @@ export class FishingResultView extends BaseView<FishingData['smithyForgeEquipInf
   onClickStock(): void {
     playClickSound();
     const { shelfEquip } = GameData.FishingData.smithyShelfInfo;
-    const kind = showCatch(this.data.uuid, this.iconNode, this.nameLab)?.equipType ?? 1;
+    const kind = DataProxy.getSmithEquipById(this.data.uuid)?.equipType ?? 1;
     if ((shelfEquip[kind] ?? []).every(({ id }) => id > 0)) {
       ViewManager._ins.showView(ViewType.FishingInShelfView);
       return;

@@ -4,6 +4,7 @@ import { Dialog, Panel, TextButton, Words } from '../../common/kit';
 import { colors } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
+import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, type Node, prefab } from '../../engine';
 import { act } from '../../manager/act';
@@ -48,9 +49,22 @@ export class FishingShopBuyView extends ItemInfoView<FishingPurchase> {
     setText(this.btnLab, isFree ? 'ZHD_INFO_4' : 'UI_STANDARD_67');
   }
 
+  /** Silver buys by place, and other goods may stand there by now. */
+  private get isOffered(): boolean {
+    const { _smithy, idx, type, num, needCnt } = this.data;
+    if (_smithy !== SILVER_STORE) return true;
+    const goods = Object.values(GameData.FishingData.smithyShopInfo.info).find(({ id }) => id === idx);
+    return !!goods && !goods.hb && goods.r[type] === num && goods.p === needCnt;
+  }
+
   onClickBtnBuy(): void {
     playClickSound();
     const { _smithy, needCnt = 0, coinType, idx } = this.data;
+    if (!this.isOffered) {
+      Toast.show(t('ZHD_INFO_12'));
+      this.close();
+      return;
+    }
     if (_smithy === DIAMOND_STORE && needCnt > DataProxy.getResourceCnt(coinType)) {
       Toast.show(t('UI_STANDARD_73'));
       ComButton.setLock(false);

@@ -42,6 +42,8 @@ import { attrName, getValLab, getValLab2 } from './gearValues';
 
 const NAMES = ['DIAOYU_8', 'DIAOYU_9', 'DIAOYU_10', 'DIAOYU_11'];
 const TOP_TIER = 6;
+const TIP_X = 170;
+const TIP_END = 350;
 const CHOSEN = 0xfffaab;
 const UNCHOSEN = 0xced7f0;
 
@@ -84,10 +86,10 @@ prefab(
 );
 
 interface PropRow {
-  nowType: number;
-  nowVal: number;
-  nextType: number;
-  nextVal: number;
+  uuid: number;
+  now: number;
+  /** None at the top level. */
+  next: number | null;
 }
 
 /** Shows what an attribute does, at its name. */
@@ -109,16 +111,16 @@ class FishingToolPropItem extends BaseItem<PropRow> {
   nextLab!: Label;
 
   override onData(): void {
-    const { nowType, nowVal, nextType, nextVal } = this.data;
-    const display = (uuid: number) => DataProxy.getSmithForgeAttrs(uuid)?.display;
+    const { uuid, now, next } = this.data;
+    const display = DataProxy.getSmithForgeAttrs(uuid)?.display;
     this.stripe.active = this.itemID % 2 === 1;
-    this.typeLab.text = attrName(nowType);
-    this.nowLab.text = getValLab2(nowVal, display(nowType));
-    this.nextLab.text = nextType === -1 ? t('UI_STANDARD_16') : getValLab2(nextVal, display(nextType));
+    this.typeLab.text = attrName(uuid);
+    this.nowLab.text = getValLab2(now, display);
+    this.nextLab.text = next === null ? t('UI_STANDARD_16') : getValLab2(next, display);
   }
 
   onClickBtnPropTip(): void {
-    explain(this.typeLab, this.data.nowType);
+    explain(this.typeLab, this.data.uuid);
   }
 }
 const TipButton = () => (
@@ -194,6 +196,7 @@ export class FishingToolView extends BaseView {
   CheckItem!: Node;
   TipProp!: Node;
   TipPropLab!: Label;
+  TipBubble!: Node;
   page1!: Sprite;
   page2!: Sprite;
   UpNode!: Node;
@@ -298,28 +301,23 @@ export class FishingToolView extends BaseView {
     const { tool } = this;
     if (!tool) return;
     const [, tier, level] = tool.icon;
-    const sorted = (attrs = {}) =>
-      Object.entries(attrs as Record<string, number>)
-        .map(([uuid, value]) => [Number(uuid), value] as const)
-        .sort(([a], [b]) => a - b);
-    const next = sorted(tool.nextFixedAttr);
+    const { currFixedAttr: now, nextFixedAttr: next = {} } = tool;
+    const isTop = Object.keys(next).length === 0;
+    const attrs = Object.keys({ ...now, ...next }).map(Number);
     this.LvLab.text = t('DIAOYU_52', tier, level);
     this.UpProps.setData(
-      sorted(tool.currFixedAttr).map(([nowType, nowVal], i) => ({
-        nowType,
-        nowVal,
-        nextType: next[i]?.[0] ?? -1,
-        nextVal: next[i]?.[1] ?? -1,
-      })),
+      attrs
+        .sort((a, b) => a - b)
+        .map((uuid) => ({ uuid, now: now[uuid] ?? 0, next: isTop ? null : (next[uuid] ?? 0) })),
     );
     const owned = DataProxy.getResourceCnt(ResourceType.Cast);
     this.UpItem.active = tool.cost !== 0;
     this.UpCostLab.text = tool.cost;
     this.UpCostLab.node.color = tool.cost > owned ? colors.bad : colors.ink;
     this.UpDot.active = tool.cost <= owned;
-    this.AdvancedItem.active = tool.cost === 0 && next.length > 0;
-    const [uuid, counted] = sorted(tool.task)[0] ?? [0, 0];
-    const task = taskState(uuid, counted);
+    this.AdvancedItem.active = tool.cost === 0 && !isTop;
+    const [uuid = 0, counted = 0] = Object.entries(tool.task)[0] ?? [];
+    const task = taskState(Number(uuid), counted);
     if (!task) return;
     this.AdvancedDot.active = task.isDone;
     setGrey(this.AdvancedBtn, !tool.dot);
@@ -391,6 +389,8 @@ export class FishingToolView extends BaseView {
     const at = this.TipProp.parent!.toLocal(pos);
     this.TipProp.setPosition(at.x, at.y);
     this.TipPropLab.text = desc;
+    // A tip on the right stays within the panel.
+    this.TipBubble.x = Math.min(TIP_X, TIP_END - this.TipBubble.width / 2 - at.x);
     actTip(this.TipProp);
   }
 
@@ -518,7 +518,7 @@ export default prefab(
     <Skeleton bind="shine" path="spine/windows/fishing/shine" scale={0.6} active={false} />
     <node bindNode="TipProp" active={false}>
       <ComButton width={1500} height={3000} pressScale={1} isLockRepeat={false} onClick="onClickBtnCloseTip" />
-      <Sprite picture={pictures.bubble} width={360} height={100} x={170} y={66}>
+      <Sprite bindNode="TipBubble" picture={pictures.bubble} width={360} height={100} x={TIP_X} y={66}>
         <Words bind="TipPropLab" size={23} width={320} height={70} y={6} fit="shrinkWrap" />
       </Sprite>
     </node>

@@ -1,11 +1,9 @@
 import { BaseView } from '../../base/BaseView';
-import { EventCenter } from '../../base/EventCenter';
 import { CoinPill } from '../../common/CommonCoinNeedItem';
-import { Heading, IconButton, RedDot, TitlePlate } from '../../common/kit';
+import { Heading, IconButton, TitlePlate, Way, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { ScreenFit } from '../../common/ScreenFit';
 import { colors, pictures } from '../../common/theme';
-import { Const } from '../../data/Const';
 import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
@@ -13,6 +11,7 @@ import { GameData } from '../../data/GameData';
 import { MusicType, ResourceType } from '../../data/GameEnum';
 import { Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
+import type { FishingData } from '../../data/state';
 import {
   type Label,
   Layout,
@@ -21,7 +20,6 @@ import {
   Skeleton,
   Sprite,
   setGrey,
-  type TimerHandle,
   TouchStop,
   Tween,
   tween,
@@ -39,9 +37,9 @@ import { setText } from '../../module/i18n/LocalizedLabel';
 import { StaticFunc } from '../../module/tools/StaticFunc';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 import { dealsLeft } from '../shop/ShopCtl';
-import { checkAutoOrder, hasCatch, needsPlayer, postLocked } from './autoRules';
+import { cast, enterPier, isCastingAlone, leavePier, type Pier, startAuto, stopAuto } from './angling';
+import { hasCatch } from './autoRules';
 import { CastShow } from './CastShow';
-import { coinOf } from './catches';
 import { cardDot, dexDot, shelfDot, toolDot } from './dots';
 import { FishingOrderNode } from './FishingOrderNode';
 import { SoldCoin } from './SoldCoin';
@@ -52,13 +50,14 @@ const FULL = 0xb4eb83;
 const line = () => GameData.FishingData.smithyForgeEquipInfo;
 
 /** The pier: one tap on the water is a cast. */
-export class FishingView extends BaseView {
+export class FishingView extends BaseView implements Pier {
   map!: Sprite;
   angler!: Skeleton;
   highNode!: Node;
   tipNode!: Node;
   lockNode!: Node;
-  lockTip!: Node;
+  bubble!: Node;
+  bubbleLab!: Label;
   resourceLayout!: Node;
   bread!: CoinPill;
   silver!: CoinPill;
@@ -80,10 +79,6 @@ export class FishingView extends BaseView {
 
   private show!: CastShow;
   private isFirstDraw = true;
-  /** An automatic cast is on the screen. */
-  private isCasting = false;
-  /** Automatic fishing has one step ahead at the most. */
-  private nextStep: TimerHandle | null = null;
   private readonly refetch = new Refetch(() =>
     act(this, { get: ServerMsg.smithy_show, then: () => this.refreshCoin() }),
   );
@@ -105,7 +100,7 @@ export class FishingView extends BaseView {
   override onOpen(): void {
     leaveHub();
     SoundManager._ins.changeBGM(MusicType.Fish);
-    this.show = new CastShow(this, this.angler, this.highNode);
+    this.show = new CastShow(this, this.angler, this.highNode, (text) => this.say(text));
     this.orders.draw();
     this.refreshCoin();
     this.updateDot();
@@ -113,7 +108,7 @@ export class FishingView extends BaseView {
     this.changeMap(DataProxy.getSmithInfoById(GameData.FishingData.smithyInfo.currentSmithy)?.scene ?? 1);
     this.dressAngler();
     this.initFish();
-    this.initAuto();
+    enterPier(this);
     this.updateBreadRemain();
     this.schedule(() => this.updateBreadRemain(), 1);
     this.isFirstDraw = false;
@@ -131,15 +126,9 @@ export class FishingView extends BaseView {
 
   override onClose(): void {
     this.unscheduleAll();
+    leavePier();
     SoundManager._ins.changeBGM(MusicType.Main);
     returnToHub();
-  }
-
-  override onClickClose(): void {
-    super.onClickClose();
-    if (!Global.isAutoFishing) return;
-    EventCenter.dispatchEvent(EventConst.FISHING_AUTO);
-    EventCenter.dispatchEvent(EventConst.UPDATE_DOT);
   }
 
   // What the screen shows.
@@ -208,7 +197,7 @@ export class FishingView extends BaseView {
     this.tipNode.active = !hasCatch() && this.isFirstDraw;
   }
 
-  private initAuto(): void {
+  drawAuto(): void {
     const { gotFishNum } = GameData.FishingData;
     const isLocked = gotFishNum < DataCfg.constConfig.fishingNum;
     const isOn = Global.isAutoFishing;
@@ -223,7 +212,7 @@ export class FishingView extends BaseView {
       .forever((button) => button.to(0.6, { scale: 1.05 }).to(0.6, { scale: 1 }))
       .start();
     this.tipNode.active = false;
-    this.autoForge();
+    this.lockNode.active = false;
   }
 
   /** Coins fly up from a sale. */
@@ -236,7 +225,7 @@ export class FishingView extends BaseView {
 
   onClickBtnForging(): void {
     playClickSound();
-    if (Global.isAutoFishing || this.isCasting) return;
+    if (Global.isAutoFishing || this.lockNode.active) return;
     if (hasCatch()) {
       this.openResult();
       return;
@@ -251,29 +240,28 @@ export class FishingView extends BaseView {
       Toast.show(t('DIAOYU_153'));
       return;
     }
+    if (!cast()) return;
     this.tipNode.active = false;
     this.lockNode.active = true;
-    act(this, {
-      post: ServerMsg.smithy_forge_equip,
-      fail: () => {
-        this.lockNode.active = false;
-      },
-      then: ({ smithy }) => {
-        this.updateMaterial();
-        this.show.play(smithy.smithyForgeEquipInfo, (isLanded) => this.endCast(isLanded));
-      },
+  }
+
+  showCast(line: FishingData['smithyForgeEquipInfo'], onEnd: (isLanded: boolean) => void): void {
+    this.updateMaterial();
+    this.show.play(line, (isLanded) => {
+      this.upDexDot();
+      if (!isLanded) this.show.rest();
+      onEnd(isLanded);
     });
   }
 
-  private endCast(isLanded: boolean): void {
+  endCast(isLanded: boolean): void {
     this.lockNode.active = false;
     if (!isLanded) {
       this.show.rest();
       return;
     }
     this.openResult();
-    this.upDexDot();
-    this.initAuto();
+    this.drawAuto();
     this.finger.active = GameData.FishingData.gotFishNum === DataCfg.constConfig.fishingNum;
   }
 
@@ -283,139 +271,45 @@ export class FishingView extends BaseView {
 
   /** Patience: the float is out already. */
   onClickLock(): void {
-    const tip = this.lockTip;
     ComButton.setLock(false);
-    if (tip.active) return;
-    tip.active = true;
-    tip.opacity = 255;
-    tip.scale = 0.4;
-    tween(tip)
+    if (!this.bubble.active) this.say('DIAOYU_168');
+  }
+
+  /** The angler speaks beside his hat, so that nothing covers float and splash. */
+  private say(text: string): void {
+    const { bubble } = this;
+    setText(this.bubbleLab, text);
+    Tween.stopOf(bubble);
+    bubble.active = true;
+    bubble.opacity = 255;
+    bubble.scale = 0.4;
+    tween(bubble)
       .to(0.3, { scale: 1 }, 'backOut')
-      .delay(0.8)
+      .delay(1)
       .to(0.5, { opacity: 0 })
       .call(() => {
-        tip.active = false;
+        bubble.active = false;
       })
       .start();
   }
 
   // Automatic fishing.
 
-  private after(seconds: number, step: () => void): void {
-    this.nextStep?.cancel();
-    this.nextStep = this.scheduleOnce(step, seconds);
-  }
-
-  private readonly autoForge = (): void => {
-    if (!this.isValid || !Global.isAutoFishing || this.isCasting) return;
-    if (Global.isAutoFishingLock) {
-      this.after(Const.AUTO_DELAY_TIME, () => {
-        this.initFish();
-        this.autoForge();
-      });
-      return;
-    }
-    if (hasCatch()) {
-      this.dealEquip();
-      return;
-    }
-    if (DataProxy.getResourceCnt(ResourceType.Bread) <= 0) {
-      this.stopAutoForge('DIAOYU_153');
-      return;
-    }
-    this.isCasting = true;
-    postLocked(
-      ServerMsg.smithy_forge_equip,
-      ({ smithy }) => {
-        if (!this.isValid) return;
-        this.updateMaterial();
-        this.show.play(smithy.smithyForgeEquipInfo, (isLanded) => {
-          this.isCasting = false;
-          this.upDexDot();
-          if (isLanded) this.dealEquip();
-          else {
-            this.angler.play('step_0_loop', true);
-            this.after(Const.AUTO_DELAY_TIME, this.autoForge);
-          }
-        });
-      },
-      () => {
-        this.isCasting = false;
-        if (this.isValid) this.stopAutoForge('DY_QYK_22');
-      },
-    );
-  };
-
-  private dealEquip(): void {
-    if (!Global.isAutoFishing) {
-      this.initFish();
-      return;
-    }
-    if (needsPlayer()) {
-      this.stopAutoForge('DY_QYK_22');
-      return;
-    }
-    this.after(Const.AUTO_PRE_TIME, () => {
-      if (!Global.isAutoFishing || !hasCatch()) this.autoForge();
-      else if (checkAutoOrder()) this.deliver();
-      else this.sell();
-    });
-  }
-
-  private deliver(): void {
-    postLocked(
-      ServerMsg.smithy_order_deliver,
-      () => {
-        EventCenter.dispatchEvent(EventConst.FISHING_FISH_REFRESH);
-        EventCenter.dispatchEvent(EventConst.FISHING_ORDER_REFRESH);
-        if (!this.isValid) return;
-        Toast.show(t('DIAOYU_152'));
-        this.after(Const.AUTO_DELAY_TIME, this.autoForge);
-      },
-      () => this.isValid && this.stopAutoForge('DY_QYK_22'),
-    );
-  }
-
-  private sell(): void {
-    const { uuid, price } = line();
-    const next = () => this.isValid && this.after(Const.AUTO_DELAY_TIME, this.autoForge);
-    postLocked(
-      ServerMsg.smithy_sale_curr_equip,
-      () => {
-        EventCenter.dispatchEvent(EventConst.FISHING_SALE_GOODS, { t: coinOf(uuid), n: price });
-        EventCenter.dispatchEvent(EventConst.FISHING_FISH_REFRESH);
-        next();
-      },
-      next,
-    );
-  }
-
-  private stopAutoForge(reason: string): void {
-    this.nextStep?.cancel();
-    Global.isAutoFishing = false;
-    this.initAuto();
-    Toast.show(t(reason));
-  }
-
   onClickBtnAutoClose(): void {
     playClickSound();
-    this.stopAutoForge('DY_QYK_22');
+    stopAuto();
   }
 
   onClickBtnAuto(): void {
     playClickSound();
     this.finger.active = false;
     const missing = DataCfg.constConfig.fishingNum - GameData.FishingData.gotFishNum;
-    if (this.isCasting) return;
+    if (isCastingAlone()) return;
     if (missing > 0) {
       Toast.show(t('DY_QYK_23', missing));
       return;
     }
-    const callback = () => {
-      Global.isAutoFishing = true;
-      this.initAuto();
-    };
-    ViewManager._ins.showView(ViewType.FishingAutoView, { data: { callback } });
+    ViewManager._ins.showView(ViewType.FishingAutoView, { data: { callback: startAuto } });
   }
 
   // Ways on.
@@ -456,14 +350,6 @@ export class FishingView extends BaseView {
   }
 }
 
-const Entry = ({ name, text, dot, onClick }: { name: string; text: string; dot?: string; onClick: string }) => (
-  <ComButton width={104} height={118} onClick={onClick}>
-    <Sprite picture={`images/windows/fishing/ui/main/btn_${name}`} width={84} height={84} y={14} />
-    <Heading text={text} size={20} width={108} height={30} y={-40} />
-    {!!dot && <RedDot bindNode={dot} right={2} top={-2} />}
-  </ComButton>
-);
-
 export default prefab(
   FishingView,
   <node left={0} right={0} top={0} bottom={0}>
@@ -484,7 +370,18 @@ export default prefab(
       </node>
       <Skeleton bind="angler" path="spine/windows/fishing/angler" loop="step_0_loop" />
     </node>
-    <Heading bindNode="tipNode" text="DIAOYU_45" size={30} width={640} height={44} centerX={0} bottom={760} />
+    <Sprite
+      bindNode="bubble"
+      picture="images/windows/fishing/ui/bubble_tip"
+      width={270}
+      height={84}
+      centerX={-70}
+      bottom={558}
+      active={false}
+    >
+      <Words bind="bubbleLab" size={25} width={240} height={44} y={5} />
+    </Sprite>
+    <Heading bindNode="tipNode" text="DIAOYU_45" size={30} width={640} height={44} centerX={0} bottom={690} />
 
     <node left={0} right={0} top={0} height={110} with={<ScreenFit />}>
       <TitlePlate text="DIAOYU_1" width={320} top={10} />
@@ -504,9 +401,27 @@ export default prefab(
       <FishingOrderNode bind="orders" x={102} y={-170} />
     </node>
     <Layout direction="column" width={108} height={500} right={10} top={180} spacing={16} justify="start">
-      <Entry name="card" text="DY_QYK_1" dot="cardDot" onClick="onClickBtnCard" />
-      <Entry name="scene" text="DIAOYU_97" dot="mapDot" onClick="onClickBtnScene" />
-      <Entry name="dex" text="UI_HERO_5" dot="dexDot" onClick="onClickBtnDex" />
+      <Way
+        width={104}
+        picture="images/windows/fishing/ui/main/btn_card"
+        text="DY_QYK_1"
+        dot="cardDot"
+        onClick="onClickBtnCard"
+      />
+      <Way
+        width={104}
+        picture="images/windows/fishing/ui/main/btn_scene"
+        text="DIAOYU_97"
+        dot="mapDot"
+        onClick="onClickBtnScene"
+      />
+      <Way
+        width={104}
+        picture="images/windows/fishing/ui/main/btn_dex"
+        text="UI_HERO_5"
+        dot="dexDot"
+        onClick="onClickBtnDex"
+      />
     </Layout>
 
     <ComButton
@@ -518,28 +433,7 @@ export default prefab(
       pressScale={1}
       onClick="onClickLock"
       active={false}
-    >
-      <Sprite
-        bindNode="lockTip"
-        picture="images/windows/fishing/ui/bubble_tip"
-        width={230}
-        height={76}
-        centerX={-130}
-        bottom={600}
-        active={false}
-      >
-        <Heading
-          text="DIAOYU_168"
-          font="text"
-          size={25}
-          width={200}
-          height={40}
-          y={5}
-          color={colors.ink}
-          outline={undefined}
-        />
-      </Sprite>
-    </ComButton>
+    ></ComButton>
 
     <node left={0} right={0} bottom={0} height={130}>
       <IconButton picture={pictures.back} onClick="onClickClose" left={16} bottom={16} width={88} height={88} />
@@ -574,9 +468,26 @@ export default prefab(
           </Sprite>
           <Heading bind="materialNum" size={26} width={100} height={34} y={-38} />
         </ComButton>
-        <Entry name="tool" text="DIAOYU_49" dot="toolDot" onClick="onClickBtnTool" />
-        <Entry name="shelf" text="DIAOYU_50" dot="shelfDot" onClick="onClickBtnShelf" />
-        <Entry name="shop" text="UI_SETTING_2" onClick="onClickBtnShop" />
+        <Way
+          width={104}
+          picture="images/windows/fishing/ui/main/btn_tool"
+          text="DIAOYU_49"
+          dot="toolDot"
+          onClick="onClickBtnTool"
+        />
+        <Way
+          width={104}
+          picture="images/windows/fishing/ui/main/btn_shelf"
+          text="DIAOYU_50"
+          dot="shelfDot"
+          onClick="onClickBtnShelf"
+        />
+        <Way
+          width={104}
+          picture="images/windows/fishing/ui/main/btn_shop"
+          text="UI_SETTING_2"
+          onClick="onClickBtnShop"
+        />
       </Layout>
     </node>
   </node>,

@@ -1,11 +1,9 @@
-/** What automatic fishing decides about a catch, in the window and behind the scenes. */
+/** What automatic fishing decides about a catch. */
 import { Const, openViewTimeType } from '../../data/Const';
 import { Countdown } from '../../data/Countdown';
 import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
 import { GameData } from '../../data/GameData';
-import { Global } from '../../data/Global';
-import { Http } from '../../manager/network/Http';
 
 const onLine = () => {
   const line = GameData.FishingData.smithyForgeEquipInfo;
@@ -42,21 +40,3 @@ export const isBuyCard = (): boolean =>
   Countdown.left(openViewTimeType.fishingOpen, GameData.FishingData.spCountDown) > 0;
 /** How long the waits of a cast are, as a share of their full length. */
 export const waitShare = (): number => (isBuyCard() ? 1 - Const.AUTO_UP_SPEED : 1);
-
-/** A request of automatic fishing; there is one at a time, whichever side sends it. */
-export function postLocked(path: string, then: (answer: any) => void, fail?: () => void): void {
-  Global.isAutoFishingLock = true;
-  const unlocked = (next?: (answer: any) => void) => (answer: any) => {
-    Global.isAutoFishingLock = false;
-    next?.(answer);
-  };
-  Http._ins.postReq(
-    path,
-    '',
-    unlocked((answer) => {
-      DataProxy.updateData(answer);
-      then(answer);
-    }),
-    unlocked(fail),
-  );
-}

@@ -7,6 +7,7 @@ import { Toast } from '../../manager/Toast';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
 import { opened, playEachTest, until } from '../testKit';
+import { startAuto } from './angling';
 
 const play = playEachTest();
 const times = (path: string) => play.asked.filter((request) => request.startsWith(path)).length;
@@ -42,4 +43,39 @@ it('leaves a catch that is good enough to the player', async () => {
   await fishAlone(30, { quality: 1, quaCheck: 1 });
   expect(play.player.account.fishing.line?.uuid).toBeGreaterThan(0);
   expect(times('/smithy/sale-curr-equip')).toBe(0);
+});
+
+it('goes on by itself after a cast by hand, a lost answer and the end of the window', async () => {
+  const before = play.player.account;
+  before.fishing.done.caught = DataCfg.constConfig.fishingNum;
+  before.fishing.auto = { higherCheck: 0, newCheck: 0, orderCheck: 0, quality: 5, quaCheck: 0 };
+  before.stock.bread = 6;
+  play.enter();
+  const bread = () => play.player.account.stock.bread ?? 0;
+  gotoView(GotoType.Fishing);
+  const pier = await opened(ViewType.FishingView);
+  pier.onClickBtnForging();
+  // The cast that is out is waited for, and its catch is sold although the answer gets lost.
+  startAuto();
+  play.moods['/smithy/sale-curr-equip'] = 'cut';
+  await until(() => times('/smithy/sale-curr-equip') > 0);
+  play.moods = {};
+  await until(() => bread() < 3);
+  pier.onClickClose();
+  await until(() => !Global.isAutoFishing);
+  expect(bread()).toBe(0);
+  expect(play.player.account.fishing.line).toBeNull();
+  // Each catch was offered once.
+  expect(times('/smithy/sale-curr-equip')).toBe(play.player.account.fishing.done.sold);
+});
+
+it('ends with a word when one request after the other fails', async () => {
+  play.player.account.fishing.done.caught = DataCfg.constConfig.fishingNum;
+  play.player.account.stock.bread = 5;
+  play.enter();
+  play.refused = '/smithy/forge-equip';
+  startAuto();
+  await until(() => !Global.isAutoFishing);
+  expect(times('/smithy/forge-equip')).toBe(5);
+  expect(Toast.show).toHaveBeenLastCalledWith(t('DY_QYK_22'));
 });

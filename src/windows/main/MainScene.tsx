@@ -25,20 +25,17 @@ import '../guild/guildWar/war';
 import '../guild/gvg/gvg';
 import '../guide/tutorial';
 import '../shop/ShopCtl';
-import { AutoFishing } from './AutoFishing';
 import { secondsClock, updateRemain } from './ticker';
 
 const REPORT_PAUSE_MS = 3000;
 
 /** Hosts the game after the login: the hub, the push channel, the music and the counters of every second. */
 export class MainScene extends Component {
-  private fishing = new AutoFishing();
   private ticker: TimerHandle | null = null;
 
   onLoad(): void {
     EventCenter.onEvent(EventConst.UPDATE_GUILD_SHOW, this.updateGuildShow, this);
     EventCenter.onEvent(EventConst.UPDATE_GUILD_TRAILS_SHOW, this.updateGuildTrialsShow, this);
-    EventCenter.onEvent(EventConst.FISHING_AUTO, this.fishing.run, this);
     stage.on('show', this.cameBack, this);
     stage.on('hide', this.wentAway, this);
     setErrorReporter(catchError);
@@ -73,10 +70,8 @@ export class MainScene extends Component {
   onDestroy(): void {
     EventCenter.offEvent(EventConst.UPDATE_GUILD_SHOW, this.updateGuildShow, this);
     EventCenter.offEvent(EventConst.UPDATE_GUILD_TRAILS_SHOW, this.updateGuildTrialsShow, this);
-    EventCenter.offEvent(EventConst.FISHING_AUTO, this.fishing.run, this);
     stage.offOwner(this);
     this.ticker?.cancel();
-    this.fishing.stop();
   }
 
   private addMainView(): void {

@@ -56,6 +56,10 @@ const videoReady = () => {
   tell(EventConst.VARIETY_SHOP_VIEW_REFRESH)();
 };
 
+/** The new level is there whether or not the player looks at the aquarium. */
+const aquariumGrown = () =>
+  ask({ get: ServerMsg.smithy_show, event: EventConst.FISHING_SHELF_UPNODE_REFRESH, quiet: true });
+
 const counters: readonly Counter[] = [
   ...down(() => GameData.SummonData.summonInfo, 'cooldownTime'),
   fetching(() => GameData.FamData, 'countDown', ServerMsg.fam_show, EventConst.TRIALS_VIEW_UPDATE),
@@ -72,7 +76,7 @@ const counters: readonly Counter[] = [
     EventConst.FISHING_ORDER_REFRESH,
   ),
   ...down(() => GameData.FishingData.smithyShopInfo, 'valid'),
-  ...down(() => GameData.FishingData.smithyShelfInfo, 'upgradeTime', 'shelfVideoCool'),
+  telling(() => GameData.FishingData.smithyShelfInfo, 'upgradeTime', aquariumGrown),
   ...down(() => GameData.FishingData, 'shelfVideoCool'),
   ...down(() => GameData.FishingData.smithyBreadInfo, 'breadRemainSecond'),
   ...down(() => GameData.WeekActData, 'valid'),

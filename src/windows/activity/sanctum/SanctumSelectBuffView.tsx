@@ -56,7 +56,7 @@ class SelectBuffItem extends BaseItem<Card> {
 prefab(
   SelectBuffItem,
   <ComButton width={216} height={340} onClick="onClickItem" isLockRepeat={false} with={<Sprite bind="frame" />}>
-    <Sprite bindNode="light" picture="images/windows/activity/sanctum/picked" width={236} height={360} active={false} />
+    <Sprite bindNode="light" picture="images/kit/picked" width={236} height={360} active={false} />
     <Sprite bind="icon" width={92} height={92} y={100} />
     <Sprite bind="kindBg" width={130} height={38} y={38}>
       <Heading bind="kindLab" size={20} width={118} height={30} y={2} />
@@ -105,7 +105,7 @@ prefab(
     <Sprite bind="frame" width={70} height={70} x={-296} />
     <Words bind="nameLab" font="title" size={24} width={170} height={60} x={-162} align="left" fit="shrinkWrap" />
     <RichText bind="desc" fontSize={21} maxWidth={390} x={-64} anchorX={0} color={colors.ink} />
-    <Sprite bindNode="light" picture="images/windows/activity/sanctum/picked" width={704} height={102} active={false} />
+    <Sprite bindNode="light" picture="images/kit/picked" width={704} height={102} active={false} />
   </ComButton>,
 );
 
