@@ -50,12 +50,16 @@ function rivalOf(turn: Turn, uid: number): Rival {
   return captain ? captainRival(captain, turn.me.zone) : defender(player!);
 }
 
-/** Everybody who defends in the player's zone, and the player. */
-function ladder(turn: Turn) {
+/** Everybody else who defends in the player's zone. */
+function rivalRows(turn: Turn): RankRow[] {
   const players = [...turn.everybody()].filter((player) => player.zone === turn.me.zone && player.uid !== turn.uid);
-  const own = defender(turn.me).row;
   const others = [...captains.map((captain) => captainRival(captain, 0)), ...players.filter(defends).map(defender)];
-  return ranked([...others.map(({ row }) => row), own], own);
+  return others.map(({ row }) => row);
+}
+
+function ladder(turn: Turn) {
+  const own = defender(turn.me).row;
+  return ranked([...rivalRows(turn), own], own);
 }
 
 /** A day or a week in which the player fought is over and its rank reward was not claimed. */
@@ -97,8 +101,9 @@ function easyRival({ me }: Turn, rivals: RankRow[]): RankRow {
  * the first win, an easy one stands first.
  */
 function findOpponents(turn: Turn): void {
-  const { list } = ladder(turn);
-  const rivals = list.filter((row) => row.u !== turn.uid && shieldOf(turn.account(row.u), turn.now) === 0);
+  const rivals = rivalRows(turn)
+    .filter((row) => shieldOf(turn.account(row.u), turn.now) === 0)
+    .sort((a, b) => b.s - a.s || a.u - b.u);
   const place = rivals.filter((row) => row.s > turn.me.arena.score).length + Math.floor(turn.random() * 3) - 1;
   const places = distances.map((distance) => place - distance);
   const beyond = Math.max(0, places.at(-1)! - (rivals.length - 1)) + Math.min(0, places[0]!);

@@ -12,6 +12,8 @@ const GAP = 14;
 const EDGE = 12;
 const STEP = 36;
 const FARTHEST = 400;
+/** Square points that one may cover to stand a point nearer. */
+const DISTANCE_COST = 6;
 
 const area = (a: Box, b: Box): number =>
   Math.max(0, Math.min(a.x + a.width, b.x + b.width) - Math.max(a.x, b.x)) *
@@ -38,7 +40,7 @@ export function placeBeside(target: Box, { width, height }: Size, taken: readonl
     for (const y of [target.y + target.height + away, target.y - away - height]) {
       if (y < EDGE || y + height > stage.height - EDGE) continue;
       const place = { x: left, y, width, height };
-      const cost = taken.reduce((sum, box) => sum + area(place, box), 0) + away * STEP;
+      const cost = taken.reduce((sum, box) => sum + area(place, box), 0) + away * DISTANCE_COST;
       if (cost < least) {
         least = cost;
         best = place;

@@ -65,7 +65,7 @@ export default prefab(
     <node y={120}>
       <Skeleton bind="spine" path="spine/windows/main/level_up" />
       <Heading bind="roleLevel" size={110} color={colors.gold} y={4} />
-      <Heading bindNode="titleNode" text="UI_MAIN_12" size={52} width={560} height={70} y={190} />
+      <Heading bindNode="titleNode" text="UI_MAIN_12" size={52} width={560} height={70} y={250} />
     </node>
   </node>,
 );

@@ -80,7 +80,7 @@ export default prefab(
       <node bind="unlockNode">
         <Heading bind="unlockFuncLab" size={40} width={420} height={56} />
       </node>
-      <Heading bindNode="titleNode" text="UI_MAIN_11" size={52} width={560} height={70} y={190} />
+      <Heading bindNode="titleNode" text="UI_MAIN_11" size={52} width={560} height={70} y={250} />
       <Layout
         direction="column"
         width={340}
