@@ -67,7 +67,6 @@ export class HeroEquitView extends BaseView<EquipmentRecord> {
   private _isMax = false;
   private lacksMintedCoins = false;
   private lacksGold = false;
-  private _upgradeLock = false;
   private _upgradeClickCnt = 0;
   private _isQuickUpMenuShow = false;
   private _upgradeQuickY = 0;
@@ -86,7 +85,6 @@ export class HeroEquitView extends BaseView<EquipmentRecord> {
 
   override onOpen(): void {
     const { equipCfg } = this.data;
-    this._upgradeLock = false;
     this.quickNode.active = false;
     this.spineQuality.node.active = false;
     this.icon.picture = paths.getEquipItemIcon(equipCfg.equipIcon);
@@ -166,7 +164,6 @@ export class HeroEquitView extends BaseView<EquipmentRecord> {
 
   private clearUpgradeClickCnt(): void {
     this._upgradeClickCnt = 0;
-    this._upgradeLock = false;
   }
 
   // Several levels at once
@@ -237,26 +234,20 @@ export class HeroEquitView extends BaseView<EquipmentRecord> {
   }
 
   onClickBtnUpgrade(): void {
-    if (this._upgradeLock) return;
     playClickSound();
     const refusal = this.refusal();
     if (refusal) {
       Toast.show(refusal);
       return;
     }
-    this._upgradeLock = true;
     const { heroId } = this.data;
     act<LevelPreview>(this, {
       post: ServerMsg.hero_equip_level,
       body: { h: heroId, p: this.position },
       then: () => {
-        this._upgradeLock = false;
         this._upgradeClickCnt++;
       },
       done: (answer) => announce(heroId, answer),
-      fail: () => {
-        this._upgradeLock = false;
-      },
     });
   }
 

@@ -69,7 +69,6 @@ export class HeroPropInfoNode extends HeroPanel {
   redUpgrade!: Node;
   private _heroData: HeroRecord | null = null;
   private _upgradeClickCnt = 0;
-  private _upgradeLock = false;
 
   onLoad(): void {
     this.figure.spine.onData = tellLoadFailure;
@@ -77,7 +76,6 @@ export class HeroPropInfoNode extends HeroPanel {
 
   override onEnable(): void {
     super.onEnable();
-    this._upgradeLock = false;
     this.spineUpgrade.node.active = false;
   }
 
@@ -184,7 +182,6 @@ export class HeroPropInfoNode extends HeroPanel {
   }
 
   onClickBtnUpgrade(): void {
-    if (this._upgradeLock) return;
     playClickSound();
     if (this.lacksExp()) Toast.show(t('TIPS_1'));
     else if (!this.isCanLevelUp()) Toast.show(t('TIPS_13'));
@@ -193,13 +190,9 @@ export class HeroPropInfoNode extends HeroPanel {
 
   onClickBtnUpgradeQuick(): void {
     const target = this.getQuickLevel();
-    if (this._upgradeLock || target === 0) return;
+    if (target === 0) return;
     playClickSound();
     const { uuid, l } = this._heroData!;
-    this._upgradeLock = true;
-    const unlock = () => {
-      this._upgradeLock = false;
-    };
     ViewManager._ins.showView(ViewType.HeroUpgradeQuickView, {
       data: {
         nowLv: l,
@@ -208,20 +201,16 @@ export class HeroPropInfoNode extends HeroPanel {
         callback: () =>
           this.isValid &&
           this.raise(ServerMsg.hero_quick_level, { h: uuid, n: target }, () => (this._upgradeClickCnt = 0)),
-        callbackEnd: unlock,
       },
-      onFail: unlock,
     });
   }
 
   private raise(post: string, body: Record<string, number>, count: () => void): void {
     const { uuid, power } = this._heroData!;
-    this._upgradeLock = true;
     act(this, {
       post,
       body,
       then: () => {
-        this._upgradeLock = false;
         count();
         EventCenter.dispatchEvent(EventConst.HERO_VIEW_UPDATE, { id: uuid });
         const hero = DataProxy.getHeroDataById(uuid)!;
@@ -231,7 +220,6 @@ export class HeroPropInfoNode extends HeroPanel {
         this.guide(hero, post === ServerMsg.hero_level);
       },
       fail: () => {
-        this._upgradeLock = false;
         // The lesson must not hold a player whom the server refuses.
         if (this.isLesson()) features.nextGuide(GuideEventType.GuideFirst, GuideFirstStep.Upgrade_Point);
       },

@@ -12,7 +12,6 @@ export interface QuickLevelRecord {
   nextLv: number;
   costs: Record<string, number> | null;
   callback: () => void;
-  callbackEnd?: () => void;
 }
 
 /** Several levels at once: from where to where, and what it costs. */
@@ -30,12 +29,6 @@ export class HeroUpgradeQuickView extends BaseView<QuickLevelRecord> {
   onClickBtnUpgrade(): void {
     playClickSound();
     this.data.callback();
-    this.close();
-  }
-
-  override onClickClose(): void {
-    playClickSound();
-    this.data.callbackEnd?.();
     this.close();
   }
 }

@@ -60,7 +60,6 @@ export class GodHoodInfoView extends BaseView<{ pos: number; heroId: number }> {
   btnQuick!: Node;
   btnQuickLab!: Label;
   light!: Skeleton;
-  private _upgradeLock = false;
   private _upgradeClickCnt = 0;
   private _upgradeQuickY = 0;
 
@@ -93,7 +92,6 @@ export class GodHoodInfoView extends BaseView<{ pos: number; heroId: number }> {
     const { quality } = DataCfg.artifactParams[pos]!;
     const { positionName, attributeName, icon } = this.attribute;
     const level = divinityLevel(heroId, pos);
-    this._upgradeLock = false;
     setText(this.nameLab, positionName);
     setText(this.attributeLab, attributeName);
     this.frame.picture = paths.getGodHoodBgIcon(quality);
@@ -175,9 +173,6 @@ export class GodHoodInfoView extends BaseView<{ pos: number; heroId: number }> {
         SoundManager._ins.playEffect(SoundType.equip_upgrade);
         this.refreshCell(true);
       },
-      fail: () => {
-        this._upgradeLock = false;
-      },
     });
   }
 
@@ -187,9 +182,7 @@ export class GodHoodInfoView extends BaseView<{ pos: number; heroId: number }> {
   }
 
   onClickBtnUpgrade(): void {
-    if (this._upgradeLock) return;
     playClickSound();
-    this._upgradeLock = true;
     this.raise(ServerMsg.artifact_latitude_level, this.body, () => this._upgradeClickCnt + 1);
   }
 
