@@ -1,20 +1,25 @@
 import { BaseView } from '../base/BaseView';
-import type { RichText } from '../engine';
+import type { Node, RichText } from '../engine';
 import { Dialog, TextPage } from './kit';
 
-/** Base of the windows that only explain something. */
+/** Longer texts scroll. */
+const HIGHEST = 700;
+
+/** Base of the windows that only explain something; as high as what they say. */
 export abstract class HelpView<Data = unknown> extends BaseView<Data> {
+  page!: Node;
   des!: RichText;
 
   protected abstract text(): string;
 
   override onOpen(): void {
     this.des.text = this.text();
+    this.page.height = Math.min(HIGHEST, this.des.node.height);
   }
 }
 
-export const HelpLayout = ({ title = 'UI_STANDARD_68', height = 640 }: { title?: string; height?: number }) => (
+export const HelpLayout = ({ title = 'UI_STANDARD_68' }: { title?: string }) => (
   <Dialog title={title} width={660}>
-    <TextPage bind="des" width={590} height={height} />
+    <TextPage bindNode="page" bind="des" width={590} height={HIGHEST} />
   </Dialog>
 );

@@ -9,4 +9,4 @@ export class AgeView extends HelpView {
   }
 }
 
-export default prefab(AgeView, <HelpLayout title="CBL_SZ_INFO_28" height={700} />);
+export default prefab(AgeView, <HelpLayout title="CBL_SZ_INFO_28" />);

@@ -9,4 +9,4 @@ export class PlayCardHelpView extends HelpView {
   }
 }
 
-export default prefab(PlayCardHelpView, <HelpLayout title="CWK_INFO_5" height={520} />);
+export default prefab(PlayCardHelpView, <HelpLayout title="CWK_INFO_5" />);

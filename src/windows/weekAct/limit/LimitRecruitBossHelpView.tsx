@@ -8,4 +8,4 @@ export class LimitRecruitBossHelpView extends HelpView {
   }
 }
 
-export default prefab(LimitRecruitBossHelpView, <HelpLayout height={420} />);
+export default prefab(LimitRecruitBossHelpView, <HelpLayout />);
