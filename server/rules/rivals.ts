@@ -13,14 +13,18 @@ export interface Rival {
   troop: Troop;
 }
 
-const seats = (heroes: Fighter[]): Troop => ({
+const seats = (heroes: readonly { uuid: number }[]): Troop => ({
   1: [0, 1, 2, 3, 4].map((seat) => heroes[seat]?.uuid ?? 0),
   2: [],
   3: [],
 });
 
+/** Those who walk the story; whoever has not fought yet shows the heroes that he has. */
+const shownTroop = ({ story, heroes }: Readonly<Account>): Troop =>
+  story.troop[1]?.some((id) => id > 0) ? story.troop : seats(heroes);
+
 /** `troop` is the one that counts here; the story's, unless another is named. */
-export function playerRival(player: Readonly<Account>, troop: Troop = player.story.troop, s?: unknown): Rival {
+export function playerRival(player: Readonly<Account>, troop: Troop = shownTroop(player), s?: unknown): Rival {
   const { uid: u, name: n, headImg: h, roleLevel: l, zone: z, honour } = player;
   const heroes = fightersOf(player, troop);
   return { row: { u, n, h, l, z, s, hn: honour.type, p: powerOf(heroes) }, zone: z, heroes, troop };
