@@ -3,6 +3,9 @@ import { ServerMsg } from '../../data/ServerMsg';
 import type { Component, EditBox } from '../../engine';
 import { act } from '../../manager/act';
 import { showWords } from '../../manager/checkWords';
+import { Toast } from '../../manager/Toast';
+import { ComButton } from '../../module/exBtn/ComButton';
+import { t } from '../../module/i18n/i18n';
 import { ChatProxy, ChatTagType } from './ChatProxy';
 
 const requests: Record<ChatTagType, (uid: number) => { post: string; more: object }> = {
@@ -12,15 +15,24 @@ const requests: Record<ChatTagType, (uid: number) => { post: string; more: objec
   [ChatTagType.Guild]: () => ({ post: ServerMsg.guild_send, more: {} }),
 };
 
-/** Sends what stands in the box. What is typed from then on is the next line; a line that nobody took comes back. */
+/** Lines that are being sent; the same one again has to wait. */
+const onTheirWay = new Set<string>();
+
+/**
+ * Sends what stands in the box, and lets the player go on talking meanwhile. What is typed from then on is the next line;
+ * a line that nobody took comes back.
+ */
 export function sendLine(
   owner: Component,
   box: EditBox,
   { type, uid = 0 }: { type: ChatTagType; uid?: number },
   draw: () => void,
 ): void {
+  ComButton.setLock(false);
   const msg = box.text;
-  if (!msg.trim()) return;
+  const line = `${type} ${uid} ${msg}`;
+  if (!msg.trim() || onTheirWay.has(line)) return;
+  onTheirWay.add(line);
   showWords(msg);
   box.text = '';
   const { post, more } = requests[type](uid);
@@ -31,8 +43,11 @@ export function sendLine(
     keep: ({ accessMsg = msg }) => ChatProxy.addMsg(ChatProxy.getChatMsgData(accessMsg), type, uid),
     event: EventConst.CHAT_MAIN_UPDATE,
     then: draw,
-    fail: () => {
+    fail: (envelope) => {
       box.text = msg + box.text;
+      Toast.show(envelope ? envelope.errmsg : t('ERROR_2'));
     },
+    end: () => onTheirWay.delete(line),
+    quiet: true,
   });
 }
