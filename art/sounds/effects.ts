@@ -376,17 +376,20 @@ export const attacks: Record<string, Make> = {
     ]),
 };
 
-/** The guild's boss opens its mouth. */
-attacks['battle_601_skill'] = () =>
-  hall(
-    [
-      [slide(0.9, 95, 62, swell, 0.9), 0, 0.8],
-      [wind(0.9, 260, 520, swell, 0.3), 0, 0.9],
-      [boom, 0.6, 0.8],
-    ],
-    0.35,
-    1.2,
-  );
+/** The guild's beasts open their mouths, each with a voice of its own: where it begins, in hertz. */
+const beastVoices = { 601: 95, 602: 150, 603: 72, 604: 210, 605: 120 };
+for (const [beast, pitch] of Object.entries(beastVoices)) {
+  attacks[`battle_${beast}_skill`] = () =>
+    hall(
+      [
+        [slide(0.9, pitch, pitch * 0.65, swell, 0.9), 0, 0.8],
+        [wind(0.9, 2.7 * pitch, 5.5 * pitch, swell, 0.3), 0, 0.9],
+        [boom, 0.6, 0.8],
+      ],
+      0.35,
+      1.2,
+    );
+}
 
 /** One phrase for each panel of the comic, from fog over the water to the lamps coming on. */
 const scenes: Record<number, Make> = {

@@ -40,7 +40,6 @@ interface Pending {
 
 const REVEAL_SECONDS = 0.2;
 const SIGN_SECONDS = 0.3;
-const LOAD_TIME_OUT_MS = 10_000;
 const FIGHT = 'windows/fight/FightView';
 
 /** What the masks' prefabs offer. */
@@ -94,6 +93,9 @@ export class ViewManager {
     ViewManager.instance ??= new ViewManager();
     return ViewManager.instance;
   }
+
+  /** A window whose download takes longer gives the screen back. */
+  static loadTimeOutMs = 10_000;
 
   readonly uiView = new UIView();
   /** While a jump clears the screen, close steps cannot open other windows. */
@@ -204,7 +206,7 @@ export class ViewManager {
       if (!pending.options.noLoading) Toast.show(t('ERROR_2'));
       pending.options.onFail?.();
     };
-    const limit = setTimeout(() => fail('the download has stalled'), LOAD_TIME_OUT_MS);
+    const limit = setTimeout(() => fail('the download has stalled'), ViewManager.loadTimeOutMs);
     const code = assets.prefab(type);
     // Pictures of a kept window that don't arrive now come later, by themselves.
     (sheets ? sheets.catch(() => undefined).then(() => code) : code)

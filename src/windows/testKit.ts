@@ -9,8 +9,10 @@ import { DataProxy } from '../data/DataProxy';
 import { resetGameData } from '../data/GameData';
 import { ServerMsg } from '../data/ServerMsg';
 import { assets, setErrorReporter, stage } from '../engine';
+import { Hold } from '../manager/Hold';
 import { Http } from '../manager/network/Http';
 import { pushes } from '../manager/network/pushes';
+import { session } from '../manager/network/session';
 import { Toast } from '../manager/Toast';
 import { ViewManager } from '../manager/ViewManager';
 import { registerPrefabs } from '../prefabs';
@@ -37,6 +39,8 @@ export function playEachTest(): Play {
   const errors: unknown[] = [];
   setErrorReporter((error) => errors.push(error));
   registerPrefabs();
+  // A busy machine is slow, not cut off.
+  ViewManager.loadTimeOutMs = 2 * PATIENCE_MS;
   beforeEach(() => {
     const game = testServer();
     const asked: string[] = [];
@@ -50,7 +54,9 @@ export function playEachTest(): Play {
     const server = (address: string, init: RequestInit) => game.transport(address, init as never);
     const line = moody(server, (path) => (path === play.refused ? 'refused' : play.moods[path]));
     Http.transport = (address, init) => {
-      asked.push(`${new URL(address).pathname} ${String(init.body ?? '').replace(/&?time=\d+/, '')}`.trim());
+      asked.push(
+        `${new URL(address, 'http://localhost').pathname} ${String(init.body ?? '').replace(/&?time=\d+/, '')}`.trim(),
+      );
       return line(address, init);
     };
     vi.spyOn(Toast, 'show').mockImplementation(() => undefined);
@@ -59,12 +65,16 @@ export function playEachTest(): Play {
     enter();
   });
   afterEach(() => {
-    // Windows that lead to the hub when they close would open it now.
-    ViewManager._ins.isCloseLock = true;
+    // Windows that lead back to the hub when they close would open it for nobody.
+    const { uiView } = ViewManager._ins;
+    uiView.isUnshow = true;
     ViewManager._ins.destroyAllView();
-    ViewManager._ins.isCloseLock = false;
     stage.step(0);
+    uiView.isUnshow = false;
+    // What is still on its way belongs to a player who has left.
+    session.next();
     Http._ins.clearSerialize();
+    Hold.releaseEverything();
     resetGameData();
     ServerMsg.path = path;
     vi.restoreAllMocks();
