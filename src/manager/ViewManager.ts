@@ -107,7 +107,6 @@ export class ViewManager {
   private loadingHold = new Hold((on) => (on ? this.loading.show() : this.loading.hide()));
   /** The player waits for the server: nothing can be tapped, and after a moment a sign says so. */
   readonly awaiting = new Hold((on) => (on ? this.http.show(undefined, SIGN_SECONDS) : this.http.hide()));
-  private untilAnswer: (() => void) | null = null;
   private blockers: Partial<Record<'click' | 'guide' | 'load', Node>> = {};
   /** Keeps every tap away, for jumps and animations. */
   readonly clickMask = this.blocker('click');
@@ -359,16 +358,6 @@ export class ViewManager {
 
   hideLoading(): void {
     this.loading.hide();
-  }
-
-  /** Until the next answer, whatever it answers. */
-  showHttpLoading(): void {
-    this.untilAnswer ??= this.awaiting.take();
-  }
-
-  hideHttpLoading(): void {
-    this.untilAnswer?.();
-    this.untilAnswer = null;
   }
 
   /** Nothing may cover a notice that the player must answer. */

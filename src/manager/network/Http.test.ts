@@ -4,16 +4,18 @@ import { stage } from '../../engine';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { registerPrefabs } from '../../prefabs';
-import { errorLog } from '../clientLog';
 import { renewal } from '../renewal';
 import { initToasts, Toast } from '../Toast';
 import { ViewManager } from '../ViewManager';
 import { ViewType } from '../ViewType';
-import { Http, type Transport } from './Http';
+import { errorLog } from './clientLog';
+import { type AnswerEnvelope, Http, type Transport } from './Http';
 import { session } from './session';
 
 const http = Http._ins;
 const answer = (data: unknown, errcode = 0, errmsg = '') => JSON.stringify({ errcode, errmsg, data });
+const get = (url: string, success: (data: any) => void, error?: (envelope?: AnswerEnvelope) => void) =>
+  http.send({ method: 'GET', url, data: '', success, error });
 const settled = async () => {
   for (let i = 0; i < 20; i++) await Promise.resolve();
 };
@@ -62,7 +64,7 @@ describe('the request queue', () => {
     };
     const order: number[] = [];
     await new Promise<void>((done) => {
-      for (let i = 0; i < 1000; i++) http.getReq('/a', '', () => order.push(i) === 1000 && done());
+      for (let i = 0; i < 1000; i++) get('/a', () => order.push(i) === 1000 && done());
     });
     expect(order).toEqual(Array.from({ length: 1000 }, (_, i) => i));
     expect(most).toBe(1);
@@ -76,7 +78,7 @@ describe('the request queue', () => {
     GameData.PlayerData.token = 'token';
     errorLog({ errorMsg: 'x' });
     errorLog({ errorMsg: 'y' });
-    http.getReq('/a', '', () => undefined);
+    get('/a', () => undefined);
     server[0]!.reply(answer(null, 40005));
     await settled();
     server[1]!.reply('<html>');
@@ -102,8 +104,8 @@ describe('the request queue', () => {
 
   it('writes the form, the time and the headers', async () => {
     const server = slowServer();
-    http.postReq('/hero/level', 'h=101', () => undefined);
-    http.postReq('/basic/login', '', () => undefined);
+    http.send({ method: 'POST', url: '/hero/level', data: 'h=101', success: () => undefined });
+    http.send({ method: 'POST', url: '/basic/login', data: '', success: () => undefined });
     expect(server[0]!.init.body).toMatch(/^h=101&time=\d+$/);
     expect(server[0]!.init.headers).toMatchObject({ Authorization: 'to%20ken', lang: 'zh', channel: 'tw' });
     server[0]!.reply(answer(null));
@@ -122,8 +124,8 @@ describe('the request queue', () => {
     const server = slowServer();
     const failed = vi.fn();
     const next = vi.fn();
-    http.getReq('/a', '', () => expect.fail('no success'), failed);
-    http.getReq('/b', '', next);
+    get('/a', () => expect.fail('no success'), failed);
+    get('/b', next);
     ComButton.setLock();
     server[0]!.reply(text);
     await settled();
@@ -140,12 +142,12 @@ describe('the request queue', () => {
     vi.useFakeTimers();
     const server = slowServer();
     const failed = vi.fn();
-    http.getReq('/a', '', () => undefined, failed);
-    http.getReq('/b', '', () => {
+    get('/a', () => undefined, failed);
+    get('/b', () => {
       throw new Error('a caller’s mistake');
     });
     const last = vi.fn();
-    http.getReq('/c', '', last);
+    get('/c', last);
     await vi.advanceTimersByTimeAsync(10_000);
     expect(failed).toHaveBeenCalledWith();
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
@@ -159,8 +161,8 @@ describe('the request queue', () => {
   it('stops after an expired login, under a notice that no mask covers', async () => {
     const server = slowServer();
     ViewManager._ins.clickMask.take();
-    http.getReq('/a', '', () => undefined);
-    http.getReq('/b', '', () => expect.fail('nothing more is sent'));
+    get('/a', () => undefined);
+    get('/b', () => expect.fail('nothing more is sent'));
     server[0]!.reply(answer(null, 40005));
     await vi.waitFor(() => expect(ViewManager._ins.getView(ViewType.CfgUpdateView)?.active).toBe(true), {
       timeout: 20_000,
@@ -173,11 +175,11 @@ describe('the request queue', () => {
   it('drops what an earlier login asked for', async () => {
     const server = slowServer();
     const old = vi.fn();
-    http.getReq('/old', '', old, old);
+    get('/old', old, old);
     session.next();
     http.clearSerialize();
     const fresh = vi.fn();
-    http.getReq('/new', '', fresh);
+    get('/new', fresh);
     server[0]!.reply(answer('old'));
     await settled();
     expect(fresh).not.toHaveBeenCalled();

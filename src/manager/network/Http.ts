@@ -8,9 +8,9 @@ import { reportError } from '../../engine';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { i18n } from '../../module/i18n/i18n';
 import { compareVersion, Decrypt, Encrypt } from '../../module/tools/wire';
-import { errorLog } from '../clientLog';
 import { Toast } from '../Toast';
 import { ViewManager } from '../ViewManager';
+import { errorLog } from './clientLog';
 import { session } from './session';
 
 export interface AnswerEnvelope<Data = any> {
@@ -73,14 +73,6 @@ export class Http {
   send(request: Request): void {
     this._serialize.push({ ...request, session: session.number });
     if (this._serialize.length === 1) this.sendHead();
-  }
-
-  getReq(url: string, data: string, success: SuccessCallback, error?: ErrorCallback): void {
-    this.send({ method: 'GET', url, data, success, error });
-  }
-
-  postReq(url: string, data: string, success: SuccessCallback, error?: ErrorCallback): void {
-    this.send({ method: 'POST', url, data, success, error });
   }
 
   get waiting(): number {
@@ -150,7 +142,6 @@ export class Http {
   }
 
   private answered(entry: RequestEntry, text: string): void {
-    ViewManager._ins.hideHttpLoading();
     session.answers++;
     this.lastSpeed = Date.now() - this.sendTimeStamp;
     if (entry.isReport) return;
@@ -190,7 +181,6 @@ export class Http {
   }
 
   private failed(entry: RequestEntry, message: 'ERROR_1' | 'ERROR_2'): void {
-    ViewManager._ins.hideHttpLoading();
     if (!entry.quiet) Toast.show(i18n.t(message));
     this.settle(() => entry.error?.());
     if (!entry.quiet) ComButton.setLock(false);

@@ -5,7 +5,7 @@ import { colors } from '../../common/theme';
 import { GameData } from '../../data/GameData';
 import { PlayInfoType } from '../../data/GameEnum';
 import { escapeRich, type Label, type Node, prefab, RichText, Sprite } from '../../engine';
-import { tempLog } from '../../manager/clientLog';
+import { tempLog } from '../../manager/network/clientLog';
 import { showPlayerInfoView } from '../../manager/openers';
 import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';

@@ -1,7 +1,7 @@
 import { BaseView } from '../../base/BaseView';
 import { CheckLine, Dialog, TextButton } from '../../common/kit';
 import { prefab, type Toggle } from '../../engine';
-import { tempLog } from '../../manager/clientLog';
+import { tempLog } from '../../manager/network/clientLog';
 import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { t } from '../../module/i18n/i18n';

@@ -1,11 +1,10 @@
 import { beforeEach, expect, it } from 'vitest';
 import { enrich } from '../../../server/testing';
 import { EventCenter } from '../../base/EventCenter';
-import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
-import { Http } from '../../manager/network/Http';
+import { ask } from '../../manager/act';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -23,13 +22,7 @@ beforeEach(() => {
   play.enter();
 });
 
-const state = (request: string) =>
-  new Promise<void>((done) =>
-    Http._ins.getReq(request, '', (answer) => {
-      DataProxy.updateData(answer);
-      done();
-    }),
-  );
+const state = (request: string) => new Promise<void>((done) => ask({ get: request, end: done }));
 
 async function foundGuild(): Promise<any> {
   await state(ServerMsg.guild_show);

@@ -10,9 +10,9 @@ import { Global, I18Global } from '../../data/Global';
 import { type RewardItem, transResDataToList } from '../../data/rewards';
 import { ServerMsg } from '../../data/ServerMsg';
 import type { ShopDailyDealsRow } from '../../data/tables';
+import { ask } from '../../manager/act';
 import { features } from '../../manager/features';
 import { host } from '../../manager/host';
-import { Http } from '../../manager/network/Http';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
@@ -26,11 +26,7 @@ export interface ShopOpening {
 }
 
 /** Every way in starts from the shop as it is now. */
-const freshShop = (open: () => void): void =>
-  Http._ins.getReq(ServerMsg.shop_show, '', (answer) => {
-    DataProxy.updateData(answer);
-    open();
-  });
+const freshShop = (open: () => void): void => ask({ get: ServerMsg.shop_show, then: open });
 
 export function openShopView(data?: ShopOpening, onEnd?: () => void): void {
   onEnd?.();

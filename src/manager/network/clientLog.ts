@@ -1,8 +1,8 @@
-import { GameData } from '../data/GameData';
-import { ServerMsg } from '../data/ServerMsg';
-import { prepareLog } from '../module/tools/clientLog';
-import { formBody } from '../module/tools/form';
-import { Http } from './network/Http';
+import { GameData } from '../../data/GameData';
+import { ServerMsg } from '../../data/ServerMsg';
+import { prepareLog } from '../../module/tools/clientLog';
+import { formBody } from '../../module/tools/form';
+import { Http } from './Http';
 
 /** Without a login the server would take a report for one that has expired, and end what is just beginning. */
 function send(action: string, report: object): void {
