@@ -16,6 +16,8 @@ export class FootTab extends Component {
   /** A text key. */
   set text(key: string) {
     setText(this.label, key);
+    // Chinese has no blanks, and breaks anywhere.
+    this.label.fit = /\s/.test(this.label.text) ? 'shrinkWrap' : 'shrink';
   }
   set isOn(on: boolean) {
     this.plate.picture = on ? pictures.tabOn : pictures.tabOff;
@@ -28,7 +30,7 @@ export default prefab(
   <node width={122} height={124}>
     <Sprite bind="plate" picture={pictures.tabOff} left={0} right={0} top={0} bottom={0} />
     <Sprite bind="iconSprite" width={58} height={58} y={24} />
-    <Heading bind="label" size={20} left={3} right={3} height={50} y={-30} fit="shrink" />
+    <Heading bind="label" size={20} left={3} right={3} height={50} y={-30} fit="shrinkWrap" />
     <RedDot bindNode="redpoint" right={0} top={0} />
   </node>,
 );

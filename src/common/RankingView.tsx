@@ -59,7 +59,7 @@ interface RankingLayoutProps {
 export const RankingLayout = ({ title = 'UI_STANDARD_63', tabs, item: Item, empty }: RankingLayoutProps) => (
   <Dialog title={title} width={690} height={1140}>
     <TabBar bind="tabs" names={tabs} width={600} y={474} onPick="setPage" />
-    <Words bind="note" size={22} width={620} height={34} y={416} color={colors.inkSoft} />
+    <Words bind="note" size={22} width={620} height={44} y={414} color={colors.inkSoft} fit="shrinkWrap" />
     <node bind="rankPage">
       <Panel kind="inset" width={650} height={780} y={2}>
         <BaseList bind="list" item={Item} width={650} height={764} spacing={6} top={8} bottom={8} />

@@ -82,7 +82,7 @@ it.each<[event: Event, lastDay: number]>([
   expect(shownPage()).toBeDefined();
   pass(5);
   await settled();
-  expect(view()).toBeNull();
+  expect([view(), ViewManager._ins.clickMask.isOn]).toEqual([null, false]);
   expect(Toast.show).toHaveBeenCalledExactlyOnceWith(t('UI_STANDARD_84'));
   expect(await settled()).toEqual([]);
 });

@@ -201,10 +201,10 @@ export default prefab(
           bindNode="gotoBtn"
           text="TASK_INFO_7"
           kind="confirm"
-          width={150}
-          height={70}
-          right={18}
-          bottom={14}
+          width={128}
+          height={66}
+          right={184}
+          bottom={8}
           onClick="onClickGoto"
         />
       </Sprite>

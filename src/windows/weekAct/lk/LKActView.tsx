@@ -1,7 +1,7 @@
 import { LivePart } from '../../../base/LivePart';
 import { CoinPill } from '../../../common/CommonCoinNeedItem';
 import { HeroFigure } from '../../../common/HeroFigure';
-import { Gauge, Heading, IconButton, RedDot } from '../../../common/kit';
+import { Gauge, Heading, IconButton, RedDot, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { slideIn } from '../../../common/slideIn';
 import { colors, pictures } from '../../../common/theme';
@@ -300,7 +300,7 @@ export default prefab(
       with={<Sprite picture={pictures.dialog} />}
     >
       <Sprite picture="images/windows/weekAct/ui/lk/guidebook" width={96} height={96} x={-222} />
-      <Heading bind="bpTitleLab" size={27} width={360} height={40} x={34} y={24} />
+      <Words bind="bpTitleLab" font="title" size={27} width={360} height={40} x={34} y={24} />
       <Gauge bind="bpBar" width={340} height={30} x={34} y={-20} tint={0xffb42e}>
         <Heading bind="bpBarLab" font="text" size={20} width={200} height={28} />
       </Gauge>
@@ -310,7 +310,7 @@ export default prefab(
       <RedDot bindNode="bpDot" />
     </ComButton>
     <node centerX={0} bottom={330} width={10} height={10}>
-      <node bindNode="guests">
+      <node bindNode="guests" scale={0.92}>
         {spots.map(([x, y], i) => (
           <HeroFigure x={x} y={y} scale={0.68}>
             <ComButton width={150} height={230} y={100} pressScale={1} onClick="onClickGuest" parameter={`${i}`} />

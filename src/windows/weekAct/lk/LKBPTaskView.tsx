@@ -75,13 +75,14 @@ export class LKBPTaskItem extends BaseItem<PassTask> {
     act(this, {
       post: ServerMsg.linkage_task_got,
       body: { id: taskId },
+      keep: ({ dot }) => {
+        if (dot !== undefined) GameData.linkageData.taskDot = dot;
+      },
+      event: EventConst.LK_UPDATE_MAIN_VIEW,
+      then: () => flyNumber(this.scoreIcon, paths.getItemIcon(ResourceType.PassCheckScore), `+${row?.rewardScore}`),
       done: (answer) => {
-        if (answer.dot !== undefined) GameData.linkageData.taskDot = answer.dot;
-        if (this.isValid)
-          flyNumber(this.scoreIcon, paths.getItemIcon(ResourceType.PassCheckScore), `+${row?.rewardScore}`);
         EventCenter.dispatchEvent(EventConst.TASK_REFRESH_VIEW, answer);
         EventCenter.dispatchEvent(EventConst.LK_UPDATE_BP_VIEW);
-        EventCenter.dispatchEvent(EventConst.LK_UPDATE_MAIN_VIEW);
       },
     });
   }
