@@ -11,6 +11,9 @@ import { addHero } from '../rules/stock';
 import type { Account } from './Account';
 import { blankEvents } from './events';
 
+/** The troop has been on patrol before its captain came, so that the first look into the chest finds something. */
+const FIRST_PATROL_MS = 15 * 60_000;
+
 export function newAccount(uid: number, identity: string, zone: number, now: number): Account {
   const account = blankAccount(uid, identity, zone, now);
   for (const id of start.heroes) addHero(account, id);
@@ -49,7 +52,7 @@ function blankAccount(uid: number, identity: string, zone: number, now: number):
     nextGlyph: 1,
 
     story: { stage: 1, done: [], turn: false, troop: emptyTroop(), offered: false },
-    idle: { since: now },
+    idle: { since: now - FIRST_PATROL_MS },
     mission: 0,
     honour: { type: 1, level: 0, exp: 0 },
     tower: { storey: 0, chest: false, troop: emptyTroop() },

@@ -48,6 +48,8 @@ test('idle rewards grow with time up to their limit, and start anew once claimed
   const game = testServer();
   const player = testPlayer(game);
   const gold = () => player.ask('/hangup/show').rewards.gold ?? 0;
+  // A newcomer's troop has been on patrol already.
+  player.ask('/hangup/get');
   game.clock.turn(HOUR_MS);
   const hour = gold();
   expect(hour).toBeGreaterThan(0);

@@ -15,6 +15,7 @@ import type { HangupRewardsRow } from '../../data/tables';
 import { Label, Mask, type Node, prefab, Sprite, tween } from '../../engine';
 import { act } from '../../manager/act';
 import { features } from '../../manager/features';
+import { getRewardShow } from '../../manager/openers';
 import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -142,7 +143,9 @@ export class HangUpView extends BaseView<{ rewards?: Amounts }> {
 
   onClickGet(): void {
     playClickSound();
-    act(this, { post: ServerMsg.hangup_get, reward: true, then: () => this.close() });
+    // The tutorial goes on also when there was nothing yet.
+    const goOn = () => features.showGuide(GuideEventType.GuideFirst, GuideFirstStep.Upgrade_1);
+    act(this, { post: ServerMsg.hangup_get, then: () => this.close(), done: (answer) => getRewardShow(answer, goOn) });
   }
 
   onClickQuick(): void {
