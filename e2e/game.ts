@@ -17,7 +17,12 @@ export interface Game {
 
 export async function openGame(
   query = '',
-  { files = 'dist/client', viewport = { width: 390, height: 844 } } = {},
+  {
+    files = 'dist/client',
+    viewport = { width: 390, height: 844 },
+    /** Runs before the game is asked for. */
+    prepare = (_page: Page): unknown => undefined,
+  } = {},
 ): Promise<Game> {
   const server = createServer({ files });
   const port = await server.listen(0);
@@ -30,7 +35,8 @@ export async function openGame(
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(String(error.stack ?? error)));
   page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
-  await page.goto(`${address}/${query}`);
+  await prepare(page);
+  await page.goto(`${address}/${query}`, { waitUntil: 'commit' });
   return {
     page,
     address,

@@ -1,7 +1,9 @@
 import { BaseView } from '../base/BaseView';
+import { EventCenter } from '../base/EventCenter';
 import { SkipButton } from '../common/SkipButton';
 import { pictures } from '../common/theme';
 import { Const } from '../data/Const';
+import { EventConst } from '../data/EventConst';
 import {
   type Blueprint,
   type Children,
@@ -109,6 +111,8 @@ export abstract class ComicPage extends BaseView {
     scenes
       .open(MAIN_SCENE)
       .then(() => settled())
+      // The title, which still lies below, offers it again.
+      .catch(() => EventCenter.dispatchEvent(EventConst.VERTIFY_SUCCESS))
       .finally(() => {
         release();
         close();

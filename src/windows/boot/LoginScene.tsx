@@ -273,7 +273,12 @@ export class LoginScene extends Component {
     this.followed = assets.arrived;
     const hub = [MAIN_SCENE, ViewType.MainView, ViewType.MainChapterChangeView];
     const next = (isNew ? [ViewType.Cg1View] : hub).filter((path) => assets.hasPrefab(path));
-    await this.step(() => Promise.all(next.map((path) => assets.prefab(path))));
+    let tries = 0;
+    await this.step(() => {
+      // Some browsers remember code that did not arrive until the page is loaded anew.
+      if (++tries > 2) globalThis.location?.reload();
+      return Promise.all(next.map((path) => assets.prefab(path)));
+    });
     this.report('preload');
     await this.chooseScene();
     // The hub's code comes while the comic is read.

@@ -1,0 +1,49 @@
+import { expect, it } from 'vitest';
+import { openGame } from './game';
+import { Player } from './player';
+
+/** What breaks, one after the other, on the way to the first screen: each is there when it is asked for again. */
+const mishaps: [file: RegExp, answer: string | null][] = [
+  [/\/assets\/libraries-/, null],
+  [/\/art\/index\./, null],
+  [/\/basic\/login/, '<html>'],
+  [/\/config\//, 'null'],
+  [/\/config\//, '{"hero":7}'],
+  [/\/assets\/Cg1View-/, null],
+];
+
+it('offers every step of the start again', async () => {
+  const left = [...mishaps];
+  const game = await openGame('', {
+    prepare: (page) =>
+      page.route('**/*', (route) => {
+        const next = left[0];
+        if (!next?.[0].test(route.request().url())) return route.continue();
+        return next[1] === null ? route.abort() : route.fulfill({ body: next[1] });
+      }),
+  });
+  const player = new Player(game.page);
+  const retry = async () => {
+    left.shift();
+    await game.page.mouse.click(195, 640);
+  };
+  try {
+    // Before the game can draw, the page itself says what is wrong.
+    for (let i = 0; i < 2; i++) {
+      await game.page.getByText('Tap to try again').waitFor({ timeout: 60_000 });
+      await retry();
+    }
+    while (left.length > 0) {
+      await player.play(() => player.sees('Try again'));
+      left.shift();
+      await player.play(async () => !(await player.sees('Try again')), 'Try again');
+    }
+    await player.play(() => player.sees('images/comic/caption'));
+    expect(game.accounts()).toHaveLength(1);
+  } catch (error) {
+    await game.page.screenshot({ path: '.cache/start.png' });
+    throw error;
+  } finally {
+    await game.close();
+  }
+}, 300_000);
