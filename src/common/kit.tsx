@@ -310,6 +310,13 @@ export const TitlePlate = ({
   </Sprite>
 );
 
+/** What a full-screen window stands on. The hub doesn't show through while the picture is on its way. */
+export const Backdrop = ({ picture, bind }: { picture?: string; bind?: string }) => (
+  <Sprite picture={pictures.white} color={0x1a1240} left={0} right={0} top={0} bottom={0} with={<TouchStop />}>
+    <Sprite bind={bind} picture={picture} left={0} right={0} top={0} bottom={0} />
+  </Sprite>
+);
+
 export interface FullScreenProps {
   title?: string;
   titleBind?: string;
@@ -331,7 +338,7 @@ export const FullScreen = ({
   children,
 }: FullScreenProps) => (
   <node left={0} right={0} top={0} bottom={0}>
-    <Sprite name="background" picture={background} left={0} right={0} top={0} bottom={0} with={<TouchStop />} />
+    <Backdrop picture={background} />
     {behind}
     <node name="content" left={0} right={0} top={0} bottom={0} with={<ScreenFit />}>
       {children}

@@ -2,7 +2,7 @@ import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
 import { LayerType } from '../../base/LayerType';
 import { CommonHead } from '../../common/CommonHead';
-import { Heading, IconButton, TextButton, TitlePlate, Way } from '../../common/kit';
+import { Backdrop, Heading, IconButton, TextButton, TitlePlate, Way } from '../../common/kit';
 import { ScreenFit } from '../../common/ScreenFit';
 import { pictures } from '../../common/theme';
 import { BATTLE_TYPE } from '../../data/Const';
@@ -12,7 +12,7 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { MusicType, ResourceType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
-import { type Label, Layout, type Node, prefab, RichText, Sprite, TouchStop, Tween, tween, Widget } from '../../engine';
+import { type Label, Layout, type Node, prefab, RichText, Sprite, Tween, tween, Widget } from '../../engine';
 import { act } from '../../manager/act';
 import { leaveHub, returnToHub } from '../../manager/openers';
 import { Refetch } from '../../manager/Refetch';
@@ -281,7 +281,7 @@ const order = [1, 0, 2];
 export default prefab(
   ArenaCrossView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Sprite picture="images/windows/arenaCross/background" left={0} right={0} top={0} bottom={0} with={<TouchStop />} />
+    <Backdrop picture="images/windows/arenaCross/background" />
     <node bind="rankNode" height={260} top={130} centerX={0} width={700}>
       <node bindNode="places">
         {[0, 1, 2].map((place) => (

@@ -1,6 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { CoinPill } from '../../common/CommonCoinNeedItem';
-import { Heading, IconButton, TitlePlate, Way, Words } from '../../common/kit';
+import { Backdrop, Heading, IconButton, TitlePlate, Way, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { ScreenFit } from '../../common/ScreenFit';
 import { colors, pictures } from '../../common/theme';
@@ -12,18 +12,7 @@ import { MusicType, ResourceType } from '../../data/GameEnum';
 import { Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
 import type { FishingData } from '../../data/state';
-import {
-  type Label,
-  Layout,
-  type Node,
-  prefab,
-  Skeleton,
-  Sprite,
-  setGrey,
-  TouchStop,
-  Tween,
-  tween,
-} from '../../engine';
+import { type Label, Layout, type Node, prefab, Skeleton, Sprite, setGrey, Tween, tween } from '../../engine';
 import { act } from '../../manager/act';
 import { leaveHub, returnToHub } from '../../manager/openers';
 import { Refetch } from '../../manager/Refetch';
@@ -353,7 +342,7 @@ export class FishingView extends BaseView implements Pier {
 export default prefab(
   FishingView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Sprite bind="map" left={0} right={0} top={0} bottom={0} with={<TouchStop />} />
+    <Backdrop bind="map" />
     <ComButton
       left={0}
       right={0}

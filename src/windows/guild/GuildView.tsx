@@ -1,18 +1,10 @@
 import { BaseView } from '../../base/BaseView';
-import { Heading, IconButton, RedDot } from '../../common/kit';
+import { Backdrop, Heading, IconButton, RedDot } from '../../common/kit';
 import { ScreenFit } from '../../common/ScreenFit';
 import { pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
-import {
-  type Component,
-  type ConcreteComponent,
-  instantiate,
-  type Node,
-  prefab,
-  Sprite,
-  TouchStop,
-} from '../../engine';
+import { type Component, type ConcreteComponent, instantiate, type Node, prefab, Sprite } from '../../engine';
 import { leaveHub, returnToHub } from '../../manager/openers';
 import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
@@ -123,7 +115,7 @@ const PageTab = ({
 export default prefab(
   GuildView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Sprite picture="images/windows/guild/background" left={0} right={0} top={0} bottom={0} with={<TouchStop />} />
+    <Backdrop picture="images/windows/guild/background" />
     <node bind="ePage" left={0} right={0} top={0} bottom={116} with={<ScreenFit />} />
     <Sprite picture={pictures.white} color={0x2f2449} left={0} right={0} bottom={0} height={116} />
     <node left={0} right={0} bottom={0} height={116} with={<ScreenFit />}>

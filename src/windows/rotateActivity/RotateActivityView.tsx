@@ -2,12 +2,12 @@ import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
 import { FootTab } from '../../common/FootTab';
-import { IconButton } from '../../common/kit';
+import { Backdrop, IconButton } from '../../common/kit';
 import { ScreenFit } from '../../common/ScreenFit';
 import { colors, pictures } from '../../common/theme';
 import { ERotationBannerType, isEventShown } from '../../data/calendar';
 import { EventConst } from '../../data/EventConst';
-import { assets, instantiate, Layout, type Node, prefab, Sprite, TouchStop } from '../../engine';
+import { assets, instantiate, Layout, type Node, prefab, Sprite } from '../../engine';
 import { leaveHub, returnToHub } from '../../manager/openers';
 import { Refetch } from '../../manager/Refetch';
 import { playClickSound } from '../../manager/SoundManager';
@@ -189,7 +189,7 @@ export class RotateActivityView extends BaseView<EventOpening | undefined> {
 export default prefab(
   RotateActivityView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Sprite picture="images/kit/background" left={0} right={0} top={0} bottom={0} with={<TouchStop />} />
+    <Backdrop picture="images/kit/background" />
     <node bindNode="body" left={0} right={0} top={0} bottom={FOOT} with={<ScreenFit fitsTop={false} />} />
     <node left={0} right={0} bottom={0} height={FOOT} with={<ScreenFit />}>
       <Sprite picture={pictures.white} color={colors.outline} left={0} right={0} top={0} bottom={-60} />

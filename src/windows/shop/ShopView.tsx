@@ -1,7 +1,7 @@
 import { BaseView } from '../../base/BaseView';
 import { CoinRow } from '../../common/CommonCoinNeedItem';
 import { FootTab } from '../../common/FootTab';
-import { Heading, IconButton } from '../../common/kit';
+import { Backdrop, Heading, IconButton } from '../../common/kit';
 import { ScreenFit } from '../../common/ScreenFit';
 import { colors, pictures } from '../../common/theme';
 import { Const, openViewTimeType } from '../../data/Const';
@@ -23,7 +23,6 @@ import {
   realTimers,
   Sprite,
   type TimerHandle,
-  TouchStop,
 } from '../../engine';
 import { act } from '../../manager/act';
 import { clientFlag, setClientFlag } from '../../manager/clientFlags';
@@ -186,7 +185,7 @@ export class ShopView extends BaseView<ShopOpening | undefined> {
 export default prefab(
   ShopView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Sprite picture="images/windows/shop/background" left={0} right={0} top={0} bottom={0} with={<TouchStop />} />
+    <Backdrop picture="images/windows/shop/background" />
     <node bindNode="body" left={0} right={0} top={84} bottom={148} with={<ScreenFit />} />
     <node left={0} right={0} top={0} height={84} with={<ScreenFit />}>
       <CoinRow bind="coins" right={16} top={18} width={480} />

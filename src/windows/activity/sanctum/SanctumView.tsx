@@ -1,6 +1,6 @@
 import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
-import { IconButton, TitlePlate, Way } from '../../../common/kit';
+import { Backdrop, IconButton, TitlePlate, Way } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { ScreenFit } from '../../../common/ScreenFit';
 import { pictures } from '../../../common/theme';
@@ -22,7 +22,6 @@ import {
   Sprite,
   setGrey,
   stage,
-  TouchStop,
   tween,
 } from '../../../engine';
 import { act } from '../../../manager/act';
@@ -267,7 +266,8 @@ function emptySlot(): Node {
 
 export default prefab(
   SanctumView,
-  <node left={0} right={0} top={0} bottom={0} with={<TouchStop />}>
+  <node left={0} right={0} top={0} bottom={0}>
+    <Backdrop />
     <node centerX={0} bottom={0}>
       <Sprite bind="mapBg" width={MAP_WIDTH} height={MAP_HEIGHT} anchorY={0} />
       <node bind="points" />

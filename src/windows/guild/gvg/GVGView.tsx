@@ -1,6 +1,6 @@
 import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
-import { Heading, IconButton, Panel, TitlePlate, Way, Words } from '../../../common/kit';
+import { Backdrop, Heading, IconButton, Panel, TitlePlate, Way, Words } from '../../../common/kit';
 import { ScreenFit } from '../../../common/ScreenFit';
 import { slideIn } from '../../../common/slideIn';
 import { TabBar } from '../../../common/TabBar';
@@ -9,7 +9,7 @@ import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { MusicType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
-import { type Label, Layout, Node, type Point, prefab, Sprite, TouchStop, Tween, tween } from '../../../engine';
+import { type Label, Layout, Node, type Point, prefab, Sprite, Tween, tween } from '../../../engine';
 import { act } from '../../../manager/act';
 import { leaveHub } from '../../../manager/openers';
 import { Refetch } from '../../../manager/Refetch';
@@ -235,7 +235,7 @@ export class GVGView extends BaseView {
 export default prefab(
   GVGView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Sprite picture="images/windows/guild/fleet" left={0} right={0} top={0} bottom={0} with={<TouchStop />} />
+    <Backdrop picture="images/windows/guild/fleet" />
     <Swell bottom={0} centerX={0} />
     <node bind="head" left={0} right={0} top={0} height={330} with={<ScreenFit />}>
       <TitlePlate text="ZCDB_NAME" width={420} top={12} />
