@@ -53,6 +53,8 @@ export class GuildTrialsView extends BaseView<{ ani?: boolean } | undefined> {
   eRankPanel!: Node;
   leaders!: Node;
   eMaxHurt!: Label;
+  /** Until the player has met today's beast. */
+  alarm!: Node;
   eSkills!: Node;
   eBottom!: Node;
   rewardList!: BaseList;
@@ -78,6 +80,7 @@ export class GuildTrialsView extends BaseView<{ ani?: boolean } | undefined> {
     const { boss } = this;
     const { maxHurt = 0, rankInfo = [] } = GameData.GuildData.guildHuntingInfo ?? {};
     this.eMaxHurt.text = formatNum(maxHurt);
+    this.alarm.active = maxHurt === 0;
     for (const [i, row] of this.leaders.children.entries()) row.getComponent(LeaderRow)!.show(rankInfo[i]);
     this.titleLab.text = boss ? t(boss.bossName) : '';
     this.rewardList.setDataProvider((boss?.reward ?? []).map((type) => ({ type, canPreview: true, isHideNum: true })));
@@ -191,6 +194,7 @@ export default prefab(
         <ComButton width={90} height={90} parameter={`${slot}`} onClick="onClickSkill" with={<Sprite />} />
       ))}
     </Layout>
+    <Heading bindNode="alarm" text="GUILD_87" size={26} width={700} height={40} centerX={0} bottom={358} />
     <Panel bindNode="eBottom" kind="window" width={600} height={330} right={14} bottom={PANEL_REST}>
       <Words text="GUILD_117" size={22} width={560} height={32} y={132} color={colors.ink} />
       <BaseList
