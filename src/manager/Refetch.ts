@@ -1,3 +1,4 @@
+import { inBackground } from './act';
 import { session } from './network/session';
 
 const LONGEST_PAUSE = 60;
@@ -30,6 +31,6 @@ export class Refetch {
     // While the line is down nothing has been answered.
     if (session.answers !== this.answers) this.zeros++;
     this.answers = session.answers;
-    this.ask();
+    inBackground(this.ask);
   }
 }

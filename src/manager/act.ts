@@ -101,7 +101,21 @@ function windowOf(owner: Component): BaseView | null {
   return null;
 }
 
-function send(request: Act, window?: BaseView | null, owner?: Component, isThere = () => true): void {
+let isBackground = false;
+
+/** What is asked for in here nobody waits for: timers, countdowns and pushes run so. */
+export function inBackground(run: () => void): void {
+  const before = isBackground;
+  isBackground = true;
+  try {
+    run();
+  } finally {
+    isBackground = before;
+  }
+}
+
+function send(asked: Act, window?: BaseView | null, owner?: Component, isThere = () => true): void {
+  const request = isBackground ? { quiet: true, ...asked } : asked;
   const { path, key, changes } = describe(request);
   const flight = flights.get(key);
   const isSame = (other: Caller) => !!owner && other.owner === owner && other.isThere();

@@ -4,6 +4,7 @@ import { GameData } from '../../data/GameData';
 import { I18Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
 import { reportError } from '../../engine';
+import { inBackground } from '../act';
 import { chat } from '../chatHooks';
 import { pushes } from './pushes';
 
@@ -114,7 +115,7 @@ export class Socket {
       if (type === 'heartBeat' || type === 'debug') this.heartbeat();
       else if (Object.hasOwn(pushes, type)) {
         const row = pushes[type]!;
-        row.handle(row.json ? JSON.parse(content) : content);
+        inBackground(() => row.handle(row.json ? JSON.parse(content) : content));
       }
     } catch (error) {
       reportError(error);

@@ -8,7 +8,7 @@ import { GameData } from '../../data/GameData';
 import { Global, I18Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
 import { assets, Component, prefab, realTimers, Sprite, setErrorReporter, stage, type TimerHandle } from '../../engine';
-import { ask } from '../../manager/act';
+import { ask, inBackground } from '../../manager/act';
 import { features } from '../../manager/features';
 import { errorLog } from '../../manager/network/clientLog';
 import { Socket } from '../../manager/network/Socket';
@@ -59,7 +59,7 @@ export class MainScene extends Component {
 
   start(): void {
     const passed = secondsClock();
-    this.ticker = realTimers.add(() => updateRemain(passed()), 1, Number.POSITIVE_INFINITY);
+    this.ticker = realTimers.add(() => inBackground(() => updateRemain(passed())), 1, Number.POSITIVE_INFINITY);
     const { isMusic, isSoundEffects } = GameData.PlayerData;
     SoundManager._ins.setMusicConfig(!!isMusic, !!isSoundEffects);
     if (Global.SocketItem) Global.SocketItem.close();
