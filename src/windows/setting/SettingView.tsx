@@ -57,6 +57,8 @@ export class SettingView extends BaseView {
   btnAccount!: Node;
   btnLogout!: Node;
   private overlays: HostOverlays | null = null;
+  /** Windows over this one. */
+  private covers = 0;
 
   protected override events() {
     return { [EventConst.REFRESH_HEAD]: this.refreshPlayerInfo };
@@ -78,7 +80,7 @@ export class SettingView extends BaseView {
   override onEffectComplete(): void {
     const buttons = { profile: this.btnUpdateInfo, contact: this.btnCustomer };
     this.overlays = new HostOverlays(buttons, (profile) => this.userInfoButtonOnTap(profile));
-    this.overlays.show();
+    if (this.covers === 0) this.overlays.show();
   }
 
   override onClose(): void {
@@ -140,8 +142,12 @@ export class SettingView extends BaseView {
 
   /** Opens a window over the host's own buttons. */
   private readonly cover = (window: string, data?: unknown): void => {
+    this.covers++;
     this.overlays?.hide();
-    const restore = () => this.overlays?.show();
+    const restore = () => {
+      this.covers--;
+      if (this.covers === 0) this.overlays?.show();
+    };
     ViewManager._ins.showView(window, { data, onClose: restore, onFail: restore });
   };
   onClickBtnCode(): void {
