@@ -668,16 +668,18 @@ export default prefab(
     <FightField bind="field" centerX={0} bottom={0} />
     <FightTop bind="top" />
     <BossTop bind="bossTop" />
-    <Layout
-      bindNode="selectBuffParent"
-      direction="row"
-      left={106}
-      top={190}
-      width={420}
-      height={80}
-      spacing={8}
-      justify="start"
-    />
+    <node left={0} right={0} top={186} height={80} with={<ScreenFit />}>
+      <Layout
+        bindNode="selectBuffParent"
+        direction="row"
+        left={106}
+        top={0}
+        width={420}
+        height={80}
+        spacing={8}
+        justify="start"
+      />
+    </node>
     <node bind="selectBuffDescNode" left={220} top={320} width={0} height={0} />
     <FightControls bind="hands" bindNode="controls" />
     <node left={0} right={0} top={0} bottom={0} with={<ScreenFit fitsTop={false} />}>
