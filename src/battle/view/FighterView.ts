@@ -140,13 +140,13 @@ export class FighterView {
     return heroInfo.heroHeight * HERO_SCALE * this.size;
   }
 
-  /** Left and right end of the figure. */
+  /** Left and right end of the figure; whoever falls lies behind his feet. */
   get span(): readonly [number, number] {
-    const { bodyScale, heroDirection, skeleton } = this.fighter;
-    const [back, front] = spanOf(skeleton.data).map((end) =>
-      Math.max(-WIDEST, Math.min(WIDEST, end * bodyScale * this.size)),
-    ) as [number, number];
-    return heroDirection === 1 ? [this.x + back, this.x + front] : [this.x - front, this.x - back];
+    const { bodyScale, heroDirection, realDie, skeleton } = this.fighter;
+    const [back, front] = spanOf(skeleton.data).map((end) => end * bodyScale * this.size) as [number, number];
+    const behind = Math.min(WIDEST, Math.max(-back, realDie ? this.headHeight : 0));
+    const ahead = Math.min(WIDEST, front);
+    return heroDirection === 1 ? [this.x - behind, this.x + ahead] : [this.x - ahead, this.x + behind];
   }
 
   destroy(): void {
