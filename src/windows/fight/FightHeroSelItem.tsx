@@ -121,7 +121,7 @@ export default prefab(
         bind="hpProgress"
         width={112}
         height={18}
-        y={-90}
+        y={-87}
         inset={2}
         with={<Sprite picture={pictures.barBack} />}
       >

@@ -105,8 +105,8 @@ export default prefab(
       item={FightHeroSelItem}
       layoutType="GIRD"
       width={690}
-      height={350}
-      y={60}
+      height={372}
+      y={49}
       spacingX={14}
       spacingY={15}
       left={10}
