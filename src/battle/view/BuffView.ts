@@ -19,23 +19,22 @@ export class BuffView {
     private readonly bearer: BaseHero | BattleManager,
     private readonly behind: Node,
     private readonly inFront: Node,
+    /** How much larger than it is the bearer is drawn. */
+    private readonly grown = 1,
   ) {}
 
-  /**
-   * Game time, so that the effects stand still with the battle; `aside` is where the bearer is drawn beside its place,
-   * `grown` how much larger than it is.
-   */
-  update(dt: number, aside: Point = { x: 0, y: 0 }, grown = 1): void {
+  /** Game time, so that the effects stand still with the battle; `aside` is where the bearer is drawn beside its place. */
+  update(dt: number, aside: Point = { x: 0, y: 0 }): void {
     const { bearer, pictures } = this;
     const effects = bearer.isHero
       ? bearer.buffMgr.getAllBuffByType(0)
       : bearer.fieldBuffs.filter((thing) => thing instanceof BaseBuff);
     for (const effect of effects) {
       if (!effect.isVisible || !effect.buffInfo.buffRes || pictures.has(effect)) continue;
-      pictures.set(effect, new Picture(effect, effect.bearer ? this.inFront : this.behind));
+      pictures.set(effect, new Picture(effect, effect.bearer ? this.inFront : this.behind, this.grown));
     }
     for (const [effect, picture] of pictures) {
-      if (picture.update(dt, aside, grown)) continue;
+      if (picture.update(dt, aside)) continue;
       picture.node.destroy();
       pictures.delete(effect);
     }
@@ -57,8 +56,9 @@ class Picture {
   constructor(
     private readonly effect: BaseBuff,
     layer: Node,
+    private readonly grown: number,
   ) {
-    const { terms, buffInfo } = effect;
+    const { terms, buffInfo, scaleX, scaleY } = effect;
     const path = spinePath('buff', buffInfo.buffRes);
     this.player = new SkeletonPlayer(skeletons.get(path));
     if (effect instanceof BDebuff && effect.standsForBody) this.play('show', 'move');
@@ -66,20 +66,20 @@ class Picture {
     const skeleton = this.node.addComponent(Skeleton);
     skeleton.path = path;
     skeleton.watch(this.player);
+    const size = (terms.size || 1) * grown;
+    this.node.scaleX = scaleX * size;
+    this.node.scaleY = scaleY * size;
     this.node.zIndex = terms.storey > 0 ? 5 : 1;
     layer.addChild(this.node);
   }
 
   /** False once there is nothing more to be seen of it. */
-  update(dt: number, aside: Point, grown: number): boolean {
-    const { bearer, endAnimation, isVisible, scaleX, scaleY, terms, x, y } = this.effect;
+  update(dt: number, aside: Point): boolean {
+    const { bearer, endAnimation, isVisible, terms, x, y } = this.effect;
     if (!isVisible && !this.lingers(dt)) return false;
     const isSeen = !bearer || (bearer.isShown && !bearer.realDie);
     this.node.active = isSeen;
-    const head = bearer && terms.hanging ? bearer.heroInfo.heroHeight * bearer.HERO_SCALE * grown + HEAD_RISE : 0;
-    const size = (terms.size || 1) * grown;
-    this.node.scaleX = scaleX * size;
-    this.node.scaleY = scaleY * size;
+    const head = bearer && terms.hanging ? bearer.heroInfo.heroHeight * bearer.HERO_SCALE * this.grown + HEAD_RISE : 0;
     this.node.setPosition(x + aside.x, y + aside.y + head);
     if (endAnimation) this.end(endAnimation);
     this.player.update(dt);

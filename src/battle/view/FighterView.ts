@@ -70,6 +70,7 @@ export class FighterView {
   private lastX: number;
   private walked = 0;
   private flash = 0;
+  private hasFigure = false;
 
   constructor(
     readonly fighter: BaseHero,
@@ -87,8 +88,10 @@ export class FighterView {
     this.marker.addComponent(Sprite).picture = 'images/windows/fight/glow';
     this.marker.setSize(MARKER.width, MARKER.height);
     this.marker.color = sideColors[fighter.camp];
+    this.marker.scale = fighter.HERO_SCALE;
+    this.marker.opacity = MARKER.opacity;
     layers.markers.addChild(this.marker);
-    this.buffs = new BuffView(fighter, layers.behind, layers.inFront);
+    this.buffs = new BuffView(fighter, layers.behind, layers.inFront, this.size);
 
     this.bar = new LifeBar(fighter);
     layers.bars.addChild(this.bar.node);
@@ -106,15 +109,14 @@ export class FighterView {
     const scale = fighter.bodyScale * this.size;
     // The real figure may have come meanwhile.
     if (this.skeleton.player !== fighter.skeleton) this.skeleton.watch(fighter.skeleton);
-    this.buffs.update(dt, { x: this.aside, y: this.lane }, this.size);
+    this.buffs.update(dt, { x: this.aside, y: this.lane });
     figure.active = isSeen && fighter.isSkeletonShown;
     figure.setPosition(x, y);
     figure.scaleX = scale * fighter.heroDirection;
     figure.scaleY = scale;
-    marker.active = isSeen && skeletons.has(fighter.spinePath);
-    marker.setPosition(x, y + 2);
-    marker.scale = fighter.HERO_SCALE;
-    marker.opacity = fighter.realDie ? 0 : MARKER.opacity;
+    this.hasFigure ||= skeletons.has(fighter.spinePath);
+    marker.active = isSeen && this.hasFigure && !fighter.realDie;
+    if (marker.active) marker.setPosition(x, y + 2);
 
     if (fighter.lifeCur < this.lastLife && this.flash < -FLASH.pause) this.flash = FLASH.seconds;
     this.lastLife = fighter.lifeCur;
@@ -157,15 +159,16 @@ export class FighterView {
   private room(crowd: readonly BaseHero[]): number {
     const { fighter } = this;
     if (!fighter.isFightStart || !fighter.isStanding) return this.aside;
-    const ahead = crowd.filter(
-      (other) =>
-        other.isStanding &&
-        Math.abs(other.x - fighter.x) < CROWD.reach &&
-        (other.batSeatIdx - fighter.batSeatIdx ||
-          other.pos - fighter.pos ||
-          crowd.indexOf(other) - crowd.indexOf(fighter)) < 0,
-    );
-    return (fighter.camp === 1 ? -1 : 1) * CROWD.steps[Math.min(ahead.length, CROWD.steps.length - 1)]!;
+    let ahead = 0;
+    for (const other of crowd) {
+      if (other === fighter || !other.isStanding || Math.abs(other.x - fighter.x) >= CROWD.reach) continue;
+      const order =
+        other.batSeatIdx - fighter.batSeatIdx ||
+        other.pos - fighter.pos ||
+        crowd.indexOf(other) - crowd.indexOf(fighter);
+      if (order < 0) ahead++;
+    }
+    return (fighter.camp === 1 ? -1 : 1) * CROWD.steps[Math.min(ahead, CROWD.steps.length - 1)]!;
   }
 
   /** Feet that run or slide over the ground leave dust behind. */

@@ -65,6 +65,7 @@ const skillSteps: Step[] = [
 ];
 
 const DRIFT = 24;
+const DRIFT_SECONDS = 1.3;
 const MARGIN = 8;
 /** Of a text's largest size, the part that no other may touch; the rest is air around the letters. */
 const BODY = { width: 0.92, height: 0.72 };
@@ -261,8 +262,7 @@ export class Floating {
   private move(floater: Floater): boolean {
     const { node, size, age, from: begin, aside, drift, steps } = floater;
     const { zoom } = this.lens;
-    const whole = steps.reduce((sum, { seconds }) => sum + seconds, 0);
-    const sideways = drift && drift * easings.quadOut(Math.min(1, age / whole));
+    const sideways = drift && drift * easings.quadOut(Math.min(1, age / DRIFT_SECONDS));
     let left = age;
     let from = 1;
     for (const { seconds, scale, rise = 0, fades } of steps) {
