@@ -33,6 +33,7 @@ interface GoodsRecord {
 export type VarietyRecord = GoodsRecord &
   ({ slot: DailyDealSlotsRow; deal: Deal } | { row: CoinShopRow; remain: number });
 
+const PICTURE_Y = 41;
 const FREE = 1;
 const VIDEO = 2;
 
@@ -100,6 +101,8 @@ export class VarietyShopItem extends BaseItem<VarietyRecord> {
     this.discount.paid = isLeft && !isBox ? discount : undefined;
     this.soldOut.active = !isLeft;
     this.plate.node.active = isLeft;
+    // Without its button the rest of a card stands in the middle.
+    for (const node of [this.card.node, this.box.node, this.soldOut]) node.y = isLeft ? PICTURE_Y : 0;
     this.plate.picture = pictures.button[coolDown > 0 ? 'grey' : isBox ? 'primary' : 'confirm'];
     this.priceRow.active = isLeft && !isBox;
     this.coin.picture = paths.getItemIcon(data.coinType);
@@ -145,10 +148,10 @@ export default prefab(
   VarietyShopItem,
   <ComButton width={218} height={262} pressScale={0.97} onClick="onClickBtnItem">
     <Panel kind="card" left={0} right={0} top={0} bottom={0} />
-    <CommonItem bind="card" y={40} />
-    <Sprite bind="box" width={162} height={144} y={42} />
+    <CommonItem bind="card" />
+    <Sprite bind="box" width={162} height={144} />
     <DiscountTag bind="discount" x={62} y={108} scale={0.9} />
-    <Sprite bindNode="soldOut" picture={pictures.ribbon} width={180} height={60} y={40}>
+    <Sprite bindNode="soldOut" picture={pictures.ribbon} width={180} height={60}>
       <Words text="ZHD_INFO_7" font="title" size={22} width={120} height={34} y={3} color={colors.white} />
     </Sprite>
     <Sprite bind="plate" picture={pictures.button.confirm} width={190} height={76} y={-82}>

@@ -112,8 +112,8 @@ export default prefab(
     </Sprite>
     <CoinPill bind="coin" right={22} top={124} />
     <node
-      left={22}
-      right={22}
+      width={706}
+      centerX={0}
       top={190}
       bottom={126}
       with={

@@ -75,8 +75,8 @@ export default prefab(
   <node width={224} height={318}>
     <Sprite bind="bg" left={0} right={0} top={0} bottom={0} />
     <Sprite bind="light" width={200} height={180} y={40} />
-    <Sprite bind="icon" width={150} height={150} y={38} />
-    <Heading bind="nameLab" size={24} width={204} height={38} y={-58} />
+    <Sprite bind="icon" width={150} height={150} y={44} />
+    <Heading bind="nameLab" size={24} width={204} height={38} y={-50} />
     <Sprite bindNode="firstTip" picture="images/windows/shop/first" width={116} height={84} x={-56} y={122}>
       <Heading bind="firstLab" size={18} width={98} height={54} y={4} fit="shrinkWrap" />
     </Sprite>
