@@ -101,6 +101,8 @@ export class RotateActivityView extends BaseView<EventOpening | undefined> {
   private leave(why: string): void {
     this.close();
     Toast.show(t(why));
+    // Windows that were opened from here may still be open.
+    if (why === ENDED) EventCenter.dispatchEvent(EventConst.EVENTS_RENEWED);
   }
 
   /** Nobody keeps looking at an event that is over, or at the state of yesterday. */

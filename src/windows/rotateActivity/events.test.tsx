@@ -1,18 +1,20 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { enrich } from '../../../server/testing';
 import { FootTab } from '../../common/FootTab';
 import { TabBar } from '../../common/TabBar';
 import { ERotationBannerType as Event, newestEvent, shownEvents } from '../../data/calendar';
 import { GameData } from '../../data/GameData';
+import { MusicType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
 import { instantiate, stage } from '../../engine';
+import { SoundManager } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { playEachTest, until } from '../testKit';
 import { EventBanner } from './EventBanner';
-import { openEvent } from './events';
+import { eventRows, openEvent } from './events';
 import type { RotateActivityView } from './RotateActivityView';
 import { RotationBanner } from './RotationBanner';
 
@@ -61,6 +63,25 @@ it('asks for a page once, shows one at a time, and closes when the first cannot 
   openEvent(Event.WeekAct);
   await until(() => count(ServerMsg.week_act_show) > 1 && !view());
   expect(Toast.show).toHaveBeenCalled();
+});
+
+it('follows the latest tap on a tab, and its page has the music', async () => {
+  const music = vi.spyOn(SoundManager._ins, 'changeBGM');
+  openEvent(Event.LK);
+  await until(() => view()?.node.opacity === 255 && view()!.body.children.length > 3);
+  const tap = (type: Event) =>
+    view()!.tabs.node.getComponentsInChildren(ComButton)[shownEvents().indexOf(type)]!.click();
+  for (const [first, second, tune] of [
+    [Event.WeekAct, Event.LK, MusicType.LK],
+    [Event.LK, Event.WeekAct, MusicType.Main],
+    [Event.WeekAct, Event.Thos, MusicType.Main],
+    [Event.WeekAct, Event.LK, MusicType.LK],
+  ] as const) {
+    tap(first);
+    tap(second);
+    for (let i = 0; i < 20; i++) await new Promise((resolve) => setImmediate(resolve));
+    expect([shownPages(), music.mock.lastCall![0]]).toEqual([[eventRows[second]!.page.split('/').pop()], tune]);
+  }
 });
 
 it('shows every event with all its pages', async () => {

@@ -146,7 +146,7 @@ export const eventRows: Partial<Record<Event, EventRow>> = {
       I18Global.thosData = answer;
     },
     // It tells no time; the weekly event's days are its days.
-    left: left.week,
+    left: () => left.week() || Number.POSITIVE_INFINITY,
     banner: { title: () => t('thousands_13'), isShy: true },
   },
 };

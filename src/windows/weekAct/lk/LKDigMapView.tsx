@@ -185,8 +185,15 @@ export class LKDigMapView extends BaseView {
         Toast.show(t('lk_rogue_entry_tips_2'));
         this.backToLobby();
       },
+      // Refused: there is no fair any more.
+      fail: (envelope) => envelope && this.leave(),
       quiet: true,
     });
+  }
+
+  private leave(): void {
+    ViewManager._ins.destroyView(ViewType.LKDigView);
+    this.close();
   }
 
   private updateTime(): void {
@@ -299,8 +306,7 @@ export class LKDigMapView extends BaseView {
   override onClickClose(): void {
     playClickSound();
     if (!GameData.linkageData.eOpen) {
-      ViewManager._ins.destroyView(ViewType.LKDigView);
-      this.close();
+      this.leave();
       return;
     }
     ViewManager._ins.showView(ViewType.CommonTipView, {
