@@ -8,6 +8,6 @@ export function encodeSheet(pixels: Uint8Array, width: number, height: number): 
   // The crew's threads share the work already.
   sharp.concurrency(1);
   const sheet = sharp(pixels, { raw: { width, height, channels: 4 } });
-  const encoded = sheetFormat === 'png' ? sheet.png() : sheet.webp({ quality: 86, effort: 4, smartSubsample: true });
+  const encoded = sheetFormat === 'png' ? sheet.png() : sheet.webp({ quality: 88, effort: 3 });
   return encoded.toBuffer();
 }
