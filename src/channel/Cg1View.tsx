@@ -1,4 +1,4 @@
-import { prefab } from '../engine';
+import { prefab, settled } from '../engine';
 import { ViewManager } from '../manager/ViewManager';
 import { ViewType } from '../manager/ViewType';
 import { ComicPage, Page } from './ComicPage';
@@ -11,7 +11,7 @@ export class Cg1View extends ComicPage {
   override onOpen(): void {
     super.onOpen();
     // The next page's pictures arrive while this one is looked at.
-    void ViewManager._ins.preloadView(ViewType.Cg2View);
+    void settled().then(() => ViewManager._ins.preloadView(ViewType.Cg2View));
   }
 
   protected override turn(): void {

@@ -266,18 +266,21 @@ export class LoginScene extends Component {
   /** After a login: the configuration, then what the next screen consists of. */
   private async handleData(configUrl: string): Promise<void> {
     this.logTime = Date.now();
-    await this.step(async () => initCfgs(await loadDocument(configUrl)), 'client_err_tip2');
-    this.report('loadConfig');
     const isNew = !GameData.PlayerData.clientData?.[Const.COMIC_SEEN];
-    this.tell(isNew ? 'LOADING_6' : 'LOADING_5');
-    this.followed = assets.arrived;
     const hub = [MAIN_SCENE, ViewType.MainView, ViewType.MainChapterChangeView];
     const next = (isNew ? [ViewType.Cg1View] : hub).filter((path) => assets.hasPrefab(path));
+    const code = () => Promise.all(next.map((path) => assets.prefab(path)));
+    // Comes beside the tables; what fails now is asked for again below.
+    code().catch(() => undefined);
+    await this.step(async () => initCfgs(await loadDocument(configUrl)), 'client_err_tip2');
+    this.report('loadConfig');
+    this.tell(isNew ? 'LOADING_6' : 'LOADING_5');
+    this.followed = assets.arrived;
     let tries = 0;
     await this.step(() => {
       // Some browsers remember code that did not arrive until the page is loaded anew.
       if (++tries > 2) globalThis.location?.reload();
-      return Promise.all(next.map((path) => assets.prefab(path)));
+      return code();
     });
     this.report('preload');
     await this.chooseScene();
