@@ -14,6 +14,8 @@ import { dropIn, SECONDS_TO_SEE } from './appear';
 /** When the first name has come, and the pause from one name to the next. */
 const FIRST_SECONDS = 0.8;
 const NEXT_SECONDS = 0.3;
+/** By this share the party lasts longer for each further name. */
+const LONGER = 0.14;
 
 class FurtherFeature extends BaseItem<FunctionUnlockRow> {
   label!: Label;
@@ -60,7 +62,8 @@ export class UnlockFuncView extends BaseView<FunctionUnlockRow[]> {
     SoundManager._ins.playEffect(SoundType.unlock_function);
     setText(this.unlockFuncLab, first.name);
     this.further.setData(further);
-    this.spine.play('show', false, () => this.scheduleOnce(() => this.celebrate(), NEXT_SECONDS * further.length));
+    this.spine.timeScale = 1 / (1 + LONGER * further.length);
+    this.spine.play('show', false, () => this.celebrate());
     dropIn(this.titleNode, 0.1);
     dropIn(this.unlockFuncLab.node, FIRST_SECONDS);
     for (const { node, itemID } of this.further._items) dropIn(node, FIRST_SECONDS + NEXT_SECONDS * (itemID + 1));

@@ -34,8 +34,8 @@ export interface UnlockListener {
 const announcements: FunctionUnlockRow[] = [];
 
 /** The window takes the rows from the list until it is empty. */
-function announce(row: FunctionUnlockRow): void {
-  announcements.push(row);
+function celebrate(): void {
+  if (announcements.length === 0) return;
   const forget = () => {
     announcements.length = 0;
   };
@@ -77,6 +77,7 @@ const isHidden = ({ key, specialActivity }: FunctionUnlockRow): boolean =>
 
 /** Finds what has opened since the last time. An event that does not run now is looked at again after the next login. */
 export function announceUnlocks(listener: UnlockListener): void {
+  const opened: number[] = [];
   for (const [model, rows] of tables()) {
     for (const row of rows) {
       if (!isNew(row, model)) continue;
@@ -87,11 +88,14 @@ export function announceUnlocks(listener: UnlockListener): void {
         continue;
       }
       if (shows[key]) ask({ get: shows[key], quiet: true, done: () => listener.refreshBanners() });
-      if (row.animation) announce(row);
-      listener.guide(key);
+      if (row.animation) announcements.push(row);
+      opened.push(key);
       setClientFlag(flag);
       if (bannered.includes(key)) listener.refreshBanners();
       if (key === FuncMain.ArenaCross) listener.refreshArenaBanner();
     }
   }
+  celebrate();
+  // Their tutorials wait until the party is over.
+  for (const key of opened) listener.guide(key);
 }
