@@ -326,7 +326,7 @@ export default prefab(
           with={<ExBaseList bind="messages" item={ChatTalkItem} reversed spacing={10} top={10} bottom={10} />}
         />
         <node left={SIDE} right={0} top={300} height={260}>
-          <EmptyNote bindNode="chatTipNull" text="UI_STANDARD_65" />
+          <EmptyNote bindNode="chatTipNull" text="UI_FRIEND_19" />
         </node>
         <Sprite picture={pictures.white} color={0xe9dcc0} left={SIDE} right={0} bottom={0} height={116}>
           <node bindNode="btnGuildHelp" x={-230} y={4}>

@@ -102,6 +102,7 @@ export class PlayerInfoView extends BaseView<PlayerCard> {
       act(this, {
         post: ServerMsg.friend_request,
         body: { fid: uid },
+        then: () => setGrey(this.addFriendBtn, true),
         done: () => {
           Toast.show(t('UI_FRIEND_15'));
           EventCenter.dispatchEvent(EventConst.REFRESH_FRIENDNUM);
