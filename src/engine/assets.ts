@@ -54,6 +54,8 @@ class Assets {
   host: AssetHost | null = null;
   readonly sheets = new Sheets(() => this.requireHost());
   index: ArtIndex = { atlases: [], images: {}, spine: {}, audio: {} };
+  private indexComing: Promise<void> | null = null;
+  private indexCame: (() => void) | null = null;
   inFlight = 0;
   /** How many were on their way before, whatever became of them. */
   arrived = 0;
@@ -63,6 +65,19 @@ class Assets {
   private warned = new Set<string>();
   /** Shown in place of a picture that does not exist. */
   missingPicture = 'images/kit/missing';
+
+  /** The index is on its way: until it is there nobody knows what is missing, so pictures wait for it. */
+  expectIndex(): void {
+    this.indexComing ??= new Promise((resolve) => {
+      this.indexCame = resolve;
+    });
+  }
+
+  useIndex(index: ArtIndex): void {
+    this.index = index;
+    this.indexCame?.();
+    this.indexComing = null;
+  }
 
   /** Says where prefabs come from: module loaders by path. */
   registerPrefabs(loaders: Record<string, PrefabLoader>): void {
@@ -105,6 +120,7 @@ class Assets {
     return this.load('picture', path, async () => {
       if (/^https:\/\//.test(path)) return this.requireHost().web(path);
       if (path.includes(':')) throw new Error(`Pictures come from the game or over https, not from "${path}"`);
+      if (this.indexComing) await this.indexComing;
       const place = this.index.images[path];
       if (place) return this.cut(place);
       this.warnOnce(`No picture "${path}"`);

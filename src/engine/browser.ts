@@ -209,5 +209,7 @@ export async function useWebAssets(renderer: Renderer | null, base = 'art/'): Pr
   };
   // The built page names the index of its own art, and has it on the way already.
   const named = document.getElementById('art-index') as HTMLLinkElement | null;
-  assets.index = (await (named ? (await fetchFile(named.href)).json() : read('index.json'))) as ArtIndex;
+  // A sign of waiting may ask for its picture first, on a slow line.
+  assets.expectIndex();
+  assets.useIndex((await (named ? (await fetchFile(named.href)).json() : read('index.json'))) as ArtIndex);
 }
