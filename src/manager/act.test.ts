@@ -52,14 +52,6 @@ it('sends a second tap nowhere, and shares the answer to a question', async () =
   expect(questions[0]).toEqual(questions[1]);
 });
 
-it('asks once more when something has changed while a question was out', async () => {
-  for (let i = 0; i < 30; i++) ask({ get: ServerMsg.mail_show, quiet: true, fresh: true });
-  await until(() => play.asked.length === 2);
-  stage.step(1);
-  await new Promise((resolve) => setTimeout(resolve, 20));
-  expect(play.asked.length).toBe(2);
-});
-
 it('keeps the answer of a window that has closed, and draws nothing for it', async () => {
   const owner = asker();
   const heard = follow({ get: ServerMsg.mail_show }, owner);

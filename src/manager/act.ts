@@ -55,8 +55,6 @@ export interface Act<Answer = any> {
   end?: () => void;
   /** Asked by a timer or a push, not by the player: no sign of waiting, and no word when it fails. */
   quiet?: boolean;
-  /** Something has just changed: an answer that is on its way already is too old, one more is asked for after it. */
-  fresh?: boolean;
 }
 
 interface Caller {
@@ -66,17 +64,11 @@ interface Caller {
   stopWaiting: () => void;
 }
 
-interface Flight {
-  callers: Caller[];
-  /** Who needs a newer answer than the one that is on its way. */
-  next: Caller[];
-}
-
 /** How long the player waits for the true state after a lost answer before he gets the screen back. */
 const RECOVERY_SECONDS = 3;
 
-/** What is on its way, by the request. */
-const flights = new Map<string, Flight>();
+/** Who waits for the answer to a request that is on its way, by the request. */
+const flights = new Map<string, Caller[]>();
 /** Paths whose last answer got lost, with the login: nobody knows yet what they have changed. */
 const doubts = new Set<string>();
 
@@ -117,9 +109,9 @@ export function inBackground(run: () => void): void {
 function send(asked: Act, window?: BaseView | null, owner?: Component, isThere = () => true): void {
   const request = isBackground ? { quiet: true, ...asked } : asked;
   const { path, key, changes } = describe(request);
-  const flight = flights.get(key);
+  const callers = flights.get(key);
   const isSame = (other: Caller) => !!owner && other.owner === owner && other.isThere();
-  if (flight && !request.fresh && (changes || flight.callers.some(isSame))) {
+  if (callers && (changes || callers.some(isSame))) {
     // A second tap. Whoever belongs to no window may wait for a word all the same.
     if (!owner) safely(request.fail);
     safely(request.end);
@@ -127,7 +119,7 @@ function send(asked: Act, window?: BaseView | null, owner?: Component, isThere =
   }
   const stopWaiting = request.quiet ? () => undefined : ViewManager._ins.awaiting.take(window);
   const caller: Caller = { request, owner, isThere, stopWaiting };
-  if (flight) (request.fresh ? flight.next : flight.callers).push(caller);
+  if (callers) callers.push(caller);
   else if (changes && doubts.has(doubtOf(path))) checkFirst(path, caller);
   else fly([caller]);
 }
@@ -149,15 +141,13 @@ function describe({ get, post, body }: Act) {
 function fly(callers: Caller[]): void {
   const { request } = callers[0]!;
   const { path, form, method, key, changes } = describe(request);
-  const flight: Flight = { callers, next: [] };
-  flights.set(key, flight);
+  flights.set(key, callers);
   const quiet = callers.every(({ request }) => request.quiet);
   const settle = (tell: () => void) => {
     flights.delete(key);
     if (!quiet) ComButton.setLock(false);
     tell();
     release(callers);
-    if (flight.next.length > 0) fly(flight.next);
   };
   const fail = (envelope?: AnswerEnvelope) => settle(() => refuse(callers, envelope));
   Http._ins.send({
