@@ -71,7 +71,8 @@ export class CommonItem extends BaseItem<RewardRecord | null> {
     this.numLab.node.active = counts && !record?.isHideNum;
     this.numLab.align = record?.isCenterNum ? 'center' : 'right';
     this.numLab.text = amount ? formatNum(amount) : '';
-    this.numLab.fontSize = record?.isSmall ? 40 : 24;
+    this.numLab.fontSize = record?.isSmall ? 38 : 24;
+    this.numLab.node.y = record?.isSmall ? -32 : -42;
     setGrey(this.node, !!record?.isGray);
   }
 

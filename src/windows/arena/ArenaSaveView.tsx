@@ -1,7 +1,8 @@
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
-import { Heading, IconButton, TitlePlate } from '../../common/kit';
+import { Backdrop, Heading, IconButton, TitlePlate } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
+import { ScreenFit } from '../../common/ScreenFit';
 import { tellLoadFailure } from '../../common/tellLoadFailure';
 import { pictures } from '../../common/theme';
 import { BATTLE_TYPE } from '../../data/Const';
@@ -11,7 +12,7 @@ import { GameData } from '../../data/GameData';
 import { HeroAnim } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
 import type { Troop } from '../../data/state';
-import { type Label, Layout, Node, prefab, Skeleton, Sprite, TouchStop, Tween, tween } from '../../engine';
+import { type Label, Layout, Node, prefab, Skeleton, Sprite, Tween, tween } from '../../engine';
 import { act } from '../../manager/act';
 import { features } from '../../manager/features';
 import { playClickSound } from '../../manager/SoundManager';
@@ -23,7 +24,7 @@ import { formatNum } from '../../module/tools/numbers';
 import { battleModes } from '../fight/battleTypes';
 import { FightField } from '../fight/FightField';
 import { TroopSetup } from '../fight/TroopSetup';
-import { emptySeats, heroesOf } from '../fight/troop';
+import { emptySeats, heroesOf, orStoryTroop } from '../fight/troop';
 
 interface SaveData {
   battleType: BATTLE_TYPE.ARENA | BATTLE_TYPE.ARENA_CROSS | BATTLE_TYPE.GUILD_WAR | BATTLE_TYPE.GVG;
@@ -73,7 +74,7 @@ export class ArenaSaveView extends BaseView<SaveData> {
 
   override onOpen(): void {
     const { battleType, defendTroop } = this.data;
-    this.troop = { ...structuredClone(defendTroop ?? {}) };
+    this.troop = structuredClone(orStoryTroop(defendTroop ?? {}));
     if (!this.troop[1]?.length) this.troop[1] = emptySeats();
     setText(this.title, battleType === BATTLE_TYPE.ARENA_CROSS ? 'UI_FUNCTION_39' : 'JJC_INFO_44');
     this.field.setScenery(battleModes[battleType].background({}));
@@ -158,13 +159,14 @@ export class ArenaSaveView extends BaseView<SaveData> {
 
 export default prefab(
   ArenaSaveView,
-  <node left={0} right={0} top={0} bottom={0} with={<TouchStop />}>
+  <node left={0} right={0} top={0} bottom={0}>
+    <Backdrop />
     <FightField bind="field" centerX={0} bottom={0} />
-    <node left={0} right={0} top={0} height={110}>
+    <node left={0} right={0} top={0} height={110} with={<ScreenFit />}>
       <TitlePlate bind="title" width={420} top={14} />
       <IconButton picture={pictures.back} onClick="onClickClose" left={16} top={16} width={80} height={80} />
     </node>
-    <Sprite picture={pictures.pill} width={230} height={60} top={130} centerX={0}>
+    <Sprite picture={pictures.pill} width={230} height={60} top={130} centerX={0} with={<ScreenFit />}>
       <Layout direction="row" width={210} height={50} spacing={8}>
         <Sprite picture="images/kit/power" width={44} height={44} />
         <Heading bind="powerLab" size={30} />

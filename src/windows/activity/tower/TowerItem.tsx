@@ -138,10 +138,10 @@ export default prefab(
       direction="row"
       width={380}
       height={124}
-      scale={0.56}
-      x={214}
+      scale={0.54}
+      x={222}
       y={-28}
-      spacing={8}
+      spacing={5}
       with={<BaseContent bind="rewardList" item={CommonRewardItem} />}
     />
     <Sprite bindNode="clearedNode" picture={pictures.ribbon} width={300} height={76} y={16}>

@@ -1,7 +1,8 @@
 import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
-import { Heading, IconButton, Panel, Words } from '../../../common/kit';
+import { Backdrop, Heading, IconButton, Panel, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
+import { ScreenFit } from '../../../common/ScreenFit';
 import { colors, pictures } from '../../../common/theme';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
@@ -350,13 +351,13 @@ const Counted = ({ name, bind, x }: { name: string; bind: string; x: number }) =
 export default prefab(
   LKDigMapView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Sprite bind="background" width={750} height={1624} centerX={0} centerY={0} with={<TouchStop />} />
-    <Sprite bind="titleBg" width={750} height={180} top={0} centerX={0}>
+    <Backdrop bind="background" />
+    <Sprite bind="titleBg" width={750} height={180} top={0} centerX={0} with={<ScreenFit />}>
       <Heading bind="titleLab" size={38} width={420} height={54} y={34} />
       <Heading bind="floorLab" size={27} width={300} height={40} y={-10} color={colors.gold} />
       <Heading bind="timeLab" font="text" size={20} width={600} height={30} y={-54} />
     </Sprite>
-    <node top={186} centerX={0} width={720} height={60}>
+    <node top={186} centerX={0} width={720} height={60} with={<ScreenFit />}>
       <Sprite picture={pictures.pill} width={300} height={56} x={-210}>
         <Counted name="drop" bind="energyLab" x={-70} />
         <Counted name="coin" bind="tokenLab" x={70} />
