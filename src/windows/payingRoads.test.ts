@@ -1,5 +1,7 @@
 import { expect, it } from 'vitest';
 import type { Mood } from '../../server/moods';
+import { enrich } from '../../server/testing';
+import { ERotationBannerType } from '../data/calendar';
 import { DataCfg } from '../data/DataCfg';
 import { DataProxy } from '../data/DataProxy';
 import { GameData } from '../data/GameData';
@@ -11,8 +13,11 @@ import { ViewType } from '../manager/ViewType';
 import { ComButton } from '../module/exBtn/ComButton';
 import type { HeroRecruitView } from './recruit/HeroRecruitView';
 import type { RecruitView } from './recruit/RecruitView';
+import { openEvent } from './rotateActivity/events';
+import type { RotateActivityView } from './rotateActivity/RotateActivityView';
 import { shopBuy } from './shop/ShopCtl';
 import { open, opened, playEachTest, until } from './testKit';
+import type { LimitRecruitActView } from './weekAct/limit/LimitRecruitActView';
 
 const play = playEachTest();
 const views = ViewManager._ins;
@@ -69,6 +74,27 @@ const roads: Record<string, Road> = {
       return () => compose.onClickBtnCompose();
     },
   },
+  'a wish at the festival': {
+    path: ServerMsg.double_dan_draw,
+    async come() {
+      play.player.account.events.doubleDan.hero = 302;
+      stocked({ runeStone: 5 });
+      const wishes = await open(ViewType.DEggWishView);
+      return () => wishes.onClickOnce();
+    },
+  },
+  'a draw for the visitor': {
+    path: ServerMsg.summon_limit,
+    async come() {
+      enrich(play.player.account);
+      stocked({ limitRoll: 5 });
+      openEvent(ERotationBannerType.LimitRecruit);
+      const events = await opened<RotateActivityView>(ViewType.RotateActivityView);
+      await until(() => events.node.opacity === 255 && !views.awaiting.isOn);
+      const page = events.body.children.find((node) => node.active)!;
+      return () => (page.getComponent('LimitRecruitActView') as LimitRecruitActView).draws.onClickOnce();
+    },
+  },
 };
 
 const moods: Mood[] = ['late', 'cut', 'lost', 'page', 'refused', 'bare'];
@@ -77,7 +103,7 @@ it.each(Object.entries(roads).flatMap(([name, road]) => moods.map((mood) => [nam
   'never locks the player nor takes twice for %s when the answer is %s',
   async (_, mood, { path, come }) => {
     const tap = await come();
-    const times = () => play.asked.filter((request) => request.startsWith(path)).length;
+    const times = () => play.asked.filter((request) => request.split(' ')[0] === path).length;
     play.moods[path] = mood;
     tap();
     tap();
