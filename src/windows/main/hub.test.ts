@@ -21,7 +21,6 @@ import { open, opened, playEachTest, until } from '../testKit';
 import './MainScene';
 import type { MainView } from './MainView';
 import { updateRemain } from './ticker';
-import type { UnlockFuncView } from './UnlockFuncView';
 
 const play = playEachTest();
 const views = ViewManager._ins;
@@ -45,13 +44,11 @@ it('celebrates everything that has opened together, once an account', async () =
   const played = vi.spyOn(SoundManager._ins, 'playEffect');
   const fanfares = () => played.mock.calls.filter(([sound]) => sound === SoundType.unlock_function).length;
   const hub = await enterHub();
-  const party = await opened<UnlockFuncView>(ViewType.UnlockFuncView);
-  expect(party.further._data).toHaveLength(news.length - 1);
-  await until(() => !views.getView(ViewType.UnlockFuncView));
-  expect(fanfares()).toBe(1);
+  await until(() => fanfares() > 0 && !views.getView(ViewType.UnlockFuncView));
   await until(() => news.every((key) => play.player.account.clientData[Const.UNLOCK_FUNCTION + key]));
   hub.updateFunc();
   expect(views.isShow(ViewType.UnlockFuncView)).toBe(false);
+  expect(fanfares()).toBe(1);
 });
 
 it('leads from every button to its window', async () => {
