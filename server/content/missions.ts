@@ -45,8 +45,9 @@ const firstRoad: Mission[] = [
   { kind: 'trials', values: [1], reward: ['gold', 4000] },
   { kind: 'hero_level', values: [10], reward: ['coinMinting', 400] },
   { kind: 'equip_level', values: [3], reward: ['diamond', 100] },
-  { kind: 'battle_chapter', values: [1, 1, 10], reward: ['recruitRoll', 5] },
-  { kind: 'star_up', values: [1], reward: ['shareDebris3', 10] },
+  // What the next one asks for.
+  { kind: 'battle_chapter', values: [1, 1, 10], reward: ['shareDebris3', 10] },
+  { kind: 'star_up', values: [1], reward: ['recruitRoll', 5] },
   { kind: 'battle_chapter', values: [1, 2, 3], reward: ['towerRoll', 5] },
   { kind: 'tower', values: [3], reward: ['diamond', 100] },
   { kind: 'battle_chapter', values: [1, 2, 5], reward: ['arenaTicket', 5] },
