@@ -28,11 +28,11 @@ const FIGURE_SIZE = 1.15;
  * Fighters of one line are drawn behind each other, so that each can be seen: pixels above the line by seat, the back
  * one first. Neighbours in the crush of a fight stand farthest apart.
  */
-const LANES = [-46, 0, 92, -92, 46];
+const LANES = [-52, 0, 100, -100, 52];
 /** Who stands so much higher is drawn this much smaller. */
 const SHRINKING = 0.0011;
 /** Those who fight on one spot are drawn in a wedge behind the first of them: pixels by how many are ahead. */
-const CROWD = { reach: 40, steps: [0, 46, 46, 120, 120], perSecond: 5 };
+const CROWD = { reach: 40, steps: [0, 54, 54, 132, 132], perSecond: 5 };
 const MARKER = { width: 118, height: 38, opacity: 150 };
 
 /** More of a giant need not be seen all the time. */

@@ -19,7 +19,7 @@ const SIDE_ROOM: Record<Shot, number> = { setup: 20, fight: 26, finish: 60 };
 /** A line of so many pixels still fits into the last picture of a battle. */
 const WIDEST_END = 600;
 /** From the feet of the nearest fighter to the ground line, and from there to what floats over the farthest head. */
-const NEAR = 112;
+const NEAR = 120;
 const TALL: Record<Shot, number> = { setup: 280, fight: 380, finish: 380 };
 const GLIDE_PER_SECOND: Record<Shot, number> = { setup: 2.5, fight: 2.5, finish: 6 };
 const BREATH = { size: 0.008, seconds: 6 };
