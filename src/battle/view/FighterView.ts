@@ -35,8 +35,8 @@ const SHRINKING = 0.0011;
 const CROWD = { reach: 40, steps: [0, 54, 54, 132, 132], perSecond: 5 };
 const MARKER = { width: 118, height: 38, opacity: 150 };
 
-/** More of a giant need not be seen all the time. */
-const WIDEST = 215;
+/** More of a giant's back need not be seen all the time. */
+const WIDEST = 240;
 
 /** How far a figure reaches to both sides of its feet as it stands, in its own units. */
 const spans = new WeakMap<SkeletonData, readonly [number, number]>();
@@ -147,8 +147,7 @@ export class FighterView {
     const { bodyScale, heroDirection, realDie, skeleton } = this.fighter;
     const [back, front] = spanOf(skeleton.data).map((end) => end * bodyScale * this.size) as [number, number];
     const behind = Math.min(WIDEST, Math.max(-back, realDie ? this.headHeight : 0));
-    const ahead = Math.min(WIDEST, front);
-    return heroDirection === 1 ? [this.x - behind, this.x + ahead] : [this.x - ahead, this.x + behind];
+    return heroDirection === 1 ? [this.x - behind, this.x + front] : [this.x - front, this.x + behind];
   }
 
   destroy(): void {

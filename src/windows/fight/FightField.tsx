@@ -4,10 +4,11 @@ import { Component, Node, prefab, Sprite, stage } from '../../engine';
 /** What the camera does: it shows both troops, leans into the fight and closes in on its end. */
 export type Shot = 'setup' | 'fight' | 'finish';
 
-/** Pixels of the screen's height that panels take below and above the action. */
+/** Pixels of the screen that panels take below and above the action, and of its left side that nothing is written on. */
 interface Panels {
   below: number;
   above: number;
+  left?: number;
 }
 
 const LEAST_ZOOM = 0.74;
@@ -107,9 +108,9 @@ export class FightField extends Component {
       layer.scale = needed * OVERSCAN * (1 + LEAN * depth * Math.max(0, scale - 1));
       layer.setPosition((x + shake.x) * depth, ground + shake.y * depth);
     }
-    const { below, above } = this.panels;
+    const { below, above, left = 0 } = this.panels;
     battle.lens = {
-      left: -width / 2 - x,
+      left: left - width / 2 - x,
       right: width / 2 - x,
       bottom: below - ground,
       top: height - above - ground,

@@ -250,7 +250,7 @@ export class FightView extends BaseView<FightData> implements Asking, Stage {
     field.battle.show(this.battle);
     field.shot = 'setup';
     field.showsGate = !!mode.isHorde;
-    if (mode.isHorde) field.fightPanels = { below: 300, above: 270 };
+    if (mode.isHorde) field.fightPanels = { below: 300, above: 270, left: 90 };
 
     this.hideHeroUI();
     this.controls.active = false;
