@@ -21,7 +21,7 @@ import { type Ended, resultWindows } from './resultWindows';
 import { heroesOf, isWon } from './troop';
 
 /** The screen whose battle is over. */
-export interface Stage extends Component, FightState {
+export interface ResultScreen extends Component, FightState {
   readonly mode: BattleMode;
   readonly result: FightResult;
   readonly lesson: FirstLesson;
@@ -40,10 +40,10 @@ export class Aftermath {
   private ended: Ended | null = null;
   private secondsToNext = 0;
 
-  constructor(private readonly stage: Stage) {
-    const { result } = stage;
+  constructor(private readonly screen: ResultScreen) {
+    const { result } = screen;
     result.onNext = () => this.goOn();
-    result.onRestart = () => stage.prepare();
+    result.onRestart = () => screen.prepare();
     result.onStatistics = () => this.showStatistics();
     result.onWay = (way) => this.growStronger(Number(way));
   }
@@ -52,7 +52,7 @@ export class Aftermath {
   clear(): void {
     this.ended = null;
     this.stopCountdown();
-    this.stage.result.hide();
+    this.screen.result.hide();
   }
 
   /** To the mode's own result window, or to the panel of the screen; also when that window cannot open. */
@@ -72,27 +72,27 @@ export class Aftermath {
       return;
     }
     const { type, data, onClose } = window;
-    const onFail = () => this.stage.isValid && this.ended === ended && this.showPanel(ended);
+    const onFail = () => this.screen.isValid && this.ended === ended && this.showPanel(ended);
     ViewManager._ins.showView(type, { data, onShown: showTickets, onFail, onClose });
   }
 
   private get type(): BATTLE_TYPE {
-    return this.stage.data.battleType ?? BATTLE_TYPE.BARRIER;
+    return this.screen.data.battleType ?? BATTLE_TYPE.BARRIER;
   }
 
   private showPanel({ win, mvp, answer, bestBefore }: Ended): void {
-    const { type, stage } = this;
-    const { mode, bossDamage, lesson, result } = stage;
+    const { type, screen } = this;
+    const { mode, bossDamage, lesson, result } = screen;
     const rewards = transResObjToList(answer.rewards ?? {});
     const progress = mode.isBossDamage && bossProgress(tiersOf(type), bossDamage);
     const hasParts = type === BATTLE_TYPE.BARRIER;
     result.show({
       win: win && !progress,
-      title: stage.title,
-      mvp: mvp || (mode.isHorde ? (heroesOf(stage.fightTroop, 1)[0] ?? 0) : 0),
+      title: screen.title,
+      mvp: mvp || (mode.isHorde ? (heroesOf(screen.fightTroop, 1)[0] ?? 0) : 0),
       rewards,
-      kills: mode.isHorde ? stage.kills : undefined,
-      subStages: Array.from({ length: stage.stageCount }, (_, i) => hasParts && isWon(i + 1)),
+      kills: mode.isHorde ? screen.kills : undefined,
+      subStages: Array.from({ length: screen.stageCount }, (_, i) => hasParts && isWon(i + 1)),
       boss: progress
         ? { ...progress, isBest: bossDamage > bestBefore, picture: paths.getLKBossBoxImage(progress.earnedLevel) }
         : undefined,
@@ -103,51 +103,51 @@ export class Aftermath {
     this.offerNext(rewards.length > 0);
     if (rewards.length === 0) return;
     if (isGuided) result.offerOnlyClose();
-    lesson.showNewHeroes(rewards, isGuided, stage);
+    lesson.showNewHeroes(rewards, isGuided, screen);
   }
 
   private offerNext(hasRewards: boolean): void {
-    const { result, data } = this.stage;
+    const { result, data } = this.screen;
     if (this.leadsBack) result.offerNext(t('UI_STANDARD_1'));
     if (!canFightOn(this.type, data.largeStorey)) return;
     result.offerNext(t('UI_STANDARD_33'));
     if (!fightsOnByItself(this.type)) return;
     this.secondsToNext = hasRewards ? NEXT_SECONDS.rewards : NEXT_SECONDS.none;
     this.countDown(0);
-    this.stage.schedule(this.countDown, 1);
+    this.screen.schedule(this.countDown, 1);
   }
 
   /** The player goes on in the mode's own window, not with another battle here. */
   private get leadsBack(): boolean {
-    return this.type === BATTLE_TYPE.SANCTUM || !!this.stage.mode.isHorde;
+    return this.type === BATTLE_TYPE.SANCTUM || !!this.screen.mode.isHorde;
   }
 
   private readonly countDown = (seconds: number): void => {
     this.secondsToNext -= seconds;
-    this.stage.result.offerNext(t('UI_STANDARD_32', `${Math.ceil(this.secondsToNext)}s`));
-    if (this.secondsToNext <= 0) this.stage.prepare(true);
+    this.screen.result.offerNext(t('UI_STANDARD_32', `${Math.ceil(this.secondsToNext)}s`));
+    if (this.secondsToNext <= 0) this.screen.prepare(true);
   };
 
   private stopCountdown(): void {
-    this.stage.unschedule(this.countDown);
+    this.screen.unschedule(this.countDown);
   }
 
   private goOn(): void {
     playClickSound();
-    if (this.leadsBack) this.stage.leave();
-    else this.stage.prepare();
+    if (this.leadsBack) this.screen.leave();
+    else this.screen.prepare();
   }
 
   /** Who looks at the numbers doesn't want the next battle to begin by itself. */
   private showStatistics(): void {
     playClickSound();
-    const { ended, leadsBack, stage, type } = this;
+    const { ended, leadsBack, screen, type } = this;
     if (!ended) return;
     this.stopCountdown();
-    if (stage.result.btnStart.node.active && !leadsBack) stage.result.offerNext(t('UI_STANDARD_33'));
+    if (screen.result.btnStart.node.active && !leadsBack) screen.result.offerNext(t('UI_STANDARD_33'));
     const { headImg, roleLevel } = GameData.PlayerData;
     const { enemyHeroes } = ended.curEnemyData;
-    ViewManager._ins.showView(stage.mode.isHorde ? ViewType.FightDataDarkView : ViewType.FightDataView, {
+    ViewManager._ins.showView(screen.mode.isHorde ? ViewType.FightDataDarkView : ViewType.FightDataView, {
       data: {
         headMine: headImg,
         lvMine: roleLevel,

@@ -27,7 +27,7 @@ import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
-import { Aftermath, type Stage } from './Aftermath';
+import { Aftermath, type ResultScreen } from './Aftermath';
 import { type Asking, BattleRequests } from './BattleRequests';
 import { BossTop } from './BossTop';
 import { type BattleMode, battleModes, comeBack, type EnemyHeroes, type FightData, heroRecord } from './battleTypes';
@@ -65,7 +65,7 @@ const FALL_SECONDS = 0.4;
 const stillness = new Hold(() => undefined);
 
 /** Every battle of the game is set up, fought and reported here; what differs stands in `battleModes`. */
-export class FightView extends BaseView<FightData> implements Asking, Stage {
+export class FightView extends BaseView<FightData> implements Asking, ResultScreen {
   field!: FightField;
   top!: FightTop;
   bossTop!: BossTop;
