@@ -88,7 +88,16 @@ export class ArtifactRecruitView extends LivePart {
   private card: ArtifactRecruitItem | null = null;
   private next: TimerHandle | null = null;
   private readonly run = new WishRun({
-    wish: () => this.wish({ done: (answer) => this.run.answered(answer), fail: () => this.run.failed(), quiet: true }),
+    // Quiet, so that the player can stop the run while a wish is on its way.
+    wish: () =>
+      this.wish({
+        quiet: true,
+        done: (answer) => this.run.answered(answer),
+        fail: (envelope) => {
+          Toast.show(envelope?.errmsg ?? t('ERROR_2'));
+          this.run.failed();
+        },
+      }),
     wantsMore: () => this.eAutoBtn.isOn,
     show: (gift) => this.layGift(gift),
     present: (gift) => this.present(gift),
