@@ -218,7 +218,7 @@ export class HeroEquitView extends BaseView<EquipmentRecord> {
     const target = level || (getQuickLevelList(this.level, this._upgradeClickCnt)[0] ?? 0);
     if (target <= this.level) {
       ComButton.setLock(false);
-      Toast.show(this.refusal() ?? t('TIPS_13'));
+      Toast.show(this.refusal() ?? t('UI_STANDARD_15'));
       return;
     }
     askQuickLevel(this, this.target(target), () => this.clearUpgradeClickCnt());

@@ -382,6 +382,7 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
 
   private updateDot(): void {
     const { hero } = this;
+    for (const menu of [EHeroMenuType.Glyphs, EHeroMenuType.Artifact]) this.menus.setLocked(menu, !!this.lockOf(menu));
     const elsewhere = (menu: EHeroMenuType) => this._menuToggleIdx !== menu;
     this.menus.setDot(
       EHeroMenuType.Talent,

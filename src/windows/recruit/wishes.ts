@@ -1,7 +1,7 @@
 /** The wish list: a hero of the top quality for each occupation. */
-import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
 import { GameData } from '../../data/GameData';
+import { isAwaited, leaderOf } from '../hero/illustrate';
 
 export const OCCUPATIONS = [1, 2, 3, 4] as const;
 export type Wishes = Record<string, number>;
@@ -18,19 +18,21 @@ export enum WishRateTier {
 }
 export const tierOf = (name: string): number => WishRateTier[name as keyof typeof WishRateTier] ?? 1;
 
-/** Heroes of themed events wait for the hero whom they belong to; the one of a running limited recruitment is out. */
-function isAwaited(heroId: number): boolean {
-  const key = `hero_${heroId}`;
-  const row = DataCfg.lkHeroActivates.find(({ itemType }) => itemType === key);
-  if (row) return !GameData.HeroHasList.includes(row.obtainCondition);
+/** The hero of a running limited recruitment cannot be wished for here. */
+function isLimited(heroId: number): boolean {
   const { valid = 0, uuid = 0 } = GameData.LimitRecruitData ?? {};
   return valid > 0 && uuid === heroId;
+}
+
+function canBeWished(heroId: number): boolean {
+  const leader = leaderOf(heroId);
+  return leader === undefined ? !isLimited(heroId) : !isAwaited(leader);
 }
 
 export const wishCandidates = (occupation: number): number[] =>
   DataProxy.getHeroIllustrateByQuality(TOP_QUALITY)
     .map(({ uuid }) => uuid)
-    .filter((id) => DataProxy.getHeroCfgById(id)?.heroType === occupation && !isAwaited(id));
+    .filter((id) => DataProxy.getHeroCfgById(id)?.heroType === occupation && canBeWished(id));
 
 /** The next empty place, upwards first; none when the list is full. */
 export const nextOccupation = (wishes: Wishes, current: number): number | undefined =>
