@@ -17,8 +17,8 @@ it('offers every step of the start again', async () => {
   const game = await openGame('', {
     prepare: (page) =>
       page.route('**/*', (route) => {
-        const next = left[0];
-        if (!next?.[0].test(route.request().url())) return route.continue();
+        const next = left.find(([file]) => file.test(route.request().url()));
+        if (!next) return route.continue();
         return next[1] === null ? route.abort() : route.fulfill({ body: next[1] });
       }),
   });

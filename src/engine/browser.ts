@@ -76,6 +76,8 @@ export async function mountStage(parent: HTMLElement): Promise<Application> {
     if (document.hidden) input.interruptAll();
   });
   app.canvas.addEventListener('webglcontextrestored', () => {
+    // The renderer still takes the last of its many textures for bound.
+    app.renderer.resetState();
     assets.sheets.lose();
     void assets.restore(shownSheets(stage.root));
   });
