@@ -4,10 +4,9 @@ import { AmountPicker } from '../../common/AmountPicker';
 import type { RewardRecord } from '../../common/CommonItem';
 import { CommonRewardItem } from '../../common/CommonRewardItem';
 import { Dialog, Panel, TextButton } from '../../common/kit';
-import { DataCfg } from '../../data/DataCfg';
+import { isAwaited } from '../../data/awaited';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
-import { GameData } from '../../data/GameData';
 import { getResourceName } from '../../data/rewards';
 import { prefab } from '../../engine';
 import { playClickSound } from '../../manager/SoundManager';
@@ -62,10 +61,6 @@ export class ItemInfoExchangeBoxView extends ItemInfoExchangeView {
   private getBoxList(chosen: string): RewardRecord[] {
     const box = DataProxy.getBoxGoodsCfg(this.data.type);
     if (!box) return [];
-    const isAwaited = (type: string) =>
-      DataCfg.lkHeroActivates.some(
-        ({ itemType, obtainCondition }) => itemType === type && !GameData.HeroHasList.includes(obtainCondition),
-      );
     // The chosen one is ticked, as what was claimed is elsewhere.
     return box.boxGoods
       .map((type, i) => ({ type, num: box.basicsNum[i] ?? 0, isClaimed: type === chosen }))

@@ -1,19 +1,12 @@
 /** What the encyclopaedia lists. */
+import { isAwaited } from '../../data/awaited';
 import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
 import { GameData } from '../../data/GameData';
 import type { HeroIllustratesRow } from '../../data/tables';
 
-/** The hero whom one of a themed event belongs to. */
-export const leaderOf = (heroId: number): number | undefined =>
-  DataCfg.lkHeroActivates.find(({ itemType }) => itemType === `hero_${heroId}`)?.obtainCondition;
-
-/** Whoever belongs to somebody waits until the player has him. */
-export const isAwaited = (leader: number | undefined): boolean =>
-  leader !== undefined && !GameData.HeroHasList.includes(leader);
-
 export const listedHeroes = (): HeroIllustratesRow[] =>
-  DataCfg.heroIllustrates.filter(({ hide, uuid }) => !hide && !isAwaited(leaderOf(uuid))).map((row) => ({ ...row }));
+  DataCfg.heroIllustrates.filter(({ hide, uuid }) => !hide && !isAwaited(`hero_${uuid}`)).map((row) => ({ ...row }));
 
 export const isOwned = (heroId: number): boolean => !!DataProxy.getHeroDataById(heroId);
 /** Owned, and its page was never looked at. */

@@ -1,7 +1,7 @@
 /** The wish list: a hero of the top quality for each occupation. */
+import { isAwaited } from '../../data/awaited';
 import { DataProxy } from '../../data/DataProxy';
 import { GameData } from '../../data/GameData';
-import { isAwaited, leaderOf } from '../hero/illustrate';
 
 export const OCCUPATIONS = [1, 2, 3, 4] as const;
 export type Wishes = Record<string, number>;
@@ -24,10 +24,7 @@ function isLimited(heroId: number): boolean {
   return valid > 0 && uuid === heroId;
 }
 
-function canBeWished(heroId: number): boolean {
-  const leader = leaderOf(heroId);
-  return leader === undefined ? !isLimited(heroId) : !isAwaited(leader);
-}
+const canBeWished = (heroId: number): boolean => !isAwaited(`hero_${heroId}`) && !isLimited(heroId);
 
 export const wishCandidates = (occupation: number): number[] =>
   DataProxy.getHeroIllustrateByQuality(TOP_QUALITY)

@@ -1,5 +1,4 @@
-/** What the windows of the lunar festival share. */
-import { DataCfg } from '../../../data/DataCfg';
+import { isAwaited } from '../../../data/awaited';
 import { DataProxy } from '../../../data/DataProxy';
 import { GameData } from '../../../data/GameData';
 import { ResourceType } from '../../../data/GameEnum';
@@ -34,11 +33,7 @@ export function getStepNow(): number {
 }
 
 const MYTHIC = 3;
-/** Heroes of themed events wait for the hero whom they belong to. */
 export const dreamHeroes = (): number[] =>
   DataProxy.getHeroIllustrateByQuality(MYTHIC)
     .map(({ uuid }) => uuid)
-    .filter((id) => {
-      const row = DataCfg.lkHeroActivates.find(({ itemType }) => itemType === `hero_${id}`);
-      return !row || GameData.HeroHasList.includes(row.obtainCondition);
-    });
+    .filter((id) => !isAwaited(`hero_${id}`));
