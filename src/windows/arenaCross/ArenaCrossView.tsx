@@ -282,53 +282,55 @@ export default prefab(
   ArenaCrossView,
   <node left={0} right={0} top={0} bottom={0}>
     <Backdrop picture="images/windows/arenaCross/background" />
-    <node bind="rankNode" height={260} top={130} centerX={0} width={700}>
-      <node bindNode="places">
-        {[0, 1, 2].map((place) => (
-          <Place x={(order.indexOf(place) - 1) * 226} y={heights[place]}>
-            <Sprite picture={pictures.medal(place + 1)} width={58} height={58} x={-48} y={72} />
-            <ComButton width={180} height={180} parameter={String(place)} onClick="onClickBtnHead" />
-          </Place>
-        ))}
+    <node left={0} right={0} top={0} bottom={0} with={<ScreenFit />}>
+      <node bind="rankNode" height={260} top={130} centerX={0} width={700}>
+        <node bindNode="places">
+          {[0, 1, 2].map((place) => (
+            <Place x={(order.indexOf(place) - 1) * 226} y={heights[place]}>
+              <Sprite picture={pictures.medal(place + 1)} width={58} height={58} x={-48} y={72} />
+              <ComButton width={180} height={180} parameter={String(place)} onClick="onClickBtnHead" />
+            </Place>
+          ))}
+        </node>
       </node>
-    </node>
-    <ArenaCrossGradeNode bind="gradeItem" centerX={0} centerY={-10} />
-    <Layout bindNode="leftNode" direction="column" width={116} height={480} spacing={10} left={16} centerY={0}>
-      <Way picture="images/windows/arena/rank" text="UI_STANDARD_63" onClick="onClickBtnRank" />
-      <Way picture="images/windows/arena/log" text="UI_SUMMON_34" onClick="onClickBtnRecord" />
-      <Way picture="images/windows/arena/gifts" text="MMSS_INFO_17" onClick="onClickBtnReward" dot="rewardDot" />
-      <Way picture="images/windows/arena/lineup" text="JJC_INFO_8" onClick="onClickBtnTroop" />
-    </Layout>
-    <node bind="bottomMainNode" left={0} right={0} bottom={0} height={380}>
-      <RichText bind="seasonLab" fontSize={27} y={126} />
-      <Sprite picture={pictures.pill} width={300} height={62} y={66}>
-        <Sprite picture="images/commonItem/icon_rankBattleTicket" width={52} height={52} x={-112} />
-        <Heading bind="ticketLab" size={29} x={-34} />
-        <Heading bind="ticketTimeLab" font="text" size={20} x={58} color={0xabdc78} />
-        <IconButton picture={pictures.plus} width={50} height={50} x={122} onClick="onClickBtnAddTicket" />
-      </Sprite>
-      <TextButton
-        text="RANK_INFO_22"
-        kind="confirm"
-        size={42}
-        width={360}
-        height={112}
-        y={-44}
-        onClick="onClickBtnMatch"
+      <ArenaCrossGradeNode bind="gradeItem" centerX={0} centerY={-10} />
+      <Layout bindNode="leftNode" direction="column" width={116} height={480} spacing={10} left={16} centerY={0}>
+        <Way picture="images/windows/arena/rank" text="UI_STANDARD_63" onClick="onClickBtnRank" />
+        <Way picture="images/windows/arena/log" text="UI_SUMMON_34" onClick="onClickBtnRecord" />
+        <Way picture="images/windows/arena/gifts" text="MMSS_INFO_17" onClick="onClickBtnReward" dot="rewardDot" />
+        <Way picture="images/windows/arena/lineup" text="JJC_INFO_8" onClick="onClickBtnTroop" />
+      </Layout>
+      <node bind="bottomMainNode" left={0} right={0} bottom={0} height={380}>
+        <RichText bind="seasonLab" fontSize={27} y={126} />
+        <Sprite picture={pictures.pill} width={300} height={62} y={66}>
+          <Sprite picture="images/commonItem/icon_rankBattleTicket" width={52} height={52} x={-112} />
+          <Heading bind="ticketLab" size={29} x={-34} />
+          <Heading bind="ticketTimeLab" font="text" size={20} x={58} color={0xabdc78} />
+          <IconButton picture={pictures.plus} width={50} height={50} x={122} onClick="onClickBtnAddTicket" />
+        </Sprite>
+        <TextButton
+          text="RANK_INFO_22"
+          kind="confirm"
+          size={42}
+          width={360}
+          height={112}
+          y={-44}
+          onClick="onClickBtnMatch"
+        />
+      </node>
+      <node left={0} right={0} top={0} height={110}>
+        <TitlePlate text="Rank_Name" width={420} top={14} />
+        <IconButton picture={pictures.help} onClick="onClickBtnHelp" right={16} top={16} />
+      </node>
+      <IconButton
+        bindNode="btnClose"
+        picture={pictures.back}
+        onClick="onClickClose"
+        left={16}
+        bottom={16}
+        width={88}
+        height={88}
       />
     </node>
-    <node left={0} right={0} top={0} height={110} with={<ScreenFit />}>
-      <TitlePlate text="Rank_Name" width={420} top={14} />
-      <IconButton picture={pictures.help} onClick="onClickBtnHelp" right={16} top={16} />
-    </node>
-    <IconButton
-      bindNode="btnClose"
-      picture={pictures.back}
-      onClick="onClickClose"
-      left={16}
-      bottom={16}
-      width={88}
-      height={88}
-    />
   </node>,
 );

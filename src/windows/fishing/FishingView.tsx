@@ -424,7 +424,7 @@ export default prefab(
       active={false}
     ></ComButton>
 
-    <node left={0} right={0} bottom={0} height={130}>
+    <node left={0} right={0} bottom={0} height={130} with={<ScreenFit />}>
       <IconButton picture={pictures.back} onClick="onClickClose" left={16} bottom={16} width={88} height={88} />
       <ComButton
         bindNode="autoButton"

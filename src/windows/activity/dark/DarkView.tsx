@@ -267,12 +267,18 @@ export default prefab(
     <DarkTroop bind="troop" top={TROOP_TOP} centerX={0} />
     <node bind="mainPanel" left={0} right={0} bottom={0} height={440}>
       <Layout direction="row" width={660} height={136} spacing={22} y={110}>
-        <Way text="UI_FUNCTION_37" onClick="onClickBtnSkill">
+        <Way width={140} text="UI_FUNCTION_37" onClick="onClickBtnSkill">
           <Sprite picture="images/windows/activity/dark/skill/frame" width={100} height={100} y={16} />
           <Sprite bind="skillSpr" width={76} height={76} y={16} />
         </Way>
-        <Way text="UI_FUNCTION_35" picture="images/windows/activity/dark/quartermaster" onClick="onClickBtnCommander" />
         <Way
+          width={140}
+          text="UI_FUNCTION_35"
+          picture="images/windows/activity/dark/quartermaster"
+          onClick="onClickBtnCommander"
+        />
+        <Way
+          width={140}
           bindNode="clearBtn"
           text="UI_FUNCTION_24"
           picture="images/windows/activity/dark/sweep"

@@ -278,7 +278,7 @@ export default prefab(
       <Layout bindNode="levelBuffs" direction="row" width={300} height={84} spacing={12} centerX={0} top={112} />
       <node bind="levelDesc" centerX={0} top={270} width={0} height={0} />
     </node>
-    <node left={0} right={0} bottom={0} height={220}>
+    <node left={0} right={0} bottom={0} height={220} with={<ScreenFit />}>
       <Sprite picture="images/windows/activity/sanctum/shelf" width={500} height={150} x={-4} y={-18}>
         <RichText bind="heldLab" fontSize={23} y={50} color={0xffffff} />
         <Layout bindNode="held" direction="row" width={480} height={84} spacing={8} y={-16} />
