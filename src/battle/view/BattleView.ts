@@ -92,7 +92,8 @@ export class BattleView extends Component implements BattleScreen {
     for (const blast of [...this.blasts]) blast.player.update(dt);
     this.dust.step(dt);
     this.sparks.step(dt);
-    this.floating.step(dt);
+    // A battle at double speed is read no faster.
+    this.floating.step(dt / (this.battle?.timeScale ?? 1));
   }
 
   /** What the camera shows; texts stay within it. */

@@ -3,7 +3,6 @@ import type { SkeletonData } from '../../engine/skeleton/SkeletonData';
 import { SkeletonPlayer } from '../../engine/skeleton/SkeletonPlayer';
 import type { BaseHero } from '../BaseHero';
 import { DISTINGUISH, HERO_STATE } from '../enums';
-import { skeletons } from '../skeletons';
 import { BuffView } from './BuffView';
 import { LifeBar } from './LifeBar';
 import { around, type Particles } from './Particles';
@@ -70,7 +69,6 @@ export class FighterView {
   private lastX: number;
   private walked = 0;
   private flash = 0;
-  private hasFigure = false;
 
   constructor(
     readonly fighter: BaseHero,
@@ -114,8 +112,7 @@ export class FighterView {
     figure.setPosition(x, y);
     figure.scaleX = scale * fighter.heroDirection;
     figure.scaleY = scale;
-    this.hasFigure ||= skeletons.has(fighter.spinePath);
-    marker.active = isSeen && this.hasFigure && !fighter.realDie;
+    marker.active = isSeen && fighter.isFightStart && !fighter.realDie;
     if (marker.active) marker.setPosition(x, y + 2);
 
     if (fighter.lifeCur < this.lastLife && this.flash < -FLASH.pause) this.flash = FLASH.seconds;
