@@ -38,6 +38,8 @@ async function start(): Promise<void> {
   addEventListener('error', ({ error }) => error && reportError(error));
   addEventListener('unhandledrejection', ({ reason }) => reportError(reason));
   registerPrefabs();
+  // On a slow machine the sign of waiting asks for its pictures before anything else is ready.
+  assets.expectIndex();
   const mounted = mountStage(document.getElementById('stage')!);
   await insist(() =>
     Promise.all([

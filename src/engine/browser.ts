@@ -211,7 +211,5 @@ export async function useWebAssets(renderer: Renderer | null, base = 'art/'): Pr
   };
   // The built page names the index of its own art, and has it on the way already.
   const named = document.getElementById('art-index') as HTMLLinkElement | null;
-  // A sign of waiting may ask for its picture first, on a slow line.
-  assets.expectIndex();
   assets.useIndex((await (named ? (await fetchFile(named.href)).json() : read('index.json'))) as ArtIndex);
 }
