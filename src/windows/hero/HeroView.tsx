@@ -192,13 +192,21 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
     }
   }
 
-  private async openPage(tab: EHeroType, path: string): Promise<void> {
+  /** A page or a menu of the screen, for which the player waits; null when it cannot be had. */
+  private async fetch(path: string) {
+    const stopWaiting = ViewManager._ins.awaiting.take(this);
     const type = await assets.prefab(path).catch(() => null);
+    stopWaiting();
+    if (!type) tellLoadFailure(false);
+    return type;
+  }
+
+  private async openPage(tab: EHeroType, path: string): Promise<void> {
+    const type = await this.fetch(path);
     if (!this.isValid || this._Last !== tab) return;
     // From the heroes the player can ask for the page again.
     const goBack = () => this._Last === tab && this.setView(EHeroType.Hero);
     if (!type) {
-      tellLoadFailure(false);
       goBack();
       return;
     }
@@ -298,8 +306,8 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
   }
 
   private async addPanel(target: EHeroMenuType, path: string, animate: boolean): Promise<void> {
-    const type = await assets.prefab(path);
-    if (!this.isValid || this.panels.has(target)) return;
+    const type = await this.fetch(path);
+    if (!type || !this.isValid || this.panels.has(target)) return;
     const panel = instantiate(type) as HeroPanel;
     panel.node.active = false;
     this.propNode.node.parent!.addChild(panel.node);
