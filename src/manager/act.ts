@@ -155,14 +155,14 @@ function fly(callers: Caller[]): void {
     url: path,
     data: form,
     success: (answer) => settle(() => share(callers, answer ?? {})),
-    error: (envelope) => (envelope || !changes ? fail(envelope) : recover(path, () => fail())),
+    error: (envelope) => (envelope || !changes ? fail(envelope) : recover(path, quiet, () => fail())),
     quiet,
   });
 }
 
 /** What was asked for last time may have happened: the player sees the true state before he asks again. */
 function checkFirst(path: string, caller: Caller): void {
-  recover(path, (isKnown) => {
+  recover(path, !!caller.request.quiet, (isKnown) => {
     if (!caller.request.quiet) {
       ComButton.setLock(false);
       if (isKnown) Toast.show(t('ERROR_2'));
@@ -206,7 +206,7 @@ function gainsSince(before: Readonly<Record<string, number>>): Record<string, nu
  * Asks for what a request may have changed, and shows what it has given. `then` hears whether that is known now, after a
  * while at the latest.
  */
-function recover(path: string, then: (isKnown: boolean) => void): void {
+function recover(path: string, quiet: boolean, then: (isKnown: boolean) => void): void {
   const doubt = doubtOf(path);
   doubts.add(doubt);
   const before = { ...GameData.ResourceData };
@@ -232,7 +232,7 @@ function recover(path: string, then: (isKnown: boolean) => void): void {
         limit.cancel();
         if (isKnown) {
           doubts.delete(doubt);
-          safely(getRewardShow, { rewards: gainsSince(before) });
+          if (!quiet) safely(getRewardShow, { rewards: gainsSince(before) });
         }
         tell(isKnown);
       },
