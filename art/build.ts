@@ -26,6 +26,16 @@ import { bleed, type SheetPlan } from './pipeline/worker';
 
 const largestSheet = 2048;
 
+/** What the hub always shows lies on the hub's own sheet, whoever draws it: a large sheet for one small picture is late. */
+const onHub = new Set([
+  'images/commonHead/head101',
+  'images/commonItem/icon_gold',
+  'images/commonItem/icon_diamond',
+  'images/windows/main/ui_chat_1',
+  'images/windows/main/ui_chat_2',
+  'images/windows/main/ui_chat_3',
+]);
+
 interface Rendered {
   hash: string;
   svg: string;
@@ -49,11 +59,8 @@ try {
   };
   const placed = entries.map(({ entry, recipe }) => {
     if ('svg' in entry) {
-      return {
-        entry,
-        group: entry.sheet ?? recipe,
-        drawing: add(entry.sheet ?? recipe, prepare(replaced(entry), entry.scale)),
-      };
+      const group = onHub.has(entry.path) ? 'hub' : (entry.sheet ?? recipe);
+      return { entry, group, drawing: add(group, prepare(replaced(entry), entry.scale)) };
     }
     const group = entry.sheet ?? entry.path.replaceAll('/', '-');
     const parts = Object.entries(entry.parts).map(([name, part]) => [name, add(group, prepare(part))] as const);

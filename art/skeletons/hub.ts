@@ -627,9 +627,12 @@ function rewardGlow() {
   return rig.build('spine/windows/bag/reward_glow', animations);
 }
 
-const recipe: Recipe = () =>
-  [fightButton(), idleChest(), unlock(), levelUp(), chapter(), rewardGlow()].map((skeleton) => ({
+const recipe: Recipe = () => [
+  // A newcomer sees it while the others are still on their way.
+  chapter(),
+  ...[fightButton(), idleChest(), unlock(), levelUp(), rewardGlow()].map((skeleton) => ({
     ...skeleton,
     sheet: 'hub-skeletons',
-  }));
+  })),
+];
 export default recipe;

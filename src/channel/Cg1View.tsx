@@ -11,7 +11,9 @@ export class Cg1View extends ComicPage {
   override onOpen(): void {
     super.onOpen();
     // The next page's pictures arrive while this one is looked at.
-    void settled().then(() => ViewManager._ins.preloadView(ViewType.Cg2View));
+    void settled().then(() => {
+      if (this.isValid) void ViewManager._ins.preloadView(ViewType.Cg2View);
+    });
   }
 
   protected override turn(): void {

@@ -110,7 +110,6 @@ export abstract class ComicPage extends BaseView {
     const release = ViewManager._ins.awaiting.take();
     scenes
       .open(MAIN_SCENE)
-      .then(() => settled())
       // The title, which still lies below, offers it again.
       .catch(() => EventCenter.dispatchEvent(EventConst.VERTIFY_SUCCESS))
       .finally(() => {

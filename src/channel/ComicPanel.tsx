@@ -14,8 +14,10 @@ export class ComicPanel extends Component {
   caption!: RichText;
   actors!: Node;
 
-  /** Name of the skeleton. */
-  picture = '';
+  /** Name of the skeleton; it is fetched at once, also for a page that nobody has opened yet. */
+  set picture(name: string) {
+    this.art.path = `spine/comic/${name}`;
+  }
   /** Text key of the caption; a panel may have none. */
   text = '';
   /** Its clip; a panel without words is silent. */
@@ -28,9 +30,7 @@ export class ComicPanel extends Component {
   captionWidth = 300;
   isCaptionBelow = false;
 
-  /** Its picture is fetched meanwhile. */
   hide(): void {
-    this.art.path = `spine/comic/${this.picture}`;
     this.node.active = false;
     this.box.active = false;
   }

@@ -1,6 +1,7 @@
 import type { Howl as HowlType } from 'howler';
 import { assets } from './assets';
 import { stage } from './Stage';
+import { settled } from './settled';
 
 type HowlClass = typeof HowlType;
 
@@ -82,6 +83,9 @@ class Sound {
 
   async playMusic(path: string, options: { loop?: boolean; allowed?: () => boolean } = {}): Promise<void> {
     const token = ++this.musicToken;
+    // A piece weighs as much as a whole screen, which comes first.
+    if (assets.inFlight > 0) await settled();
+    if (token !== this.musicToken) return;
     const next = await clip(path, options.loop ?? true);
     if (token !== this.musicToken) return;
     if (next && next === this.music && next.playing()) return;

@@ -4,7 +4,7 @@ import { pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import { GameData } from '../../data/GameData';
 import { ResourceType } from '../../data/GameEnum';
-import { type Label, type Node, prefab, Skeleton, Sprite, TouchStop, tween } from '../../engine';
+import { type Label, type Node, prefab, Skeleton, Sprite, settled, TouchStop, tween } from '../../engine';
 import { t } from '../../module/i18n/i18n';
 import { textKeys } from '../../module/i18n/keys';
 import { setText } from '../../module/i18n/LocalizedLabel';
@@ -50,11 +50,14 @@ export class MainChapterChangeView extends BaseView<Move | undefined> {
     setText(this.diffLab, textKeys.difficulty(difficulty));
     this.spine.play(difficulty > 1 ? 'show2' : 'show');
     for (const { node } of [this.chapterLab, this.mapNameLab, this.diffLab]) fadeIn(node, 0.4);
-    this.scheduleOnce(() => this.closeFunc(), SHOWN_SECONDS);
+    this.scheduleOnce(() => void this.closeFunc(), SHOWN_SECONDS);
   }
 
-  private closeFunc(): void {
-    const { data } = this;
+  /** At a newcomer's start the hub still loads behind the card. */
+  private async closeFunc(): Promise<void> {
+    const { data, opening } = this;
+    await settled();
+    if (!this.isValid || this.opening !== opening) return;
     tween(this.node)
       .to(0.3, { opacity: 0 })
       .call(() => {
