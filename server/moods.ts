@@ -34,7 +34,6 @@ const moods = {
 } satisfies Record<string, (answer: () => Promise<string>) => Promise<string>>;
 
 export type Mood = keyof typeof moods;
-export const allMoods = Object.keys(moods) as Mood[];
 
 /** Answers in a mood, for as long as `moodOf` names one for the path. */
 export const moody =

@@ -1,6 +1,6 @@
 import { Graphics } from 'pixi.js';
 import { Component } from './Component';
-import { type Box, Node } from './Node';
+import type { Box } from './Node';
 import { OWN_LAYER } from './Sprite';
 import { Tween, tween } from './Tween';
 
@@ -73,11 +73,4 @@ export class Spotlight extends Component {
       }
     }
   }
-}
-
-/** A node that covers the stage, for masks and blockers. */
-export function coverNode(name: string): Node {
-  const node = new Node(name);
-  node.setSize(2 * FAR, 2 * FAR);
-  return node;
 }

@@ -19,8 +19,6 @@ export function setGrey(node: Node, on: boolean): void {
   node.view.filters = others;
 }
 
-export const isGrey = (node: Node): boolean => greys.has(node);
-
 const vertex = `in vec2 aPosition;
 out vec2 vTextureCoord;
 out vec2 vShare;

@@ -158,16 +158,12 @@ const trigger = (
 
 /** The great skill: costs the whole gauge and comes with the next attack. */
 export const energy = (cost = 1000): Trigger => trigger(TRIGGER.ENERGY, CAST.ATTACK, [cost, cost]);
-/** The same without waiting for an attack. */
-export const energyAtOnce = (cost = 1000): Trigger => trigger(TRIGGER.ENERGY, CAST.IMMEDIATELY, [cost, cost]);
 /** Holds from the first moment, and again after a revival. */
 export const always = (): Trigger => trigger(TRIGGER.BEGIN_REVIVE, CAST.IMMEDIATELY);
-export const atStart = (): Trigger => trigger(TRIGGER.BEGIN, CAST.IMMEDIATELY);
 export const every = (seconds: number): Trigger => trigger(TRIGGER.SECOND, CAST.IMMEDIATELY, [seconds]);
 /** Waits for the next attack, whose blow or shot it rides on. */
 export const onAttackEvery = (seconds: number): Trigger => trigger(TRIGGER.SECOND, CAST.ATTACK, [seconds]);
 export const onAttack = (chance: number): Trigger => trigger(TRIGGER.ATTACK, CAST.ATTACK, [], chance);
-export const afterAttacks = (count: number): Trigger => trigger(TRIGGER.ATTACK_TIME, CAST.ATTACK, [count]);
 
 export { CAST, EFFECT, TRIGGER, trigger };
 

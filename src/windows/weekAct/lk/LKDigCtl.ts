@@ -127,7 +127,6 @@ const ELITE_LIGHT = 0xffd75c;
 
 const tool = paths.getLKDigCellIcon;
 export const isChest = (code: number): boolean => code in chests;
-export const isSupply = (code: number): boolean => code in supplies;
 export const isShrine = (code: number): boolean => code in shrines;
 export const openChest = (code: number): string => tool(chests[code]![1]);
 export const shrineLook = (code: number): CellLook => ({
