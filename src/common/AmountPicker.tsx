@@ -1,6 +1,6 @@
 import { Component, type Label, prefab, Slider, Sprite } from '../engine';
 import { playClickSound } from '../manager/SoundManager';
-import { Heading, IconButton } from './kit';
+import { IconButton, Words } from './kit';
 import { pictures } from './theme';
 
 /** How many: a slider between two buttons, with the chosen number above. */
@@ -47,7 +47,7 @@ export class AmountPicker extends Component {
 export default prefab(
   AmountPicker,
   <node width={520} height={100}>
-    <Heading bind="cntLab" size={30} width={240} height={44} y={32} />
+    <Words bind="cntLab" font="title" size={30} width={240} height={44} y={32} />
     <IconButton
       picture={pictures.minus}
       width={64}

@@ -1,6 +1,7 @@
 import { BaseItem } from '../../base/BaseItem';
 import { CommonHead } from '../../common/CommonHead';
 import { Words } from '../../common/kit';
+import { onPaper } from '../../common/onPaper';
 import { colors } from '../../common/theme';
 import { GameData } from '../../data/GameData';
 import { PlayInfoType } from '../../data/GameEnum';
@@ -48,7 +49,7 @@ export class ChatTalkItem extends BaseItem<Message> {
       return;
     }
     this.node.height = type === ChatMsgType.SystemTip ? NOTICE_HEIGHT : 0;
-    this.notice.text = t('GUILD_98', escapeRich(name));
+    this.notice.text = onPaper(t('GUILD_98', escapeRich(name)));
   }
 
   private drawTalk(top: number): void {

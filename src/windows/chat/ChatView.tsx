@@ -143,8 +143,8 @@ export class ChatView extends BaseView<Partial<Channel> | undefined> {
     this.updatePrivateHeads();
     const isGuild = this.type === ChatTagType.Guild;
     this.btnGuildHelp.active = isGuild;
-    this.editBox.node.width = isGuild ? 294 : 400;
-    this.editBox.node.x = isGuild ? -28 : -82;
+    this.editBox.node.width = isGuild ? 284 : 384;
+    this.editBox.node.x = isGuild ? -25 : -75;
     ChatProxy.updateMsgList(this.type, this.uid);
     this.fill();
   }
@@ -339,7 +339,7 @@ export default prefab(
             height={70}
             with={<Sprite picture={pictures.field} />}
           />
-          <TextButton text="GUILD_31" size={26} width={140} height={72} x={206} onClick="onClickBtnSend" />
+          <TextButton text="GUILD_31" size={26} width={140} height={72} x={198} onClick="onClickBtnSend" />
         </Sprite>
         <IconButton picture={pictures.close} right={6} top={14} onClick="onClickClose" />
         <ComButton

@@ -1,5 +1,5 @@
 import { EventCenter } from '../../base/EventCenter';
-import { Heading, Panel, TextButton, Words } from '../../common/kit';
+import { Panel, TextButton, Words } from '../../common/kit';
 import { colors, pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
 import { Component, EditBox, type Label, prefab, Sprite } from '../../engine';
@@ -59,7 +59,7 @@ export default prefab(
   <node left={0} right={0} top={0} bottom={0}>
     <node left={0} right={0} top={0} height={220}>
       <Panel kind="window" left={14} right={14} top={16} height={184}>
-        <Heading text="UI_SETTING_8" size={28} width={400} height={40} y={58} />
+        <Words text="UI_SETTING_8" font="title" size={28} width={400} height={40} y={58} />
         <Panel kind="inset" width={680} height={112} y={-22}>
           <Words bind="eNoticeLabel" size={23} width={640} height={96} fit="shrinkWrap" />
         </Panel>

@@ -250,7 +250,7 @@ export default prefab(
       <Panel kind="window" left={14} right={14} top={16} height={196}>
         <Sprite bind="eGuildIcon" width={140} height={140} x={-274} y={8} />
         <Heading bind="eGuildLv" size={26} width={120} height={36} x={-274} y={-70} color={colors.gold} />
-        <Heading bind="eGuildName" size={36} width={330} height={52} x={-22} y={56} align="left" />
+        <Words bind="eGuildName" font="title" size={36} width={330} height={52} x={-22} y={56} align="left" />
         <Words
           bind="eGuildMemberNum"
           size={24}

@@ -96,9 +96,9 @@ export class HeadChangeView extends BaseView {
 
 export default prefab(
   HeadChangeView,
-  <Dialog title="LEADER_RANK_23" width={660} height={940}>
-    <CommonHead bind="nowHead" scale={1.4} y={320} />
-    <Panel kind="inset" width={600} height={600} y={-66}>
+  <Dialog title="LEADER_RANK_23" width={660} height={1000}>
+    <CommonHead bind="nowHead" scale={1.4} y={346} />
+    <Panel kind="inset" width={600} height={600} y={-52}>
       <BaseList
         bind="list"
         item={HeadItem}
@@ -112,6 +112,6 @@ export default prefab(
         height={584}
       />
     </Panel>
-    <TextButton text="UI_HERO_25" y={-416} onClick="onClickUse" />
+    <TextButton text="UI_HERO_25" y={-418} onClick="onClickUse" />
   </Dialog>,
 );

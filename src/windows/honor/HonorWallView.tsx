@@ -34,7 +34,7 @@ class HonorItem extends BaseItem<RoleStagesRow> {
 }
 prefab(
   HonorItem,
-  <ComButton width={220} height={230} onClick="onClickBtnItem" with={<Sprite picture={pictures.card} />}>
+  <ComButton width={220} height={226} onClick="onClickBtnItem" with={<Sprite picture={pictures.card} />}>
     <Sprite bind="icon" width={140} height={140} y={22} />
     <Words bind="nameLab" font="title" size={25} width={196} height={38} y={-78} />
   </ComButton>,

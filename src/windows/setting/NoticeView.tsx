@@ -44,7 +44,7 @@ prefab(
     with={<Layout bind="column" direction="column" spacing={16} paddingTop={10} paddingBottom={24} hug />}
   >
     <Sprite bind="banner" width={620} height={190}>
-      <Heading bind="titleLab" size={38} width={560} height={60} y={-58} />
+      <Heading bind="titleLab" size={38} width={430} height={60} x={-66} y={-54} align="left" />
     </Sprite>
     <RichText bind="content" fontSize={24} maxWidth={580} color={colors.ink} onClickText={openAddress} />
   </Sprite>,

@@ -1,5 +1,7 @@
 /** What a noble level, the welfare card and the play pass make better, in words. */
+import { onPaper } from '../../common/onPaper';
 import { DataCfg } from '../../data/DataCfg';
+import type { ShopPrivilegePoolsRow } from '../../data/tables';
 import { t } from '../../module/i18n/i18n';
 import { formatRound } from '../../module/tools/numbers';
 
@@ -24,10 +26,13 @@ const poolRow = (type: number) => DataCfg.shopPrivilegePools.findLast(({ privile
 
 export function getPrivilegeDesc(type: number, value: number): string {
   const row = poolRow(type);
-  if (!row) return '';
-  if (row.digitalDisplayType === NO_VALUE) return t(row.privilegeDes);
-  if (row.digitalDisplayType === SHARE) return t(row.privilegeDes, formatRound(value)) + PERCENT;
-  return t(row.privilegeDes, Math.abs(value));
+  return row ? onPaper(describe(row, value)) : '';
+}
+
+function describe({ digitalDisplayType, privilegeDes }: ShopPrivilegePoolsRow, value: number): string {
+  if (digitalDisplayType === NO_VALUE) return t(privilegeDes);
+  if (digitalDisplayType === SHARE) return t(privilegeDes, formatRound(value)) + PERCENT;
+  return t(privilegeDes, Math.abs(value));
 }
 
 /** The lines of a noble level, what is new first. */

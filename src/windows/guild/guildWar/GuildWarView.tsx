@@ -237,7 +237,7 @@ export default prefab(
         <ComButton width={140} height={130} x={-270} onClick="onClickPos">
           <Sprite bind="ownIcon" width={116} height={116} />
         </ComButton>
-        <Heading bind="stageLab" size={30} width={330} height={42} x={-20} y={46} align="left" />
+        <Words bind="stageLab" font="title" size={30} width={330} height={42} x={-20} y={46} align="left" />
         <Words text="GUILD_147" size={21} width={130} height={30} x={-120} y={6} align="left" color={colors.inkSoft} />
         <Words bind="timeLab" font="title" size={24} width={190} height={32} x={50} y={6} align="left" />
         <Words
