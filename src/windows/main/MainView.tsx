@@ -171,7 +171,6 @@ export class MainView extends BaseView {
   private initView(): void {
     this.updateDot();
     this.road.initBarrier();
-    this.freeSeat.refresh(features.isGuideEnd(GuideEventType.GuideFirst) && !canMoveOn());
     this.chest.initHangUp();
     this.playerBar.updateCoin();
     this.mainTask.initTask();
@@ -223,6 +222,7 @@ export class MainView extends BaseView {
       if (item.funcKey === FuncMain.NewbieGift) item.refreshItem();
     }
     this.autoFishing.active = Global.isAutoFishing;
+    this.freeSeat.refresh(features.isGuideEnd(GuideEventType.GuideFirst) && !canMoveOn());
     this.setArenaRed();
   }
 
