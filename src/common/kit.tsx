@@ -310,6 +310,13 @@ export const TitlePlate = ({
   </Sprite>
 );
 
+/** The ribbon over what a player has won. */
+export const Ribbon = ({ text, bind, ...place }: NodeProps & { text?: string }) => (
+  <Sprite picture="images/windows/bag/reward_title" width={560} height={130} {...place}>
+    <Heading bind={bind} text={text} size={46} width={420} height={66} y={8} />
+  </Sprite>
+);
+
 /** What a full-screen window stands on. The hub doesn't show through while the picture is on its way. */
 export const Backdrop = ({ picture, bind }: { picture?: string; bind?: string }) => (
   <Sprite picture={pictures.white} color={0x1a1240} left={0} right={0} top={0} bottom={0} with={<TouchStop />}>

@@ -1,6 +1,7 @@
 import { BaseView } from '../../base/BaseView';
 import { Dialog, Words } from '../../common/kit';
-import { type Label, prefab } from '../../engine';
+import { paths } from '../../common/picturePaths';
+import { type Label, prefab, Sprite } from '../../engine';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { RewardCards } from './RewardCards';
 
@@ -33,7 +34,9 @@ export class GetExtraRewardView extends BaseView<{ type: string; num: number }[]
 export default prefab(
   GetExtraRewardView,
   <Dialog title="UI_STANDARD_47" width={700}>
-    <RewardCards bind="cards" />
+    <Sprite picture={paths.getItemInfoBg(2)} width={640} height={330}>
+      <RewardCards bind="cards" />
+    </Sprite>
     <Words bind="timeLab" size={26} />
   </Dialog>,
 );

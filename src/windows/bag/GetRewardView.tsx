@@ -1,6 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { LayerType } from '../../base/LayerType';
-import { Heading, Veil } from '../../common/kit';
+import { Heading, Ribbon, Veil } from '../../common/kit';
 import { colors } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
 import { ResourceType } from '../../data/GameEnum';
@@ -85,8 +85,7 @@ export default prefab(
     <Veil opacity={190} />
     <node name="effectNode" y={60}>
       <Sprite bindNode="band" picture="images/windows/bag/reward_band" width={750} height={400} />
-      <Sprite picture="images/windows/bag/reward_title" width={560} height={130} y={250} />
-      <Heading bind="titleLab" size={46} width={420} height={66} y={258} color={colors.white} />
+      <Ribbon bind="titleLab" y={250} />
       <RewardCards bind="cards" />
       <RichText bind="extraLab" fontSize={28} align="center" maxWidth={640} color={colors.white} y={-230} />
     </node>

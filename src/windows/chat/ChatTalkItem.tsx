@@ -69,10 +69,9 @@ export class ChatTalkItem extends BaseItem<Message> {
     const { width, height } = this.text.node;
     const bubble = this.bubble.node;
     this.bubble.picture = `images/windows/guild/guildUI/ui_bubble${side > 0 ? 2 : 1}`;
-    bubble.setSize(Math.max(90, width + 46), Math.max(BUBBLE_LEAST, height + 26));
+    bubble.setSize(Math.max(90, width + 50), Math.max(BUBBLE_LEAST, height + 26));
     bubble.setPosition(side * (edge - GAP - bubble.width / 2), -NAME_HEIGHT - bubble.height / 2);
-    // The tail's side of the bubble is wider.
-    this.text.node.setPosition(-5 * side, 3);
+    this.text.node.setPosition(0, 3);
     this.node.height = top + NAME_HEIGHT + bubble.height + 6;
   }
 

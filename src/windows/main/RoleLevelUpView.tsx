@@ -1,6 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
-import { Heading, Veil } from '../../common/kit';
+import { Heading, Ribbon, Veil } from '../../common/kit';
 import { colors } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
@@ -61,11 +61,11 @@ export class RoleLevelUpView extends BaseView {
 export default prefab(
   RoleLevelUpView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Veil opacity={150} />
+    <Veil opacity={190} />
     <node y={120}>
       <Skeleton bind="spine" path="spine/windows/main/level_up" />
       <Heading bind="roleLevel" size={110} color={colors.gold} y={4} />
-      <Heading bindNode="titleNode" text="UI_MAIN_12" size={52} width={560} height={70} y={250} />
+      <Ribbon bindNode="titleNode" text="UI_MAIN_12" y={250} />
     </node>
   </node>,
 );

@@ -1,7 +1,7 @@
 import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
-import { Heading, Veil } from '../../common/kit';
+import { Heading, Ribbon, Veil } from '../../common/kit';
 import { pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
 import type { FunctionUnlockRow } from '../../data/tables';
@@ -77,13 +77,13 @@ export class UnlockFuncView extends BaseView<FunctionUnlockRow[]> {
 export default prefab(
   UnlockFuncView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Veil onClick="onClickVeil" opacity={150} />
+    <Veil onClick="onClickVeil" opacity={190} />
     <node y={120}>
       <Skeleton bind="spine" path="spine/windows/main/unlock" />
       <node bind="unlockNode">
         <Heading bind="unlockFuncLab" size={40} width={420} height={56} />
       </node>
-      <Heading bindNode="titleNode" text="UI_MAIN_11" size={52} width={560} height={70} y={250} />
+      <Ribbon bindNode="titleNode" text="UI_MAIN_11" y={250} />
       <Layout
         direction="column"
         width={340}
