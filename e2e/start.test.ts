@@ -14,11 +14,14 @@ const mishaps: [file: RegExp, answer: string | null][] = [
 
 it('offers every step of the start again', async () => {
   const left = [...mishaps];
+  /** What broke since the player has last tried again. */
+  const broken = new Set<unknown>();
   const game = await openGame('', {
     prepare: (page) =>
       page.route('**/*', (route) => {
         const next = left.find(([file]) => file.test(route.request().url()));
         if (!next) return route.continue();
+        broken.add(next);
         return next[1] === null ? route.abort() : route.fulfill({ body: next[1] });
       }),
   });
@@ -34,11 +37,12 @@ it('offers every step of the start again', async () => {
       await retry();
     }
     while (left.length > 0) {
+      await player.play(() => broken.has(left[0]), 'Try again');
       await player.play(() => player.sees('Try again'));
       left.shift();
-      await player.play(async () => !(await player.sees('Try again')), 'Try again');
+      broken.clear();
     }
-    await player.play(() => player.sees('images/comic/caption'));
+    await player.play(() => player.sees('images/comic/caption'), 'Try again');
     expect(game.accounts()).toHaveLength(1);
   } catch (error) {
     await game.page.screenshot({ path: '.cache/start.png' });
