@@ -6,6 +6,7 @@ import { Component, Node, setErrorReporter, stage } from '../engine';
 import { playEachTest, until } from '../windows/testKit';
 import { type Act, act, ask } from './act';
 import { gotoView } from './jumps';
+import { Http } from './network/Http';
 import { Refetch } from './Refetch';
 import { Toast } from './Toast';
 import { ViewManager } from './ViewManager';
@@ -84,6 +85,27 @@ it('knows what a lost answer has cost before anything more is spent', async () =
   expect(GameData.ResourceData.diamond).toBe(play.player.account.stock.diamond);
   await ended(follow(summon));
   expect(draws()).toBe(before + 1);
+});
+
+it('catches up on what got lost as soon as anything is answered again', async () => {
+  play.player.account.stock.diamond = 5000;
+  play.enter();
+  const { summon_senior, player_resource } = ServerMsg;
+  play.moods = { [summon_senior]: 'cut', [player_resource]: 'lost' };
+  await ended(follow({ post: summon_senior, body: { buyType: RecruitBuyType.Diamond, buy10: false } }));
+  expect(GameData.ResourceData.diamond).toBe(5000);
+  const checks = () => play.asked.filter((line) => line.startsWith(player_resource)).length;
+  const before = checks();
+  await ended(follow({ get: ServerMsg.mail_show }));
+  await until(() => Http._ins.waiting === 0);
+  // Once for each answer, though the other question of the inquiry is answered.
+  expect(checks()).toBe(before + 1);
+  play.moods = {};
+  await ended(follow({ get: ServerMsg.mail_show }));
+  await until(() => Http._ins.waiting === 0);
+  const { diamond } = play.player.account.stock;
+  expect(diamond).toBeLessThan(5000);
+  expect(GameData.ResourceData.diamond).toBe(diamond);
 });
 
 it('asks for a new countdown with growing pauses, and gives up when there is none', async () => {

@@ -69,8 +69,10 @@ const RECOVERY_SECONDS = 3;
 
 /** Who waits for the answer to a request that is on its way, by the request. */
 const flights = new Map<string, Caller[]>();
-/** Paths whose last answer got lost, with the login: nobody knows yet what they have changed. */
-const doubts = new Set<string>();
+/** Paths whose last answer got lost, by path and login: nobody knows yet what they have changed. */
+const doubts = new Map<string, string>();
+/** Those that are being cleared up just now. */
+const inquiries = new Set<string>();
 
 /** Asks on behalf of a window, a cell or another component. */
 export function act<Answer = any>(owner: Component, request: Act<Answer>): void {
@@ -192,6 +194,7 @@ function share(callers: readonly Caller[], answer: any): void {
   if (requests.some(({ reward }) => reward)) safely(getRewardShow, answer);
   for (const { request, isThere } of callers) if (isThere()) safely(request.then, answer);
   for (const { done } of requests) safely(done, answer);
+  clearDoubts();
 }
 
 const doubtOf = (path: string): string => `${session.number} ${path}`;
@@ -207,8 +210,6 @@ function gainsSince(before: Readonly<Record<string, number>>): Record<string, nu
  * while at the latest.
  */
 function recover(path: string, quiet: boolean, then: (isKnown: boolean) => void): void {
-  const doubt = doubtOf(path);
-  doubts.add(doubt);
   const before = { ...GameData.ResourceData };
   let isTold = false;
   const tell = (isKnown: boolean) => {
@@ -216,6 +217,25 @@ function recover(path: string, quiet: boolean, then: (isKnown: boolean) => void)
     isTold = true;
   };
   const limit = realTimers.add(() => tell(false), RECOVERY_SECONDS, 1);
+  inquire(path, (isKnown) => {
+    limit.cancel();
+    if (isKnown && !quiet) safely(getRewardShow, { rewards: gainsSince(before) });
+    tell(isKnown);
+  });
+}
+
+/** An answer has come, so the line is well again: what is still in doubt does not wait for the player's next try. */
+function clearDoubts(): void {
+  const open = [...doubts].filter(([doubt, path]) => doubt === doubtOf(path));
+  // The inquiry's own answers prove nothing: another of its questions may fail for ever.
+  if (open.some(([doubt]) => inquiries.has(doubt))) return;
+  for (const [, path] of open) inquire(path);
+}
+
+function inquire(path: string, then?: (isKnown: boolean) => void): void {
+  const doubt = doubtOf(path);
+  doubts.set(doubt, path);
+  inquiries.add(doubt);
   const questions = recoveryOf(path);
   let waiting = questions.length;
   let isKnown = true;
@@ -229,12 +249,9 @@ function recover(path: string, quiet: boolean, then: (isKnown: boolean) => void)
       },
       end: () => {
         if (--waiting > 0) return;
-        limit.cancel();
-        if (isKnown) {
-          doubts.delete(doubt);
-          if (!quiet) safely(getRewardShow, { rewards: gainsSince(before) });
-        }
-        tell(isKnown);
+        inquiries.delete(doubt);
+        if (isKnown) doubts.delete(doubt);
+        then?.(isKnown);
       },
     });
   }
