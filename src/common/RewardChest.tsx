@@ -54,8 +54,8 @@ export default prefab(
     <Sprite bindNode="glow" picture="images/kit/rays" width={150} height={150} y={8} active={false} />
     <Sprite bind="chest" width={88} height={78} y={8} />
     <Sprite bindNode="gotMark" picture={pictures.checkMark} width={44} height={38} x={26} y={-4} active={false} />
-    <Sprite picture={pictures.pill} width={64} height={32} y={-42}>
-      <Heading bind="scoreLab" font="text" size={22} width={56} height={30} />
+    <Sprite picture={pictures.pill} width={72} height={32} y={-42}>
+      <Heading bind="scoreLab" font="text" size={20} width={68} height={30} />
     </Sprite>
   </node>,
 );

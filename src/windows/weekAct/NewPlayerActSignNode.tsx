@@ -69,8 +69,8 @@ prefab(
   <ComButton onClick="onClickItem" pressScale={0.97}>
     <Sprite bind="back" left={0} right={0} top={0} bottom={0} />
     <Heading bind="dayLab" size={24} width={140} height={36} top={12} centerX={0} />
-    <CommonRewardItem bind="card" y={4} />
-    <Words bind="nameLab" size={20} left={14} right={14} height={46} bottom={14} fit="shrinkWrap" />
+    <CommonRewardItem bind="card" y={8} />
+    <Words bind="nameLab" size={20} left={14} right={14} height={46} bottom={20} fit="shrinkWrap" />
     <Heading bindNode="gotMark" text="GUILD_132" size={22} width={140} height={34} y={14} angle={12} />
   </ComButton>,
 );

@@ -3,6 +3,7 @@ import { CoinPill } from '../../../common/CommonCoinNeedItem';
 import { HeroFigure } from '../../../common/HeroFigure';
 import { Gauge, Heading, IconButton, RedDot, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
+import { ScreenFit } from '../../../common/ScreenFit';
 import { slideIn } from '../../../common/slideIn';
 import { colors, pictures } from '../../../common/theme';
 import { DataCfg } from '../../../data/DataCfg';
@@ -283,53 +284,55 @@ const Column = ({ bind, doorNames, side }: { bind: string; doorNames: string[]; 
 export default prefab(
   LKActView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Sprite picture="images/windows/weekAct/fair" left={0} right={0} top={-60} bottom={0} />
-    <Sprite picture={pictures.titlePlate} width={380} height={84} top={70} centerX={0}>
-      <Heading text="LK_HDRK_1" size={38} width={300} height={56} y={4} />
-    </Sprite>
-    <IconButton picture={pictures.help} onClick="onClickHelp" left={16} top={14} width={60} height={60} />
-    <CoinPill bind="coin" right={16} top={14} />
-    <ComButton
-      bindNode="pass"
-      width={560}
-      height={112}
-      top={168}
-      centerX={0}
-      pressScale={0.98}
-      onClick="onClickPass"
-      with={<Sprite picture={pictures.dialog} />}
-    >
-      <Sprite picture="images/windows/weekAct/ui/lk/guidebook" width={96} height={96} x={-222} />
-      <Words bind="bpTitleLab" font="title" size={27} width={360} height={40} x={34} y={24} />
-      <Gauge bind="bpBar" width={340} height={30} x={34} y={-20} tint={0xffb42e}>
-        <Heading bind="bpBarLab" font="text" size={20} width={200} height={28} />
-      </Gauge>
-      <Sprite picture={pictures.pill} width={60} height={44} x={236} y={-20}>
-        <Heading bind="bpLvLab" size={26} width={56} height={36} color={colors.gold} />
+    <Sprite picture="images/windows/weekAct/fair" left={0} right={0} top={0} bottom={0} />
+    <node left={0} right={0} top={0} bottom={0} with={<ScreenFit />}>
+      <Sprite picture={pictures.titlePlate} width={380} height={84} top={70} centerX={0}>
+        <Heading text="LK_HDRK_1" size={38} width={300} height={56} y={4} />
       </Sprite>
-      <RedDot bindNode="bpDot" />
-    </ComButton>
-    <node centerX={0} bottom={330} width={10} height={10}>
-      <node bindNode="guests" scale={0.92}>
-        {spots.map(([x, y], i) => (
-          <HeroFigure x={x} y={y} scale={0.68}>
-            <ComButton width={150} height={230} y={100} pressScale={1} onClick="onClickGuest" parameter={`${i}`} />
-          </HeroFigure>
-        ))}
+      <IconButton picture={pictures.help} onClick="onClickHelp" left={16} top={14} width={60} height={60} />
+      <CoinPill bind="coin" right={16} top={14} />
+      <ComButton
+        bindNode="pass"
+        width={560}
+        height={112}
+        top={168}
+        centerX={0}
+        pressScale={0.98}
+        onClick="onClickPass"
+        with={<Sprite picture={pictures.dialog} />}
+      >
+        <Sprite picture="images/windows/weekAct/ui/lk/guidebook" width={96} height={96} x={-222} />
+        <Words bind="bpTitleLab" font="title" size={27} width={360} height={40} x={34} y={24} />
+        <Gauge bind="bpBar" width={340} height={30} x={34} y={-20} tint={0xffb42e}>
+          <Heading bind="bpBarLab" font="text" size={20} width={200} height={28} />
+        </Gauge>
+        <Sprite picture={pictures.pill} width={60} height={44} x={236} y={-20}>
+          <Heading bind="bpLvLab" size={26} width={56} height={36} color={colors.gold} />
+        </Sprite>
+        <RedDot bindNode="bpDot" />
+      </ComButton>
+      <node centerX={0} bottom={330} width={10} height={10}>
+        <node bindNode="guests" scale={0.92}>
+          {spots.map(([x, y], i) => (
+            <HeroFigure x={x} y={y} scale={0.68}>
+              <ComButton width={150} height={230} y={100} pressScale={1} onClick="onClickGuest" parameter={`${i}`} />
+            </HeroFigure>
+          ))}
+        </node>
+        <Sprite bindNode="tipNext" picture={pictures.pill} width={230} height={44}>
+          <Heading bind="tipNextLab" font="text" size={21} width={210} height={32} />
+        </Sprite>
       </node>
-      <Sprite bindNode="tipNext" picture={pictures.pill} width={230} height={44}>
-        <Heading bind="tipNextLab" font="text" size={21} width={210} height={32} />
-      </Sprite>
+      <Column bind="left" side="left" doorNames={names.slice(0, 3)} />
+      <Column bind="right" side="right" doorNames={names.slice(3)} />
+      <ComButton bindNode="dig" width={620} height={208} bottom={26} centerX={0} pressScale={0.98} onClick="onClickDig">
+        <Sprite bind="digIcon" width={620} height={208} />
+        <Heading bind="digName" size={38} width={340} height={54} x={-116} y={34} align="left" />
+        <Sprite picture={pictures.pill} width={330} height={44} x={-116} y={-36}>
+          <Heading bind="digTime" font="text" size={23} width={300} height={34} />
+        </Sprite>
+        <RedDot bindNode="digDot" />
+      </ComButton>
     </node>
-    <Column bind="left" side="left" doorNames={names.slice(0, 3)} />
-    <Column bind="right" side="right" doorNames={names.slice(3)} />
-    <ComButton bindNode="dig" width={620} height={208} bottom={26} centerX={0} pressScale={0.98} onClick="onClickDig">
-      <Sprite bind="digIcon" width={620} height={208} />
-      <Heading bind="digName" size={38} width={340} height={54} x={-116} y={34} align="left" />
-      <Sprite picture={pictures.pill} width={330} height={44} x={-116} y={-36}>
-        <Heading bind="digTime" font="text" size={23} width={300} height={34} />
-      </Sprite>
-      <RedDot bindNode="digDot" />
-    </ComButton>
   </node>,
 );
