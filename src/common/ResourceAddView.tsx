@@ -8,7 +8,7 @@ import { Toast } from '../manager/Toast';
 import { t } from '../module/i18n/i18n';
 import { CommonCoinNeedItem } from './CommonCoinNeedItem';
 import { CommonItem } from './CommonItem';
-import { Dialog, Heading, IconButton, Panel, TextButton, Words } from './kit';
+import { Dialog, IconButton, Panel, TextButton, Words } from './kit';
 import { pictures } from './theme';
 
 export interface ResourceAddRecord {
@@ -74,7 +74,7 @@ export class ResourceAddView extends BaseView<ResourceAddRecord> {
 export const PurchaseLayout = ({ title }: { title: string }) => (
   <Dialog title={title} width={580} spacing={18}>
     <CommonItem bind="card" />
-    <Heading bind="nameLab" size={30} width={480} height={40} />
+    <Words bind="nameLab" font="title" size={30} width={480} height={40} />
     <Words bind="ownedLab" size={24} />
     <Layout direction="row" height={72} spacing={20} hug>
       <IconButton picture={pictures.minus} onClick="onClickBtnLess" isLockRepeat={false} />

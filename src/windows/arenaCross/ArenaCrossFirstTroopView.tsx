@@ -1,7 +1,7 @@
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
 import { CommonHero, type HeroCardRecord } from '../../common/CommonHero';
-import { Dialog, Heading, TextButton, Words } from '../../common/kit';
+import { Dialog, TextButton, Words } from '../../common/kit';
 import { colors, pictures } from '../../common/theme';
 import { BATTLE_TYPE } from '../../data/Const';
 import { DataProxy } from '../../data/DataProxy';
@@ -81,7 +81,7 @@ export default prefab(
     </Sprite>
     <Layout direction="row" height={50} spacing={8} hug>
       <Sprite picture="images/kit/power" width={46} height={46} />
-      <Heading bind="powerLab" size={32} />
+      <Words bind="powerLab" font="title" size={32} />
     </Layout>
     <TextButton bind="button" labelBind="buttonLab" kind="confirm" width={280} onClick="onClickBtn" />
   </Dialog>,

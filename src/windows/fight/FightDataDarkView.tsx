@@ -1,6 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { CommonHead } from '../../common/CommonHead';
-import { Heading, Panel, Veil } from '../../common/kit';
+import { Heading, Panel, Veil, Words } from '../../common/kit';
 import { DataProxy } from '../../data/DataProxy';
 import { type Node, prefab, TouchStop } from '../../engine';
 import { t } from '../../module/i18n/i18n';
@@ -35,7 +35,7 @@ export default prefab(
     <node name="effectNode">
       <Panel kind="dialog" width={724} height={880} with={<TouchStop />}>
         <CommonHead bind="headMine" x={-120} y={350} scale={0.9} />
-        <Heading text="UI_STANDARD_39" size={28} width={240} height={40} x={50} y={374} />
+        <Words text="UI_STANDARD_39" font="title" size={28} width={240} height={40} x={50} y={374} />
         <Heading text="UI_STANDARD_41" size={34} x={50} y={330} color={0xfff265} />
         <node bind="rows" y={214}>
           {Array.from({ length: ROWS }, (_, i) => (

@@ -2,7 +2,7 @@ import { BaseView } from '../../base/BaseView';
 import type { ResultRow } from '../../battle/types';
 import { CommonHead } from '../../common/CommonHead';
 import { CommonHero, type HeroCardRecord } from '../../common/CommonHero';
-import { Gauge, Heading, Panel, Veil } from '../../common/kit';
+import { Gauge, Heading, Panel, Veil, Words } from '../../common/kit';
 import { BATTLE_TYPE } from '../../data/Const';
 import { DataProxy } from '../../data/DataProxy';
 import { GameData } from '../../data/GameData';
@@ -138,7 +138,7 @@ const Side = ({ side, title, x }: { side: 'Mine' | 'Other'; title: string; x: nu
   <node bindNode={side === 'Mine' ? 'mineNode' : 'enemyNode'} x={x}>
     <Panel kind="dialog" width={364} height={880} with={<TouchStop />}>
       <CommonHead bind={`head${side}`} x={-110} y={350} scale={0.9} />
-      <Heading text={title} size={26} width={200} height={38} x={46} y={374} />
+      <Words text={title} font="title" size={26} width={200} height={38} x={46} y={374} />
       <Heading bind={`win${side}`} size={34} x={46} y={330} />
       <node bindNode={`rows${side}`} y={184}>
         {Array.from({ length: ROWS }, (_, i) => (

@@ -121,7 +121,7 @@ export default prefab(
   FishingCardView,
   <Dialog title="DY_QYK_1" width={680} height={980}>
     <Sprite picture="images/windows/fishing/help/banner_help_3" width={256} height={124} x={-170} y={370} />
-    <Heading text="DY_QYK_3" size={32} width={320} height={46} x={130} y={394} />
+    <Words text="DY_QYK_3" font="title" size={32} width={320} height={46} x={130} y={394} />
     <Heading text="DY_QYK_2" size={40} width={300} height={56} x={130} y={342} color={colors.gold} />
     <Words text="DY_QYK_4" size={24} width={400} height={36} y={280} color={colors.inkSoft} />
     <Cards items={['eItem1', 'eItem2']} text="DY_QYK_5" y={190} />

@@ -131,7 +131,7 @@ export default prefab(
     <Panel kind="row" width={620} height={180} y={310}>
       <CommonItem bind="card" x={-222} />
       <Heading bind="NameLab" size={30} width={300} height={44} x={-6} y={50} />
-      <Heading bind="HaveLab" font="text" size={27} x={222} y={50} />
+      <Words bind="HaveLab" font="text" size={27} x={222} y={50} />
       <RichText bind="Desc" fontSize={23} maxWidth={420} x={74} y={-26} color={colors.ink} align="center" />
     </Panel>
     <Words text="DIAOYU_42" font="title" size={26} width={400} height={40} y={190} />

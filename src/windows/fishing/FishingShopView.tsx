@@ -3,7 +3,7 @@ import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
 import { CoinPill } from '../../common/CommonCoinNeedItem';
 import { CommonItem } from '../../common/CommonItem';
-import { FullScreen, Heading, Panel, TextButton } from '../../common/kit';
+import { FullScreen, Heading, Panel, TextButton, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { TabBar } from '../../common/TabBar';
 import { pictures } from '../../common/theme';
@@ -223,9 +223,9 @@ export default prefab(
         }
       />
       <node bindNode="RemainNode" left={0} right={0} bottom={10} height={96}>
-        <Heading bind="RemainLab" font="text" size={23} width={380} height={40} left={30} bottom={28} align="left" />
+        <Words bind="RemainLab" font="text" size={23} width={380} height={40} left={30} bottom={28} align="left" />
         <Sprite picture="images/commonItem/icon_silver" width={42} height={42} right={286} bottom={28} />
-        <Heading bind="RefreshCost" font="text" size={25} width={60} height={40} right={222} bottom={28} />
+        <Words bind="RefreshCost" font="text" size={25} width={60} height={40} right={222} bottom={28} />
         <TextButton
           text="JJC_INFO_28"
           kind="neutral"

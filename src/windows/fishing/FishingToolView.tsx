@@ -406,7 +406,7 @@ export class FishingToolView extends BaseView {
 
 const Page1 = () => (
   <node bindNode="UpNode">
-    <Heading bind="LvLab" size={28} width={240} height={40} y={152} />
+    <Words bind="LvLab" font="title" size={28} width={240} height={40} y={152} />
     <Panel kind="inset" width={640} height={280} y={-20}>
       <Words text="LEADER_RANK_18" size={21} width={150} height={32} x={60} y={114} color={colors.inkSoft} />
       <Words text="LEADER_RANK_19" size={21} width={170} height={32} x={220} y={114} color={colors.inkSoft} />

@@ -1,6 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
-import { EmptyNote, Heading, IconButton, Panel, TextButton, Veil } from '../../common/kit';
+import { EmptyNote, Heading, IconButton, Panel, TextButton, Veil, Words } from '../../common/kit';
 import { pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
@@ -209,7 +209,7 @@ export default prefab(
     <Veil />
     <HeroEmblemSelectNode bind="equipNode" y={LOWER}>
       <Panel kind="row" width={150} height={44} x={-236} y={150}>
-        <Heading text="DW_INFO_16" font="text" size={22} width={130} height={32} />
+        <Words text="DW_INFO_16" font="text" size={22} width={130} height={32} />
       </Panel>
       <Layout bindNode="equipButtons" direction="row" width={640} height={92} spacing={18} y={-222}>
         <TextButton text="DW_INFO_17" kind="neutral" width={196} onClick="onClickBtnDown" />
@@ -223,7 +223,7 @@ export default prefab(
     <Heading bind="chooseTip" font="text" size={28} width={640} height={48} y={60} />
     <Heading bind="swapTip" text="DW_INFO_30" font="text" size={28} width={640} height={48} y={-180} />
     <Panel bindNode="listNode" kind="window" left={0} right={0} bottom={0} height={470} with={<TouchStop />}>
-      <Heading bind="titleLab" size={28} width={460} height={44} y={196} />
+      <Words bind="titleLab" font="title" size={28} width={460} height={44} y={196} />
       <IconButton picture={pictures.close} right={14} top={10} width={60} height={60} onClick="onClickClose" />
       <BaseList
         bind="list"

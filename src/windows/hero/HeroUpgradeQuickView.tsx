@@ -1,6 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { CommonCoinNeedItem } from '../../common/CommonCoinNeedItem';
-import { Dialog, Heading, TextButton } from '../../common/kit';
+import { Dialog, Heading, TextButton, Words } from '../../common/kit';
 import { transResObjToList } from '../../data/rewards';
 import { type Label, Layout, prefab, Sprite } from '../../engine';
 import { playClickSound } from '../../manager/SoundManager';
@@ -37,7 +37,7 @@ export default prefab(
   HeroUpgradeQuickView,
   <Dialog title="UI_HERO_39" width={600}>
     <Layout direction="row" width={520} height={70} spacing={24}>
-      <Heading bind="nowLab" size={32} />
+      <Words bind="nowLab" font="title" size={32} />
       <Sprite picture="images/kit/arrow_right" width={48} height={40} />
       <Heading bind="nextLab" size={32} color={0x8dff6a} />
     </Layout>

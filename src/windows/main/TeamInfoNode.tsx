@@ -1,4 +1,4 @@
-import { Gauge, Heading, IconButton, Panel, Words } from '../../common/kit';
+import { Gauge, IconButton, Panel, Words } from '../../common/kit';
 import { pictures } from '../../common/theme';
 import { GameData } from '../../data/GameData';
 import { Component, type Label, type ProgressBar, prefab, TouchStop } from '../../engine';
@@ -31,7 +31,7 @@ export class TeamInfoNode extends Component {
 export default prefab(
   TeamInfoNode,
   <Panel kind="card" width={470} height={270} anchorX={0} anchorY={1} with={<TouchStop />}>
-    <Heading bind="eTeamLvl" size={30} width={360} height={42} x={235} y={-44} />
+    <Words bind="eTeamLvl" font="title" size={30} width={360} height={42} x={235} y={-44} />
     <Words text="LEADER_RANK_54" size={24} width={150} height={32} x={95} y={-98} align="left" />
     <Words bind="eTeamExp" size={24} width={220} height={32} x={330} y={-98} align="right" />
     <Gauge bind="eProgress" width={430} height={28} x={235} y={-130} />

@@ -1,4 +1,4 @@
-import { Heading, TextPage } from '../../common/kit';
+import { TextPage, Words } from '../../common/kit';
 import { colors, pictures } from '../../common/theme';
 import { Component, type Label, type Node, prefab, type RichText, Sprite } from '../../engine';
 import { playClickSound } from '../../manager/SoundManager';
@@ -33,7 +33,7 @@ export default prefab(
   <ComButton left={0} right={0} top={0} bottom={0} pressScale={1} active={false} onClick="onClickPageClose">
     <Sprite picture={pictures.white} color={colors.veil} opacity={170} left={0} right={0} top={0} bottom={0} />
     <Sprite bindNode="panel" picture={pictures.dialog} width={650} height={HIGHEST}>
-      <Heading bind="title" size={34} width={520} height={50} top={30} centerX={0} />
+      <Words bind="title" font="title" size={34} width={520} height={50} top={30} centerX={0} />
       <TextPage bind="text" width={580} top={100} bottom={40} centerX={0} />
     </Sprite>
   </ComButton>,

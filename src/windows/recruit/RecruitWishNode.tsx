@@ -1,5 +1,5 @@
 import { LivePart } from '../../base/LivePart';
-import { Heading, Panel } from '../../common/kit';
+import { Panel, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
@@ -84,7 +84,7 @@ export class RecruitWishNode extends LivePart {
 export default prefab(
   RecruitWishNode,
   <Panel kind="card" width={196} height={236}>
-    <Heading text="XYD_1" size={24} width={150} height={36} y={98} />
+    <Words text="XYD_1" font="title" size={24} width={150} height={36} y={98} />
     {OCCUPATIONS.map((occupation, i) => (
       <ComButton
         x={i % 2 ? 44 : -44}

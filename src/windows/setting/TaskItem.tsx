@@ -63,7 +63,7 @@ export default prefab(
   TaskItem,
   <Sprite picture={pictures.row} width={640} height={116}>
     <Sprite bind="icon" width={62} height={62} x={-264} y={12} />
-    <Heading bind="scoreLab" font="text" size={23} width={90} height={32} x={-264} y={-32} />
+    <Words bind="scoreLab" font="text" size={23} width={90} height={32} x={-264} y={-32} />
     <RichText bind="des" fontSize={25} maxWidth={350} anchorX={0} x={-212} y={20} color={colors.ink} />
     <Gauge bind="bar" width={330} height={26} x={-46} y={-32}>
       <Heading bind="countLab" font="text" size={19} width={200} height={26} />

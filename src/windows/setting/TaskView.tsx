@@ -1,6 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { flyNumber } from '../../common/CommonFlyNumber';
-import { Dialog, Gauge, Heading, Panel, Words } from '../../common/kit';
+import { Dialog, Gauge, Panel, Words } from '../../common/kit';
 import { TabBar } from '../../common/TabBar';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
@@ -124,7 +124,7 @@ export default prefab(
     <Panel width={664} height={190} y={310}>
       <Words bind="subtitleLab" font="title" size={25} width={500} height={36} y={68} />
       <Sprite bind="icon" width={78} height={78} x={-276} y={6} />
-      <Heading bind="scoreLab" size={30} width={90} height={42} x={-276} y={-46} />
+      <Words bind="scoreLab" font="title" size={30} width={90} height={42} x={-276} y={-46} />
       <ComButton width={BAR} height={60} x={28} y={-16} pressScale={1} onClick="onClickBtnProgressGot">
         <Gauge bind="progressBar" width={BAR} height={28} tint={0xffc94d} />
       </ComButton>

@@ -175,7 +175,7 @@ export default prefab(
       </node>
     </node>
     <Panel bindNode="eRankPanel" kind="window" width={270} height={330} left={PANEL_REST} top={140}>
-      <Heading text="GUILD_75" size={26} width={220} height={36} y={132} />
+      <Words text="GUILD_75" font="title" size={26} width={220} height={36} y={132} />
       <Layout bindNode="leaders" direction="column" width={250} height={180} y={22} spacing={2}>
         {LEADERS.map((place) => (
           <LeaderRow>

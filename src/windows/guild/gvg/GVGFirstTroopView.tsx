@@ -1,5 +1,5 @@
 import { BaseView } from '../../../base/BaseView';
-import { FullScreen, Heading, Panel, RedDot, TextButton, Way } from '../../../common/kit';
+import { FullScreen, Heading, Panel, RedDot, TextButton, Way, Words } from '../../../common/kit';
 import { colors } from '../../../common/theme';
 import { BATTLE_TYPE } from '../../../data/Const';
 import { DataCfg } from '../../../data/DataCfg';
@@ -345,7 +345,7 @@ export default prefab(
       ))}
     </node>
     <Panel bindNode="stagePanel" kind="window" width={700} height={150} top={130} centerX={0}>
-      <Heading bind="stageLab" size={34} width={640} height={50} y={34} />
+      <Words bind="stageLab" font="title" size={34} width={640} height={50} y={34} />
       <Heading bind="timeLab" size={44} width={400} height={60} y={-24} color={colors.gold} />
     </Panel>
     <Layout direction="column" width={710} top={300} centerX={0} spacing={18} hug>

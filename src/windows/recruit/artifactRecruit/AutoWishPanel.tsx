@@ -1,5 +1,5 @@
 import { CommonRewardItem } from '../../../common/CommonRewardItem';
-import { Heading, IconButton, Panel, Words } from '../../../common/kit';
+import { IconButton, Panel, Words } from '../../../common/kit';
 import { colors, pictures } from '../../../common/theme';
 import type { RewardItem } from '../../../data/rewards';
 import {
@@ -66,7 +66,7 @@ export class AutoWishPanel extends Component {
 export default prefab(
   AutoWishPanel,
   <Panel kind="dialog" width={680} height={620} active={false}>
-    <Heading text="SG_ZM_INFO_10" size={34} width={440} height={50} y={260} />
+    <Words text="SG_ZM_INFO_10" font="title" size={34} width={440} height={50} y={260} />
     <IconButton picture={pictures.close} right={-12} top={-12} onClick="onClickClosePanel" />
     <Panel kind="inset" width={620} height={400} y={14}>
       <ScrollView bind="scroll" width={600} height={384} with={<Mask />}>

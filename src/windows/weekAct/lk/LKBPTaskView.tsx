@@ -98,7 +98,7 @@ prefab(
       x={-258}
       y={12}
     />
-    <Heading bind="scoreLab" font="text" size={23} width={90} height={32} x={-258} y={-36} />
+    <Words bind="scoreLab" font="text" size={23} width={90} height={32} x={-258} y={-36} />
     <Words bind="groupLab" size={20} width={300} height={28} x={-54} y={54} align="left" color={colors.inkSoft} />
     <RichText bind="des" fontSize={23} maxWidth={320} anchorX={0} x={-204} y={8} color={colors.ink} />
     <Gauge bind="bar" width={310} height={26} x={-49} y={-46}>
