@@ -55,15 +55,16 @@ async function enter(event: Event, day: number): Promise<void> {
   await settled();
 }
 
-/** Lets answers arrive; tells what was asked meanwhile. */
+const eventPaths = Object.values(eventRows).flatMap(({ show, showAgain }) => Object.values({ ...show, ...showAgain }));
+
+/** Lets answers arrive; tells which events were asked for meanwhile. The hub behind them has questions of its own. */
 async function settled(): Promise<string[]> {
   const before = play.asked.length;
   for (let i = 0; i < 60; i++) {
     stage.step(0.05);
     await new Promise((resolve) => setImmediate(resolve));
   }
-  // The storm's season has a clock of its own.
-  return play.asked.slice(before).filter((one) => one !== ServerMsg.ranking_show);
+  return play.asked.slice(before).filter((request) => eventPaths.includes(request.split(' ')[0]!));
 }
 
 afterEach(async () => {
