@@ -218,7 +218,7 @@ export default prefab(
             spacingY={14}
             top={8}
             bottom={8}
-            left={18}
+            left={27}
           />
         }
       />

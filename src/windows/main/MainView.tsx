@@ -496,7 +496,7 @@ export default prefab(
       </Layout>
       <node bind="mainBannerUnlock" left={0} top={280} height={120}>
         <node bind="rotationBannerNode" />
-        <node bind="arenaCrossBtn" x={128} y={-124} />
+        <node bind="arenaCrossBtn" x={128} y={-136} scale={0.86} />
       </node>
     </node>
 

@@ -13,7 +13,7 @@ const places = [
 export const bubbles = places.map((place) => (
   <node {...place} width={130} height={130}>
     <Sprite picture="images/windows/weekAct/bubble" width={136} height={136} />
-    <CommonRewardItem name="card" scale={0.78} />
+    <CommonRewardItem name="card" scale={0.9} />
   </node>
 ));
 

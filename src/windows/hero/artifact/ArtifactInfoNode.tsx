@@ -2,7 +2,7 @@ import { EventCenter } from '../../../base/EventCenter';
 import { Gauge, Heading, RedDot, TextButton } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { StarRow } from '../../../common/StarRow';
-import { colors } from '../../../common/theme';
+import { colors, pictures } from '../../../common/theme';
 import { DataCfg } from '../../../data/DataCfg';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
@@ -248,7 +248,9 @@ export default prefab(
         <Sprite bind="bigIcon" width={230} height={230} />
       </ComButton>
       <Skeleton bind="burst" path="spine/windows/hero/level_up" y={-100} />
-      <Heading bind="nameLab" size={32} width={430} height={46} y={-176} />
+      <Sprite picture={pictures.pill} width={430} height={52} y={-176}>
+        <Heading bind="nameLab" size={30} width={390} height={46} />
+      </Sprite>
       <StarRow bind="stars" y={-212} scale={1.2} />
       {SLOTS.map((slot) => (
         <GodHoodCell bind={`cell${slot}`} {...placeOf(slot)} />
