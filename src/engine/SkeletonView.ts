@@ -34,7 +34,10 @@ export class SkeletonView extends ViewContainer {
   positions = new Float32Array(0);
   uvs = new Float32Array(0);
   indices = new Uint16Array(0);
-  /** Neighbouring slots of one colour and blend go together. */
+  /**
+   * Neighbouring slots of one colour and blend go together. A slot that the animation colours stays by itself, also while
+   * it can't be seen: each new make-up costs a new layout of the whole screen.
+   */
   readonly pieces: Piece[] = [];
   pieceCount = 0;
   private player: SkeletonPlayer | null = null;
@@ -80,16 +83,20 @@ export class SkeletonView extends ViewContainer {
       if (!attachment || !texture) continue;
       const color = player.color(slot);
       const own = attachment.color;
-      const alpha = color[3] * own[3];
-      if (alpha <= 0) continue;
+      const alpha = Math.max(0, color[3] * own[3]);
+      const fades = player.isColored(slot);
+      if (alpha === 0 && !fades) continue;
       const tint = pack(color, own, alpha);
       const blendMode = blends[slots[slot]!.blend]!;
-      if (!piece || piece.tint !== tint || piece.ownBlend !== blendMode || piece.texture.source !== texture.source) {
-        piece = this.nextPiece(texture, tint, blendMode);
-      }
+      const joins =
+        !fades && piece?.tint === tint && piece.ownBlend === blendMode && piece.texture.source === texture.source;
+      if (!piece || !joins) piece = this.nextPiece(texture, tint, blendMode);
+      const start = this.points;
       this.add(player, slot, attachment, texture);
+      if (alpha === 0) this.shrink(start);
       piece.attributeSize = this.points - piece.attributeOffset;
       piece.indexSize = this.corners - piece.indexOffset;
+      if (fades) piece = null;
     }
   }
 
@@ -113,6 +120,15 @@ export class SkeletonView extends ViewContainer {
     for (let i = 0; i < triangles.length; i++) this.indices[this.corners + i] = this.points + triangles[i]!;
     this.points += uvs.length / 2;
     this.corners += triangles.length;
+  }
+
+  /** Triangles without an area cost the graphics card nothing. */
+  private shrink(start: number): void {
+    const { positions } = this;
+    for (let i = start + 1; i < this.points; i++) {
+      positions[i * 2] = positions[start * 2]!;
+      positions[i * 2 + 1] = positions[start * 2 + 1]!;
+    }
   }
 
   private makeRoom(numbers: number, corners: number): void {

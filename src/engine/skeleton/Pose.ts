@@ -87,6 +87,11 @@ export class Pose {
     ];
   }
 
+  isColored(slot: number): boolean {
+    const tracks = this.now?.animation.slots.get(slot);
+    return !!tracks && !!(tracks.rgb || tracks.alpha);
+  }
+
   /** Slot indices, hindmost first; null while the setup's order holds. */
   get drawOrder(): readonly number[] | null {
     return this.now?.animation.drawOrder?.at(this.now.time) ?? null;

@@ -169,16 +169,21 @@ export class SkeletonPlayer {
   attachment(slot: number): Attachment | null {
     const name = this.posed.attachment(slot);
     if (name === null) return null;
-    const fallback = this.data.skins.get('default');
-    for (const skin of [this.dressed.get(slot), this.skin, fallback]) {
-      const attachment = skin?.get(slot)?.get(name);
-      if (attachment) return attachment;
-    }
-    return null;
+    return (
+      this.dressed.get(slot)?.get(slot)?.get(name) ??
+      this.skin?.get(slot)?.get(name) ??
+      this.data.skins.get('default')?.get(slot)?.get(name) ??
+      null
+    );
   }
 
   color(slot: number): Rgba {
     return this.posed.color(slot);
+  }
+
+  /** Whether the current animation changes the slot's colour or opacity. */
+  isColored(slot: number): boolean {
+    return this.posed.isColored(slot);
   }
 
   matrix(bone: number): Readonly<BoneMatrix> {
