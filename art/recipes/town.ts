@@ -56,6 +56,8 @@ function* letterbox(): Iterable<Picture> {
     yield {
       ...picture(`setting/notice_banner${i + 1}`, 620, 190, ''),
       ...banner({ width: 620, height: 190, land: landOf(chapter), heroes: [hero] }),
+      // Seen at every start, so they don't wait for the town.
+      sheet: 'notices',
     };
   }
 }
