@@ -4,15 +4,16 @@ import { ViewType } from '../manager/ViewType';
 import { ComicPage, Page } from './ComicPage';
 import { ComicPanel } from './ComicPanel';
 
+const NEXT_PAGE_SECONDS = 4;
 const voice = (number: number) => `audio/cg/hw_comic_guide_${number}`;
 
 /** How the Lantern Coast got its name, and how the great lamp went out. */
 export class Cg1View extends ComicPage {
   override onOpen(): void {
     super.onOpen();
-    // The next page's pictures arrive while this one is looked at.
+    // The next page's pictures arrive while this one is looked at, not before it.
     void settled().then(() => {
-      if (this.isValid) void ViewManager._ins.preloadView(ViewType.Cg2View);
+      if (this.isValid) this.scheduleOnce(() => void ViewManager._ins.preloadView(ViewType.Cg2View), NEXT_PAGE_SECONDS);
     });
   }
 
