@@ -40,7 +40,7 @@ const baseOfExtra = (key: string): string | null => {
  * is noted for the window that announces it.
  */
 export function transResObjToList(
-  rewards: Amounts,
+  rewards: Amounts = {},
   canPreview?: boolean,
   sort = true,
   order?: readonly string[],

@@ -9,6 +9,7 @@ import { PlayInfoType } from '../data/GameEnum';
 import { ServerMsg } from '../data/ServerMsg';
 import { FuncMain, FuncModel, lockText } from '../data/unlock';
 import { ComButton } from '../module/exBtn/ComButton';
+import { t } from '../module/i18n/i18n';
 import { isItemGlyphs, isItemHero } from '../module/tools/items';
 import { ask } from './act';
 import { ChatTagType } from './chatHooks';
@@ -77,7 +78,11 @@ export function showPlayerInfoView(type: PlayInfoType, uid: number, extra?: stri
   }
   const [field, value = ''] = String(extra ?? '').split('=');
   const body = field ? { op: uid, [field]: value } : { op: uid };
-  const show = (window: string) => (answer: any) => ViewManager._ins.showView(window, { data: answer });
+  const show = (window: string) => (answer: any) => {
+    // A card without a player would be a blank one.
+    if (answer.uid) ViewManager._ins.showView(window, { data: answer });
+    else Toast.show(t('ERROR_2'));
+  };
   if (type === PlayInfoType.Dark) {
     ask({ post: ServerMsg.dark_user_detail, body, raw: true, then: show(ViewType.DarkPlayerInfoView) });
   } else if (type === PlayInfoType.ArenaCross && isRobot) {

@@ -59,17 +59,18 @@ export class BattleRequests {
       if (waiting) this.waiting = null;
       return waiting;
     };
+    const fail = (refusal?: unknown) => {
+      if (!take()) return;
+      failed();
+      if (refusal) fight.leave();
+      else this.askAgain(() => this.describe(arrived, failed));
+    };
     act(fight, {
       get: describe.path,
       body,
       raw: true,
-      then: (answer) => take()?.arrived(answer),
-      fail: (refusal) => {
-        if (!take()) return;
-        failed();
-        if (refusal) fight.leave();
-        else this.askAgain(() => this.describe(arrived, failed));
-      },
+      then: (answer) => (answer.enemyHeroes?.heroes ? take()?.arrived(answer) : fail()),
+      fail,
     });
   }
 

@@ -34,6 +34,8 @@ let player: ReturnType<typeof testPlayer>;
 let asked: string[];
 /** A path whose requests get lost. */
 let lost: string;
+/** A path whose answers say nothing. */
+let bare: string;
 
 const { path } = ServerMsg;
 
@@ -45,8 +47,10 @@ beforeEach(() => {
   asked = [];
   ServerMsg.path = 'http://localhost';
   lost = '';
+  bare = '';
   Http.transport = async (address, init) => {
     if (lost && address.includes(lost)) throw new Error('No connection');
+    if (bare && address.includes(bare)) return JSON.stringify({ errcode: 0, errmsg: '', data: null });
     const text = await game.transport(address, init as never);
     const { errcode, errmsg } = JSON.parse(text);
     asked.push(new URL(address, 'http://localhost').pathname + (errcode ? ` ${errmsg}` : ''));
@@ -317,6 +321,11 @@ it('an enemy that cannot be described is asked for again, and nobody fights an e
   await frame();
   expect([fight.controls.active, times(ServerMsg.tower_fight_start)]).toEqual([false, 0]);
   lost = '';
+  bare = ServerMsg.tower_show;
+  question()!.onClickBtnSure();
+  await until(() => !question());
+  await until(question);
+  bare = '';
   question()!.onClickBtnSure();
   await until(() => fight.fighters.some(({ camp }) => camp === 2));
 });

@@ -123,10 +123,15 @@ export class PlayerInfoView extends BaseView<PlayerCard> {
       get: ServerMsg.friend_fight_show,
       body: { op: uid },
       raw: true,
-      then: ({ myHeroes: { heroes = [] }, enemyHeroes }) => {
-        const myHeroes = Array.from({ length: SEATS }, (_, i) => heroes[i]?.uuid ?? 0);
+      then: ({ myHeroes, enemyHeroes }) => {
+        if (!enemyHeroes) {
+          Toast.show(t('ERROR_2'));
+          return;
+        }
+        const { heroes = [] } = myHeroes ?? {};
+        const troop = Array.from({ length: SEATS }, (_, i) => heroes[i]?.uuid ?? 0);
         ViewManager._ins.showView(ViewType.FightView, {
-          data: { battleType: BATTLE_TYPE.FRIEND_FIGHT, enemyHeroes, myHeroes, uid },
+          data: { battleType: BATTLE_TYPE.FRIEND_FIGHT, enemyHeroes, myHeroes: troop, uid },
           onShown: close,
         });
       },

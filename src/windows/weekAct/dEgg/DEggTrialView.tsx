@@ -24,16 +24,16 @@ interface Stage extends Rewards {
   recommendPower: number;
 }
 interface Dungeon {
-  doubleDanInstanceInfo: {
-    /** The highest that was cleared. */
-    levelId: number;
-    levelInfo: Record<string, Stage>;
-    troop: Troop;
-  };
+  /** The highest that was cleared. */
+  levelId: number;
+  levelInfo: Record<string, Stage>;
+  troop: Troop;
 }
 
+const NO_DUNGEON: Dungeon = { levelId: 0, levelInfo: {}, troop: {} };
+
 /** The festival's dungeon: one guardian after the other. */
-export class DEggTrialView extends BaseView<Dungeon> {
+export class DEggTrialView extends BaseView<{ doubleDanInstanceInfo?: Dungeon }> {
   clock!: EndsIn;
   stageLab!: Label;
   boss!: HeroFigure;
@@ -46,7 +46,7 @@ export class DEggTrialView extends BaseView<Dungeon> {
   private shown = 0;
 
   private get info() {
-    return this.data.doubleDanInstanceInfo;
+    return this.data.doubleDanInstanceInfo ?? NO_DUNGEON;
   }
   private get last(): number {
     return Math.max(0, ...Object.keys(this.info.levelInfo ?? {}).map(Number));
