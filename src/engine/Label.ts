@@ -20,6 +20,14 @@ const fillOf = ([top, bottom]: Gradient) =>
     ],
   });
 
+/**
+ * Labels that look alike share one style: the renderer then measures and draws equal texts once, and keeps one picture of
+ * them. A style never changes after it was made.
+ */
+const styles = new Map<string, TextStyle>();
+/** Colours and widths that glide leave many behind. */
+const MOST_STYLES = 1000;
+
 const SMALLEST = 10;
 /** Smaller than this share of its size a line is hard to read. */
 const LEGIBLE_SHARE = 0.75;
@@ -51,8 +59,6 @@ export class Label extends Component {
   };
   private measuring = false;
   private watching = false;
-  /** Styles by size and wrapping width, until something else about them changes. */
-  private styles = new Map<string, TextStyle>();
 
   get text(): string {
     return this.value;
@@ -158,23 +164,36 @@ export class Label extends Component {
     const isNew = ([key, value]: [string, unknown]) => this.settings[key as keyof Label['settings']] !== value;
     if (this.view && !Object.entries(settings).some(isNew)) return;
     Object.assign(this.settings, settings);
-    this.restyle();
-  }
-
-  private restyle(): void {
-    this.styles.clear();
     this.lay();
   }
 
   private style(size: number, wrapWidth: number): TextStyle {
-    const key = `${size} ${wrapWidth}`;
-    const style = this.styles.get(key) ?? this.newStyle(size, wrapWidth);
-    this.styles.set(key, style);
+    const { font, bold, outline, align, lineHeight, gradient } = this.settings;
+    const fill = gradient ?? this.node.color;
+    const height = lineHeight ? (lineHeight * size) / this.settings.size : Math.round(size * 1.25);
+    const key = [
+      fontFamilies[font],
+      font,
+      bold,
+      outline?.color,
+      outline?.width,
+      align,
+      height,
+      fill,
+      size,
+      wrapWidth,
+    ].join();
+    let style = styles.get(key);
+    if (!style) {
+      if (styles.size >= MOST_STYLES) styles.clear();
+      style = this.newStyle(size, wrapWidth, height);
+      styles.set(key, style);
+    }
     return style;
   }
 
-  private newStyle(size: number, wrapWidth: number): TextStyle {
-    const { font, bold, outline, align, lineHeight, gradient } = this.settings;
+  private newStyle(size: number, wrapWidth: number, lineHeight: number): TextStyle {
+    const { font, bold, outline, align, gradient } = this.settings;
     const width = outline?.width ?? 0;
     return new TextStyle({
       fontFamily: fontFamilies[font],
@@ -184,7 +203,7 @@ export class Label extends Component {
       // Half of a stroke lies under the letter.
       stroke: outline ? { color: outline.color, width: width * 2, join: 'round' } : undefined,
       align,
-      lineHeight: lineHeight ? (lineHeight * size) / this.settings.size : Math.round(size * 1.25),
+      lineHeight,
       wordWrap: wrapWidth > 0,
       breakWords: true,
       wordWrapWidth: Math.max(1, wrapWidth),
@@ -197,7 +216,7 @@ export class Label extends Component {
     if (!node?.isValid || this.assembling) return;
     if (!this.watching) {
       this.watching = true;
-      node.on('color', this.restyle, this);
+      node.on('color', this.lay, this);
     }
     const { fit, align, vertical } = this.settings;
     const { style, measured, shown } = this.fitted();
@@ -210,6 +229,8 @@ export class Label extends Component {
       this.view.zIndex = OWN_LAYER;
       node.view.addChildAt(this.view, 0);
     } else if (this.view.style !== style) this.view.style = style;
+    // It would keep every text that listens to it.
+    style.removeAllListeners();
     this.view.text = shown;
     const box = node.localBox;
     const free = { x: box.width - measured.width, y: box.height - measured.height };
