@@ -2,8 +2,9 @@ import { BaseItem } from '../../base/BaseItem';
 import { EventCenter } from '../../base/EventCenter';
 import { LivePart } from '../../base/LivePart';
 import { getHeroQualityLabColor, getHeroQualityStr } from '../../common/attributes';
-import { Heading, Panel } from '../../common/kit';
+import { Heading, Panel, TitlePlate } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
+import { ScreenFit } from '../../common/ScreenFit';
 import { colors, pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
@@ -180,18 +181,20 @@ export class HeroIllustrateNode extends LivePart {
 export default prefab(
   HeroIllustrateNode,
   <node left={0} right={0} top={0} bottom={0}>
-    <Panel kind="window" left={4} right={4} top={96} bottom={10} />
-    <Heading text="UI_HERO_5" size={40} top={24} height={56} width={400} centerX={0} />
-    <node left={18} right={18} top={118} bottom={30} with={<Mask />}>
-      <ExBaseList
-        bind="list"
-        item={HeroIllustrateLayoutItem}
-        spacing={8}
-        bottom={20}
-        width={714}
-        height={800}
-        with={<Widget left={0} right={0} top={0} bottom={0} />}
-      />
+    <node left={0} right={0} top={0} bottom={0} with={<ScreenFit />}>
+      <Panel kind="window" left={4} right={4} top={106} bottom={10} />
+      <TitlePlate text="UI_HERO_5" width={380} top={14} />
+      <node left={18} right={18} top={128} bottom={30} with={<Mask />}>
+        <ExBaseList
+          bind="list"
+          item={HeroIllustrateLayoutItem}
+          spacing={8}
+          bottom={20}
+          width={714}
+          height={800}
+          with={<Widget left={0} right={0} top={0} bottom={0} />}
+        />
+      </node>
     </node>
   </node>,
 );
