@@ -29,7 +29,7 @@ export interface Gift {
   rewardNum: number[];
   /** The request that claims it. */
   path: string;
-  /** Where there is no button, the rewards are what to tap. */
+  /** What stands beside a gift that is not reached yet. */
   button?: 'shop' | 'locked';
 }
 
@@ -85,7 +85,7 @@ export class NewPlayerActGiftItem extends BaseItem<Gift> {
     const state = { isClaimable: canClaim, isClaimed, claim: () => this.claim() };
     this.rewards.setData(transResDataToList(rewardType, rewardNum, true).map((card) => ({ ...card, ...state })));
     const isOpen = isClaimed || canClaim || button === 'shop';
-    this.btn.node.active = !!button && isOpen;
+    this.btn.node.active = isOpen;
     this.lock.active = !!button && !isOpen;
     if (isClaimed) dressButton(this.btn, 'grey', t('UI_STANDARD_60'), false);
     else dressButton(this.btn, canClaim ? 'primary' : 'confirm', t(canClaim ? 'TASK_INFO_8' : 'TASK_INFO_7'));
