@@ -1,6 +1,7 @@
 import { CanvasTextMetrics, FillGradient, Text, TextStyle } from 'pixi.js';
 import { Component } from './Component';
 import { type FontName, fontFamilies } from './fontFamilies';
+import './letters';
 import { OWN_LAYER } from './Sprite';
 
 export interface Outline {
