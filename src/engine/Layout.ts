@@ -24,8 +24,9 @@ export class Layout extends Component {
   /** Across a row or column. */
   align: 'start' | 'center' | 'end' = 'center';
   frozen = false;
-  private seen = '';
-  private laid: readonly Node[] = [];
+  /** The node's own measures and its children as they were laid out. */
+  private seen = { width: -1, height: -1, spacing: 0 };
+  private laid: { child: Node; width: number; height: number; scaleX: number }[] = [];
 
   set padding(value: number) {
     this.paddingLeft = this.paddingRight = this.paddingTop = this.paddingBottom = value;
@@ -39,23 +40,26 @@ export class Layout extends Component {
   }
 
   lateUpdate(): void {
-    if (!this.frozen && (this.isOtherRow() || this.state() !== this.seen)) this.force();
+    if (!this.frozen && this.isStale()) this.force();
   }
 
   private shown(): Node[] {
-    return this.node.drawnChildren.filter((child) => child.active && !child.getComponent(Widget));
+    return this.node.drawnChildren.filter(isPlaced);
   }
 
-  /** Nodes of the same sizes may have taken the places of others. */
-  private isOtherRow(): boolean {
-    const children = this.shown();
-    return children.length !== this.laid.length || children.some((child, i) => child !== this.laid[i]);
-  }
-
-  private state(): string {
-    let state = `${this.node.width},${this.node.height},${this.spacing}`;
-    for (const { width, height, scaleX, zIndex } of this.shown()) state += `;${width},${height},${scaleX},${zIndex}`;
-    return state;
+  /** Asked in every frame, so it makes no objects. */
+  private isStale(): boolean {
+    const { laid, node, seen } = this;
+    if (node.width !== seen.width || node.height !== seen.height || this.spacing !== seen.spacing) return true;
+    let count = 0;
+    for (const child of node.drawnChildren) {
+      if (!isPlaced(child)) continue;
+      const last = laid[count++];
+      // Nodes of the same sizes may have taken the places of others.
+      if (last?.child !== child || last.scaleX !== child.scaleX) return true;
+      if (last.width !== child.width || last.height !== child.height) return true;
+    }
+    return count !== laid.length;
   }
 
   force(): void {
@@ -63,8 +67,9 @@ export class Layout extends Component {
     const children = this.shown();
     if (this.direction === 'grid') this.grid(children);
     else this.line(children, this.direction === 'row');
-    this.seen = this.state();
-    this.laid = children;
+    const { width, height } = this.node;
+    this.seen = { width, height, spacing: this.spacing };
+    this.laid = children.map((child) => ({ child, width: child.width, height: child.height, scaleX: child.scaleX }));
   }
 
   private line(children: Node[], row: boolean): void {
@@ -120,6 +125,8 @@ export class Layout extends Component {
     }
   }
 }
+
+const isPlaced = (child: Node) => child.active && !child.getComponent(Widget);
 
 const extent = (node: Node) => ({
   width: node.width * Math.abs(node.scaleX),
