@@ -10,7 +10,7 @@ import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { ServerMsg } from '../../../data/ServerMsg';
 import type { SpringExchangesRow } from '../../../data/tables';
-import { type Label, Layout, type Node, prefab, setGrey } from '../../../engine';
+import { type Label, Layout, type Node, prefab, Sprite, setGrey } from '../../../engine';
 import { act } from '../../../manager/act';
 import { playClickSound } from '../../../manager/SoundManager';
 import { ComButton } from '../../../module/exBtn/ComButton';
@@ -57,25 +57,25 @@ prefab(
   <Panel kind="card" width={706} height={170}>
     <Layout
       direction="grid"
-      width={370}
-      x={-150}
+      width={340}
+      x={-172}
       hug
       spacing={8}
       lineSpacing={0}
       with={<BaseContent bind="costs" item={CommonCoinNeedItem} />}
     />
-    <Words plain="→" font="title" size={44} x={50} color={colors.inkSoft} />
-    <CommonRewardItem bind="reward" x={134} />
-    <Words bind="leftLab" size={19} width={150} height={30} x={268} y={52} color={colors.inkSoft} />
+    <Sprite picture="images/kit/arrow_right" width={46} height={40} x={24} />
+    <CommonRewardItem bind="reward" x={108} scale={0.92} />
+    <Words bind="leftLab" size={19} width={160} height={30} x={260} y={50} color={colors.inkSoft} />
     <TextButton
       bindNode="btn"
       text="CRSD_INFO_28"
       kind="confirm"
-      width={140}
+      width={152}
       height={76}
       size={25}
-      x={268}
-      y={-10}
+      x={260}
+      y={-12}
       onClick="onClickBtnExchange"
     />
   </Panel>,
