@@ -72,6 +72,11 @@ export const GameDataBoolean = {
   isShowed: false,
 };
 
+/** Puts a whole record in the place of the last one. An answer that says nothing changes nothing. */
+export function keepWhole<Key extends keyof Holders>(holder: Key, answer: Holders[Key]): void {
+  if (Object.keys(answer as object).length > 0) GameData[holder] = answer;
+}
+
 export function resetGameData(): void {
   Object.assign(GameData, startValues());
   GameDataBoolean.showGift = false;

@@ -1,6 +1,6 @@
 import { EventCenter } from '../../base/EventCenter';
 import { EventConst } from '../../data/EventConst';
-import { GameData } from '../../data/GameData';
+import { keepWhole } from '../../data/GameData';
 import { I18Global } from '../../data/Global';
 import { methodsOf, ServerMsg } from '../../data/ServerMsg';
 import { features } from '../features';
@@ -56,16 +56,12 @@ const shows: Record<string, Show> = {
   dark: {
     path: ServerMsg.dark_show,
     event: EventConst.UPDATE_DARK_VIEW,
-    keep: (answer) => {
-      GameData.DarkData = answer;
-    },
+    keep: (answer) => keepWhole('DarkData', answer),
   },
   sanctum: {
     path: ServerMsg.sanctum_show,
     event: [EventConst.REFRESH_SANCTUM_POINTSTATE, EventConst.REFRESH_SANCTUM_SELECTBUFF],
-    keep: (answer) => {
-      GameData.SanctumData = answer;
-    },
+    keep: (answer) => keepWhole('SanctumData', answer),
   },
   ranking: { path: ServerMsg.ranking_show },
   'double-dan': {

@@ -3,7 +3,7 @@ import { EventCenter } from '../../base/EventCenter';
 import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
-import { GameData } from '../../data/GameData';
+import { GameData, keepWhole } from '../../data/GameData';
 import { ResourceType } from '../../data/GameEnum';
 import type { RewardItem } from '../../data/rewards';
 import { ServerMsg } from '../../data/ServerMsg';
@@ -30,7 +30,7 @@ export function openArenaView(onEnd?: () => void): void {
     raw: true,
     keep: (answer) => {
       // The merge adds to the record what other windows read of it.
-      GameData.ArenaData = answer;
+      keepWhole('ArenaData', answer);
       DataProxy.updateData(answer);
     },
     done: (data) => ViewManager._ins.showView(ViewType.ArenaView, { data }),

@@ -4,7 +4,7 @@ import { Heading, RedDot, Veil } from '../../common/kit';
 import { pictures } from '../../common/theme';
 import { DataCfg, keepTowers } from '../../data/DataCfg';
 import { hasDot } from '../../data/dots';
-import { GameData } from '../../data/GameData';
+import { GameData, keepWhole } from '../../data/GameData';
 import { GuideEventType } from '../../data/guide';
 import { ServerMsg } from '../../data/ServerMsg';
 import { FuncActivity, FuncModel } from '../../data/unlock';
@@ -111,7 +111,7 @@ export class MainLeftView extends SideMenu {
       post: ServerMsg.dark_show,
       raw: true,
       then: (answer) => {
-        GameData.DarkData = answer;
+        keepWhole('DarkData', answer);
         this.open(ViewType.DarkView);
       },
     });

@@ -5,7 +5,7 @@ import { CommonRewardItem } from '../../../common/CommonRewardItem';
 import { FullScreen, Heading, TextButton, Way } from '../../../common/kit';
 import { DataCfg } from '../../../data/DataCfg';
 import { EventConst } from '../../../data/EventConst';
-import { GameData } from '../../../data/GameData';
+import { GameData, keepWhole } from '../../../data/GameData';
 import { ResourceType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { type Label, Layout, type Node, prefab, RichText, Sprite, Tween, tween, Widget } from '../../../engine';
@@ -89,9 +89,7 @@ export class DarkView extends BaseView {
       post: ServerMsg.dark_show,
       raw: true,
       quiet: true,
-      keep: (answer) => {
-        GameData.DarkData = answer;
-      },
+      keep: (answer) => keepWhole('DarkData', answer),
       event: EventConst.UPDATE_DARK_VIEW,
     });
   }

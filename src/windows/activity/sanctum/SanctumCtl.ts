@@ -2,7 +2,7 @@
 
 import { BATTLE_TYPE } from '../../../data/Const';
 import { EventConst } from '../../../data/EventConst';
-import { GameData } from '../../../data/GameData';
+import { GameData, keepWhole } from '../../../data/GameData';
 import { ServerMsg } from '../../../data/ServerMsg';
 import type { SanctumData } from '../../../data/state';
 import { instantiate } from '../../../engine';
@@ -23,12 +23,7 @@ export enum SanctunPointType {
 export const POINTS = 10;
 export const MOST_HELD = 5;
 
-const present = {
-  get: ServerMsg.sanctum_show,
-  keep: (answer: SanctumData) => {
-    GameData.SanctumData = answer;
-  },
-};
+const present = { get: ServerMsg.sanctum_show, keep: (answer: SanctumData) => keepWhole('SanctumData', answer) };
 
 const heldEffects = () => GameData.SanctumData.chooseBuffsInfo?.hasChoose ?? [];
 

@@ -3,7 +3,7 @@ import { EventCenter } from '../../../base/EventCenter';
 import { DataCfg } from '../../../data/DataCfg';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
-import { GameData } from '../../../data/GameData';
+import { GameData, keepWhole } from '../../../data/GameData';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { ask } from '../../../manager/act';
 import { t } from '../../../module/i18n/i18n';
@@ -25,8 +25,8 @@ export const getLKBPTitle = (round: number): string =>
 
 /** Takes the fair as the server has just told it. */
 export function keepFair(answer: any): void {
-  GameData.linkageData = answer;
-  GameData.linkageChallengeDot = answer.challengeDot;
+  keepWhole('linkageData', answer);
+  GameData.linkageChallengeDot = GameData.linkageData.challengeDot;
   EventCenter.dispatchEvent(EventConst.LK_PUZZLE_VIEW_UPDATE, true);
 }
 
