@@ -97,7 +97,7 @@ export default prefab(
       <Heading bindNode="mvpLab" plain="MVP" size={36} x={-190} y={250} color={colors.gold} />
       <Panel kind="dialog" width={660} height={480} y={-230}>
         <Sprite picture="images/windows/fight/box" width={84} height={84} x={-262} y={166} />
-        <Words bind="boxLab" font="text" size={27} width={90} height={36} x={-256} y={128} />
+        <Heading bind="boxLab" font="text" size={27} width={90} height={36} x={-256} y={128} />
         <Words text="GUILD_127" size={24} width={200} height={34} x={-96} y={192} align="left" />
         <Sprite bindNode="newMark" picture="images/kit/ribbon" width={110} height={44} x={236} y={196}>
           <Heading text="TJ_INFO_1" size={22} width={90} height={32} y={2} />

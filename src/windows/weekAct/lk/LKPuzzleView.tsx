@@ -114,7 +114,7 @@ prefab(
   LKPuzzleCardItem,
   <Panel kind="card" width={170} height={226}>
     <Sprite bind="icon" width={88} height={88} y={56} />
-    <Words bind="countLab" font="text" size={24} width={80} height={34} x={40} y={24} />
+    <Heading bind="countLab" font="text" size={24} width={80} height={34} x={40} y={24} />
     <Words bind="nameLab" size={19} width={156} height={50} y={-22} fit="shrinkWrap" />
     <ComButton
       bindNode="useBtn"
