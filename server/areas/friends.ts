@@ -64,16 +64,15 @@ function state(turn: Turn) {
  */
 function recommended(turn: Turn) {
   const { me, random } = turn;
-  const strangers = [...turn.everybody()].filter(
-    ({ uid, zone }) => zone === me.zone && uid !== me.uid && !me.friends.list.includes(uid),
-  );
+  const known = [me.uid, ...me.friends.list, ...me.friends.requests];
+  const strangers = [...turn.everybody()].filter(({ uid, zone }) => zone === me.zone && !known.includes(uid));
   const turned = <One>(list: readonly One[]): One[] => {
     const first = Math.floor(random() * list.length);
     return [...list.slice(first), ...list.slice(0, first)].slice(0, RECOMMENDED);
   };
   const isAsked = (player: Readonly<Account>) => player.friends.requests.includes(me.uid);
   const players = turned(strangers).map((player) => entry(player, isAsked(player) ? 2 : 1));
-  const others = turned(captains.filter(({ uid }) => !me.friends.list.includes(uid)));
+  const others = turned(captains.filter(({ uid }) => !known.includes(uid)));
   const filled = others.map((captain) => entryOf(captainRival(captain, me.zone).row, turn.now, 1));
   return { friendRecommends: [...players, ...filled].slice(0, RECOMMENDED) };
 }
