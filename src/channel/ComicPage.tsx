@@ -1,5 +1,6 @@
 import { BaseView } from '../base/BaseView';
 import { EventCenter } from '../base/EventCenter';
+import { ScreenFit } from '../common/ScreenFit';
 import { SkipButton } from '../common/SkipButton';
 import { pictures } from '../common/theme';
 import { Const } from '../data/Const';
@@ -133,6 +134,8 @@ export const Page = ({ children }: { children?: Children }): Blueprint => (
       with={<Sprite picture={pictures.white} />}
     />
     <node bind="page">{children}</node>
-    <SkipButton top={6} />
+    <node left={0} right={0} top={0} height={70} with={<ScreenFit />}>
+      <SkipButton top={6} />
+    </node>
   </node>
 );

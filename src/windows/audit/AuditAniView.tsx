@@ -1,4 +1,5 @@
 import { BaseView } from '../../base/BaseView';
+import { ScreenFit } from '../../common/ScreenFit';
 import { SkipButton } from '../../common/SkipButton';
 import { pictures } from '../../common/theme';
 import { type Node, prefab, Skeleton, Sprite, stage, TouchStop } from '../../engine';
@@ -72,6 +73,8 @@ export default prefab(
     <node bind="frame">
       <Skeleton bind="picture" />
     </node>
-    <SkipButton bindNode="skipNode" top={12} />
+    <node left={0} right={0} top={0} height={76} with={<ScreenFit />}>
+      <SkipButton bindNode="skipNode" top={12} />
+    </node>
   </node>,
 );
