@@ -4,6 +4,7 @@ import { type Label, Layout, prefab, Sprite } from '../engine';
 import { BaseContent } from '../module/exList/BaseContent';
 import { CommonRewardItem } from './CommonRewardItem';
 import { Panel, Words } from './kit';
+import { hasMedal } from './RankPlace';
 import { pictures } from './theme';
 
 /** The places that a reward is for: one, or from the first to the last. */
@@ -13,7 +14,6 @@ export interface RankRewardRecord extends Rewards {
 
 /** Stands for the last of all. */
 const LAST = 9999;
-const MEDALS = 3;
 
 /** "4-10", or "51+" where the places have no end. */
 export function rankRange([from = 0, to]: readonly number[]): string {
@@ -30,7 +30,7 @@ export class RankRewardItem extends BaseItem<RankRewardRecord> {
   override onData(): void {
     const { ranking, rewardType, rewardNum } = this.data;
     const range = rankRange(ranking);
-    const medal = Number(range) <= MEDALS ? Number(range) : 0;
+    const medal = hasMedal(Number(range)) ? Number(range) : 0;
     this.medal.node.active = medal > 0;
     this.medal.picture = medal ? pictures.medal(medal) : '';
     this.rangeLab.text = medal ? '' : range;

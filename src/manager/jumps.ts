@@ -117,6 +117,12 @@ const guildThen =
 
 const nothing: Route = (finish) => finish();
 
+/** The answer said nothing, and without it the window would be a blank one. */
+const unanswered: Route = (finish) => {
+  Toast.show(t('ERROR_2'));
+  finish();
+};
+
 const routes: Record<GotoType, Route> = {
   [GotoType.Main]: nothing,
   [GotoType.Hero]: open(ViewType.HeroView),
@@ -147,7 +153,7 @@ const routes: Record<GotoType, Route> = {
       // The dot has done its work; the answer may light it again.
       GameData.FishingData.smithyDot = 0;
       DataProxy.updateData(answer);
-      return open(ViewType.FishingView);
+      return GameData.FishingData.smithyOrderInfo ? open(ViewType.FishingView) : unanswered;
     },
     { raw: true },
   ),

@@ -2,6 +2,7 @@ import { BaseItem } from '../../base/BaseItem';
 import { Words } from '../../common/kit';
 import { PlayerPlate } from '../../common/PlayerPlate';
 import { paths } from '../../common/picturePaths';
+import { hasMedal } from '../../common/RankPlace';
 import { colors } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
 import { GameData } from '../../data/GameData';
@@ -12,8 +13,6 @@ import { showPlayerInfoView } from '../../manager/openers';
 import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
-
-const MEDALS = 3;
 
 /** A player on the ladder. */
 export class ArenaRankItem extends BaseItem<RankRow> {
@@ -30,11 +29,11 @@ export class ArenaRankItem extends BaseItem<RankRow> {
     this.plate.init({ headName: n, lvl: t('UI_HERO_2', l ?? 1), headIcon: h, power: p, score: s });
     this.rankLab.text = rk > 0 ? rk : '';
     this.noRank.active = rk <= 0;
-    const hasMedal = rk > 0 && rk <= MEDALS;
-    this.medal.node.active = hasMedal;
-    this.medal.picture = hasMedal ? paths.getRankLabelBg(rk) : '';
-    this.rankLab.node.color = hasMedal ? colors.white : colors.ink;
-    this.rankLab.outline = hasMedal ? { color: colors.outline, width: 3 } : null;
+    const isTop = hasMedal(rk);
+    this.medal.node.active = isTop;
+    this.medal.picture = isTop ? paths.getRankLabelBg(rk) : '';
+    this.rankLab.node.color = isTop ? colors.white : colors.ink;
+    this.rankLab.outline = isTop ? { color: colors.outline, width: 3 } : null;
     this.back.picture = paths.getArenaRankItemBg(u === GameData.PlayerData.uid ? 2 : 1);
     const stage = hn ? DataCfg.roleStages[hn - 1] : undefined;
     this.honour.node.active = !!stage;

@@ -60,7 +60,15 @@ export class MainArenaCrossBanner extends Component {
       ComButton.setLock(false);
       return;
     }
-    act(this, { get: ServerMsg.ranking_show, done: () => ViewManager._ins.showView(ViewType.ArenaCrossView) });
+    act(this, {
+      get: ServerMsg.ranking_show,
+      done: () => {
+        const { valid, gradeInfo } = GameData.ArenaCrossData;
+        // An answer that says nothing of the running season would open a blank window.
+        if (valid > 0 && !gradeInfo) Toast.show(t('ERROR_2'));
+        else ViewManager._ins.showView(ViewType.ArenaCrossView);
+      },
+    });
   }
 }
 

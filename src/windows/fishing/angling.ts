@@ -126,7 +126,7 @@ function send(request: Act, then: (answer: any) => void): void {
 }
 
 function throwLine(): void {
-  send({ post: ServerMsg.smithy_forge_equip }, ({ smithy }) => show(smithy.smithyForgeEquipInfo));
+  send({ post: ServerMsg.smithy_forge_equip }, () => show(GameData.FishingData.smithyForgeEquipInfo));
 }
 
 function show(line: Line): void {

@@ -3,7 +3,7 @@ import { Panel, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { colors } from '../../common/theme';
 import { Component, type Label, prefab, Sprite } from '../../engine';
-import { slideIn } from './slideIn';
+import { changeValue } from './changeValue';
 
 const WHOLE = 1;
 const NOW_X = 40;
@@ -20,7 +20,7 @@ export class EquipAttributeRow extends Component {
     this.icon.picture = paths.getHeroPropIcon(`prop_${key}`);
     this.title.text = getHeroPropString(key);
     const write = (label: Label, home: number, value: number) =>
-      slideIn(label.node, home, slides, () => {
+      changeValue(label.node, home, slides, () => {
         label.text = getHeroPropNumString(WHOLE, value);
       });
     write(this.now, NOW_X, now);

@@ -27,22 +27,17 @@ interface Card {
 
 const ui = 'images/windows/activity/sanctum/sanctumUI';
 
-/** A bonus effect to choose, or one to give up for it. */
-class SelectBuffItem extends BaseItem<Card> {
+/** A bonus effect that can be picked. */
+abstract class BuffItem extends BaseItem<Card> {
   frame!: Sprite;
   light!: Node;
   icon!: Sprite;
-  kindBg!: Sprite;
-  kindLab!: Label;
   nameLab!: Label;
   desc!: RichText;
 
   override onData(): void {
     const { buff, isPicked } = this.data;
-    this.frame.picture = `${ui}/kuang${buff.quality}_1`;
     this.icon.picture = `images/windows/activity/sanctum/buff/${buff.icon}`;
-    this.kindBg.picture = `${ui}/kuang${buff.quality}_2`;
-    setText(this.kindLab, `UI_STANDARD_${buff.quality + 3}`);
     setText(this.nameLab, buff.name);
     this.desc.text = describe(buff);
     this.light.active = isPicked;
@@ -51,6 +46,20 @@ class SelectBuffItem extends BaseItem<Card> {
   onClickItem(): void {
     playClickSound();
     this.data.pick();
+  }
+}
+
+/** One of those that are offered. */
+class SelectBuffItem extends BuffItem {
+  kindBg!: Sprite;
+  kindLab!: Label;
+
+  override onData(): void {
+    super.onData();
+    const { quality } = this.data.buff;
+    this.frame.picture = `${ui}/kuang${quality}_1`;
+    this.kindBg.picture = `${ui}/kuang${quality}_2`;
+    setText(this.kindLab, `UI_STANDARD_${quality + 3}`);
   }
 }
 prefab(
@@ -70,25 +79,10 @@ prefab(
 );
 
 /** A held effect, in one line, to be given up for another. */
-class HeldBuffItem extends BaseItem<Card> {
-  icon!: Sprite;
-  frame!: Sprite;
-  light!: Node;
-  nameLab!: Label;
-  desc!: RichText;
-
+class HeldBuffItem extends BuffItem {
   override onData(): void {
-    const { buff, isPicked } = this.data;
-    this.icon.picture = `images/windows/activity/sanctum/buff/${buff.icon}`;
-    this.frame.picture = `${ui}/kuang${buff.quality}_4`;
-    setText(this.nameLab, buff.name);
-    this.desc.text = describe(buff);
-    this.light.active = isPicked;
-  }
-
-  onClickItem(): void {
-    playClickSound();
-    this.data.pick();
+    super.onData();
+    this.frame.picture = `${ui}/kuang${this.data.buff.quality}_4`;
   }
 }
 prefab(

@@ -29,7 +29,7 @@ import type { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
 import { formatNum, formatNumKeep } from '../../../module/tools/numbers';
-import { slideIn } from '../slideIn';
+import { changeValue } from '../changeValue';
 import { divinityLevel, getGodNowMaxLevel, getGodQuickLevelData } from './ArtifactCtl';
 
 const NOW_X = -30;
@@ -98,11 +98,11 @@ export class GodHoodInfoView extends BaseView<{ pos: number; heroId: number }> {
     this.background.picture = paths.getItemInfoBg(quality + 1);
     this.icon.picture = paths.getGodHoodIcon(icon);
     this.btnReset.active = level > 0;
-    slideIn(this.nowNode, NOW_X, animates, () => {
+    changeValue(this.nowNode, NOW_X, animates, () => {
       this.nowLevel.text = level;
       this.nowValue.text = this.valueAt(level);
     });
-    slideIn(this.nextNode, NEXT_X, animates, () => {
+    changeValue(this.nextNode, NEXT_X, animates, () => {
       this.nextLevel.text = level + 1;
       this.nextValue.text = this.valueAt(level + 1);
     });

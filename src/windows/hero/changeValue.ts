@@ -4,7 +4,7 @@ const WAY = 30;
 const SECONDS = 0.1;
 
 /** A value slides away to the right, and the one that `write` puts in its place follows from the left. */
-export function slideIn(node: Node, home: number, animates: boolean, write: () => void): void {
+export function changeValue(node: Node, home: number, animates: boolean, write: () => void): void {
   Tween.stopOf(node);
   node.x = home;
   node.opacity = 255;
