@@ -215,12 +215,13 @@ function writeJson(name: string, value: unknown): string {
   return file;
 }
 
-/** Sounds are made again when anything in their folder changed. */
+/** Sounds are made again when anything in their folder changed, or how they are written. */
 async function makeSounds(audio: Record<string, string>): Promise<void> {
   const folder = join(folders.art, 'sounds');
   if (!existsSync(join(folder, 'index.ts'))) return;
   const sources = readdirSync(folder).filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts'));
-  const version = hashOf(...sources.sort().map((file) => readFileSync(join(folder, file))));
+  const files = [...sources.sort().map((file) => join(folder, file)), join(folders.art, 'pipeline/flac.ts')];
+  const version = hashOf(...files.map((file) => readFileSync(file)));
   const module = './sounds/index';
   const sounds = (await import(module)).default as Sounds;
   await Promise.all(

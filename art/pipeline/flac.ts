@@ -4,6 +4,8 @@ import type { Sound } from './recipe';
 const bits = 13;
 const wasted = 16 - bits;
 const blockSize = 4096;
+/** Some decoders (GStreamer's) refuse frames that leave the rate to the file's header. */
+const rateCodes: Record<number, number> = { 22050: 6, 44100: 9 };
 
 /** Lossless sound that every browser decodes and loops without a seam, in about a third of a WAV's size. */
 export function encodeFlac({ channels, rate }: Sound): Buffer {
@@ -25,10 +27,10 @@ export function encodeFlac({ channels, rate }: Sound): Buffer {
   for (let start = 0, frame = 0; start < length; start += blockSize, frame++) {
     const size = Math.min(blockSize, length - start);
     const first = out.bytes;
-    // Fixed blocks, size told at the end of the header, rate as above, 16 bits.
+    // Fixed blocks, size told at the end of the header, 16 bits.
     out
       .put(0xfff8, 16)
-      .put(0x70, 8)
+      .put(0x70 | (rateCodes[rate] ?? 0), 8)
       .put(((channels.length - 1) << 4) | 0b1000, 8);
     putNumber(out, frame);
     out.put(size - 1, 16).put(crc(out.from(first), 8, 0x07), 8);
