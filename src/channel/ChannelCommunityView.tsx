@@ -2,7 +2,6 @@ import { BaseView } from '../base/BaseView';
 import { Dialog, TextButton, Words } from '../common/kit';
 import { Layout, type Node, prefab } from '../engine';
 import { openAddress } from '../manager/host';
-import { playClickSound } from '../manager/SoundManager';
 import { type Community, communities } from './communities';
 
 /** Leads to the game's pages elsewhere. */
@@ -17,7 +16,6 @@ export class ChannelCommunityView extends BaseView {
   }
 
   private goto(name: Community): void {
-    playClickSound();
     openAddress(communities()[name] ?? '');
   }
 

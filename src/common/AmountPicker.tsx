@@ -1,5 +1,4 @@
 import { Component, type Label, prefab, Slider, Sprite } from '../engine';
-import { playClickSound } from '../manager/SoundManager';
 import { IconButton, Words } from './kit';
 import { pictures } from './theme';
 
@@ -34,12 +33,10 @@ export class AmountPicker extends Component {
   }
 
   onClickBtnAdd(): void {
-    playClickSound();
     this.amount = this.chosen + 1;
   }
 
   onClickBtnLess(): void {
-    playClickSound();
     this.amount = this.chosen - 1;
   }
 }

@@ -1,7 +1,6 @@
 import { BaseView } from '../base/BaseView';
 import { type Label, prefab } from '../engine';
 import { reLogin } from '../manager/network/reLogin';
-import { playClickSound } from '../manager/SoundManager';
 import { setText } from '../module/i18n/LocalizedLabel';
 import { Dialog, TextButton, Words } from './kit';
 
@@ -15,7 +14,6 @@ export class CfgUpdateView extends BaseView<{ des?: string } | undefined> {
   }
 
   override onClickClose(): void {
-    playClickSound();
     reLogin();
   }
 }

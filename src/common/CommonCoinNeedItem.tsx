@@ -5,7 +5,6 @@ import { GotoType, ResourceType } from '../data/GameEnum';
 import { type Label, Layout, type Node, prefab, Sprite } from '../engine';
 import { gotoView } from '../manager/jumps';
 import { showItemInfoView } from '../manager/openers';
-import { playClickSound } from '../manager/SoundManager';
 import { ComButton } from '../module/exBtn/ComButton';
 import { BaseContent } from '../module/exList/BaseContent';
 import { formatNum } from '../module/tools/numbers';
@@ -47,12 +46,10 @@ export class CommonCoinNeedItem extends BaseItem<CoinRecord> {
   }
 
   onClickItemIcon(): void {
-    playClickSound();
     showItemInfoView({ type: this.data.type, num: DataProxy.getResourceCnt(this.data.type) });
   }
 
   onClickItemAdd(): void {
-    playClickSound();
     if (this.data.onAdd) this.data.onAdd();
     else if (this.data.type === ResourceType.LimitRoll) gotoView(GotoType.LimitRecruitGift, undefined, true);
     else gotoView(GotoType.Shop);

@@ -1,7 +1,6 @@
 import { BaseItem } from '../base/BaseItem';
 import { type Node, prefab, Sprite } from '../engine';
 import { showItemInfoView } from '../manager/openers';
-import { playClickSound } from '../manager/SoundManager';
 import { ComButton } from '../module/exBtn/ComButton';
 import { CommonItem, type RewardRecord } from './CommonItem';
 import { pictures } from './theme';
@@ -24,7 +23,6 @@ export class CommonRewardItem extends BaseItem<RewardRecord> {
   }
 
   private onClickCard(): void {
-    playClickSound();
     const { isClaimable, claim } = this.data;
     if (isClaimable && claim) claim();
     else showItemInfoView(this.data);

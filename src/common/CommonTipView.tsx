@@ -1,6 +1,5 @@
 import { BaseView } from '../base/BaseView';
 import { type Label, Layout, type Node, prefab, RichText, Sprite, type Toggle } from '../engine';
-import { playClickSound } from '../manager/SoundManager';
 import { ComButton } from '../module/exBtn/ComButton';
 import { setText } from '../module/i18n/LocalizedLabel';
 import { CheckLine, Dialog, Heading, Words } from './kit';
@@ -81,7 +80,6 @@ export class CommonTipView extends BaseView<TipRecord> {
   }
 
   onClickBtnSure(): void {
-    playClickSound();
     const { callback, isNotClose, seletDesc } = this.data;
     if (seletDesc) callback?.(this.selectBox.isOn);
     else callback?.();
@@ -89,7 +87,6 @@ export class CommonTipView extends BaseView<TipRecord> {
   }
 
   override onClickClose(control?: string): void {
-    playClickSound();
     const { closeCallFunc, closeCallBack } = this.data;
     if (control === 'isCloseFunc') closeCallFunc?.();
     closeCallBack?.();
@@ -97,7 +94,6 @@ export class CommonTipView extends BaseView<TipRecord> {
   }
 
   onClickBtnSelect(isTicked: boolean): void {
-    playClickSound();
     this.data.selectBack?.(isTicked);
   }
 }

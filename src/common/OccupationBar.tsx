@@ -1,5 +1,4 @@
 import { Component, type Node, prefab, Sprite } from '../engine';
-import { playClickSound } from '../manager/SoundManager';
 import { ComButton } from '../module/exBtn/ComButton';
 import { paths } from './picturePaths';
 import { pictures } from './theme';
@@ -27,7 +26,6 @@ export class OccupationBar extends Component {
   onClickOccupation(parameter: string): void {
     const occupation = Number(parameter);
     if (occupation === this._chosen) return;
-    playClickSound();
     this.chosen = occupation;
     this.onPick?.(occupation);
   }

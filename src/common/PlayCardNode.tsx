@@ -7,7 +7,6 @@ import { isHaveVIP } from '../data/playPass';
 import { FuncMain, FuncModel, isUnlockFunction } from '../data/unlock';
 import { Component, prefab, RichText, Sprite } from '../engine';
 import { gotoView } from '../manager/jumps';
-import { playClickSound } from '../manager/SoundManager';
 import { ComButton } from '../module/exBtn/ComButton';
 import { t } from '../module/i18n/i18n';
 import { Heading } from './kit';
@@ -56,7 +55,6 @@ export class PlayCardNode extends Component {
   }
 
   onClickGoto(): void {
-    playClickSound();
     gotoView(GotoType.PlayCard, undefined, true);
   }
 }

@@ -3,7 +3,6 @@ import { DataProxy } from '../data/DataProxy';
 import { getResourceName } from '../data/rewards';
 import { type Label, Layout, prefab } from '../engine';
 import { hideTopCoinView, showTopCoinView } from '../manager/openers';
-import { playClickSound } from '../manager/SoundManager';
 import { Toast } from '../manager/Toast';
 import { t } from '../module/i18n/i18n';
 import { CommonCoinNeedItem } from './CommonCoinNeedItem';
@@ -52,19 +51,16 @@ export class ResourceAddView extends BaseView<ResourceAddRecord> {
   }
 
   onClickBtnAdd(): void {
-    playClickSound();
     const { limitNum } = this.data;
     if (limitNum && this.count + 1 > limitNum) Toast.show(t('JJC_INFO_3'));
     else this.setBuyCnt(this.count + 1);
   }
 
   onClickBtnLess(): void {
-    playClickSound();
     this.setBuyCnt(this.count - 1);
   }
 
   onClickBtnBuy(): void {
-    playClickSound();
     this.data.clickBack?.(this.count);
     this.close();
   }

@@ -3,7 +3,6 @@ import { EventConst } from '../data/EventConst';
 import { ResourceType } from '../data/GameEnum';
 import { type Label, Layout, prefab, RichText, Sprite } from '../engine';
 import { hideTopCoinView, showTopCoinView } from '../manager/openers';
-import { playClickSound } from '../manager/SoundManager';
 import { ViewManager } from '../manager/ViewManager';
 import { ViewType } from '../manager/ViewType';
 import { t } from '../module/i18n/i18n';
@@ -54,13 +53,11 @@ export class StarDiamondBuyTipView extends BaseView<StarDiamondRecord> {
   }
 
   onClickBtnSure(): void {
-    playClickSound();
     this.data.callFunc?.();
     this.close();
   }
 
   override onClickClose(): void {
-    playClickSound();
     this.data.callCloseFunc?.();
     this.close();
   }

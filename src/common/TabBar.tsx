@@ -1,5 +1,4 @@
 import { Component, instantiate, type Label, type Node, prefab, Sprite, Tween, tween } from '../engine';
-import { playClickSound } from '../manager/SoundManager';
 import { ComButton } from '../module/exBtn/ComButton';
 import { setText } from '../module/i18n/LocalizedLabel';
 import { Heading, RedDot } from './kit';
@@ -88,7 +87,6 @@ export class TabBar extends Component {
 
   private pick(index: number): void {
     if (index === this._chosen) return;
-    playClickSound();
     if (this.onPick?.(index) !== false) this.choose(index, true);
   }
 

@@ -8,6 +8,10 @@ export type ClickHandler = (parameter: string, button: Button) => void;
 export class Button extends Component {
   /** Handed to the handlers. */
   parameter = '';
+  /** Heard at every tap that a button accepts: the game's click. */
+  static onTap: () => void = () => undefined;
+  /** Its handlers make a sound of their own. */
+  isSilent = false;
   /** Scale while pressed; 1 for no effect. */
   pressScale = 0.94;
   protected handlers: ClickHandler[] = [];
@@ -74,6 +78,7 @@ export class Button extends Component {
 
   /** Fires as a tap does. */
   click(_touch?: Touch): void {
+    if (!this.isSilent) Button.onTap();
     for (const handler of [...this.handlers]) handler(this.parameter, this);
   }
 

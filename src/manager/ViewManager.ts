@@ -237,6 +237,7 @@ export class ViewManager {
     };
     view.closeEndFunc = options.onClose ?? null;
     view.node.active = !options.hidden;
+    ComButton.keepLock();
     try {
       view.openBaseView();
     } catch (error) {

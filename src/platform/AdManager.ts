@@ -48,7 +48,7 @@ export const AdManager = {
   /** Ends the video that is under way. */
   settle: null as ((isWatched: boolean, kind: VideoKind) => void) | null,
 
-  showVideo(onSuccess: VideoCallback, onFail: VideoCallback, placement: string): void {
+  showVideo(onSuccess: VideoCallback, onFail: VideoCallback | null, placement: string): void {
     const start = (text: string, unmute?: () => void) => {
       const hide = showLoading(text);
       const settle = (isWatched: boolean, kind: VideoKind) => {
@@ -58,14 +58,14 @@ export const AdManager = {
         unmute?.();
         hide();
         if (isWatched) onSuccess({ video: true, share: kind === 'share' });
-        else onFail({ video: kind === 'video', share: kind === 'share', none: kind === 'none' });
+        else onFail?.({ video: kind === 'video', share: kind === 'share', none: kind === 'none' });
       };
       AdManager.settle = settle;
       return settle;
     };
     if (isMiniGame()) {
       if (!host.api.shareOrVideo) {
-        onFail({ none: true });
+        onFail?.({ none: true });
         return;
       }
       const settle = start('TIPS_9', silence());

@@ -3,12 +3,14 @@ import { Button, realTimers, type TimerHandle, type Touch } from '../../engine';
 const LOCK_SECONDS = 1;
 
 /**
- * The game's button. An accepted tap locks all such buttons for a second, so that one tap's work cannot be started
- * twice; whoever finishes earlier calls `setLock(false)`. Enabling or disabling any of them frees the lock.
+ * The game's button. An accepted tap locks all such buttons until its handlers are done, so that one tap's work cannot be
+ * started twice. What goes on longer keeps the lock: for a second at most with `keepLock()`, as opening windows do, or
+ * until `setLock(false)` with `setLock()`. Enabling or disabling any of the buttons frees it.
  */
 export class ComButton extends Button {
   private static locked = false;
   private static release: TimerHandle | null = null;
+  private static isKept = false;
 
   /** Obeys and takes the lock. */
   isLockRepeat = true;
@@ -25,6 +27,11 @@ export class ComButton extends Button {
     ComButton.release?.cancel();
     ComButton.release = null;
     ComButton.locked = value;
+  }
+
+  /** What the tap has begun goes on after its handlers. */
+  static keepLock(): void {
+    ComButton.isKept = true;
   }
 
   static get isLocked(): boolean {
@@ -52,14 +59,24 @@ export class ComButton extends Button {
     if (this.isLockRepeat && ComButton.locked) return;
     if (this.isLongerTouch) return;
     if (this.isBlock) {
+      Button.onTap();
       this.blockFunc?.();
       return;
     }
-    if (this.isLockRepeat) {
-      ComButton.setLock();
-      ComButton.release = realTimers.add(() => ComButton.setLock(false), LOCK_SECONDS, 1);
+    if (!this.isLockRepeat) {
+      super.click(touch);
+      return;
     }
-    super.click(touch);
+    ComButton.setLock();
+    const second = realTimers.add(() => ComButton.setLock(false), LOCK_SECONDS, 1);
+    ComButton.release = second;
+    ComButton.isKept = false;
+    try {
+      super.click(touch);
+    } finally {
+      // Another lock has taken the place of this one when its timer is gone.
+      if (!ComButton.isKept && ComButton.release === second) ComButton.setLock(false);
+    }
   }
 
   protected override touchStarted(touch: Touch): void {

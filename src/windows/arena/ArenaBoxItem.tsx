@@ -7,7 +7,6 @@ import type { ArenaInfo } from '../../data/state';
 import type { ArenaSumRewardsRow } from '../../data/tables';
 import { prefab } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 
 interface WinBox {
@@ -32,7 +31,6 @@ export class ArenaBoxItem extends BaseItem<WinBox> {
   }
 
   onClickBox(): void {
-    playClickSound();
     if (this.canGet) {
       act(this, {
         post: ServerMsg.arena_sum_reward,

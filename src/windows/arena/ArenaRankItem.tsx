@@ -10,7 +10,6 @@ import { PlayInfoType } from '../../data/GameEnum';
 import type { RankRow } from '../../data/state';
 import { type Label, type Node, prefab, Sprite } from '../../engine';
 import { showPlayerInfoView } from '../../manager/openers';
-import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 
@@ -43,7 +42,6 @@ export class ArenaRankItem extends BaseItem<RankRow> {
   }
 
   onClickBtnItem(): void {
-    playClickSound();
     showPlayerInfoView(PlayInfoType.Arena, this.data.u);
   }
 }

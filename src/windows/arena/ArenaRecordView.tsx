@@ -9,7 +9,6 @@ import { EventConst } from '../../data/EventConst';
 import { PlayInfoType, ResourceType } from '../../data/GameEnum';
 import { type Label, type Node, prefab, Sprite } from '../../engine';
 import { showPlayerInfoView } from '../../manager/openers';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
@@ -70,12 +69,10 @@ class ArenaRecordItem extends BaseItem<Attack> {
   }
 
   onClickBtnItem(): void {
-    playClickSound();
     showPlayerInfoView(PlayInfoType.Arena, this.data.u);
   }
 
   onClickRevengeBtn(): void {
-    playClickSound();
     if (DataProxy.getResourceCnt(ResourceType.ArenaTicket) <= 0) {
       buyTickets(this);
       return;
@@ -144,7 +141,6 @@ export class ArenaRecordView extends BaseView<{ recordList?: Attack[] }> {
   }
 
   onClickAddChallenge(): void {
-    playClickSound();
     buyTickets(this);
   }
 }

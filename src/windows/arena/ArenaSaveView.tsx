@@ -15,9 +15,7 @@ import type { Troop } from '../../data/state';
 import { type Label, Layout, Node, prefab, Skeleton, Sprite, Tween, tween } from '../../engine';
 import { act } from '../../manager/act';
 import { features } from '../../manager/features';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
-import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { formatNum } from '../../module/tools/numbers';
@@ -133,11 +131,9 @@ export class ArenaSaveView extends BaseView<SaveData> {
   }
 
   onClickSave(): void {
-    playClickSound();
     const { path, keep, isOpen } = stores[this.data.battleType];
     if (isOpen && !isOpen()) {
       Toast.show(t('ZCDB_WAIT_TIPS_3'));
-      ComButton.setLock(false);
       return;
     }
     act(this, {

@@ -20,7 +20,6 @@ import { type Label, Layout, type Node, prefab, Sprite, setGrey } from '../../en
 import { act } from '../../manager/act';
 import { features } from '../../manager/features';
 import { getRewardShow, showPlayerInfoView } from '../../manager/openers';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -110,13 +109,11 @@ export class ArenaSelectItem extends BaseItem<Opponent> {
   }
 
   onClickBtnItem(): void {
-    playClickSound();
     const { u, index } = this.data;
     showPlayerInfoView(PlayInfoType.Arena, u, u === NOBODY ? `pos=${index}` : undefined);
   }
 
   onClickChallengeBtn(): void {
-    playClickSound();
     if (DataProxy.getResourceCnt(ResourceType.ArenaTicket) <= 0) buyTickets(this);
     else if (this.sweeps) this.sweep();
     else {
@@ -243,7 +240,6 @@ export class ArenaSelectView extends BaseView<{ opponentList: RankRow[] }> {
   }
 
   onClickRefresh(): void {
-    playClickSound();
     if (this.cooldown > 0) {
       Toast.show(t('UI_STANDARD_48'));
       return;
@@ -271,13 +267,11 @@ export class ArenaSelectView extends BaseView<{ opponentList: RankRow[] }> {
   }
 
   onClickAddChallenge(): void {
-    playClickSound();
     if (GameData.ArenaData.arenaInfo.remainBuyCnt > 0) buyTickets(this);
     else Toast.show(t('JJC_INFO_3'));
   }
 
   onClickRecord(): void {
-    playClickSound();
     openArenaRecordView();
   }
 }

@@ -18,7 +18,7 @@ import { act } from '../../manager/act';
 import { features } from '../../manager/features';
 import { getRewardShow, leaveHub, returnToHub } from '../../manager/openers';
 import { Refetch } from '../../manager/Refetch';
-import { playClickSound, SoundManager } from '../../manager/SoundManager';
+import { SoundManager } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
@@ -135,7 +135,6 @@ export class ArenaView extends BaseView {
   }
 
   onClickReward(parameter: string): void {
-    playClickSound();
     const type = Number(parameter) as ArenaRewardType;
     const rewardType = ArenaRewardType[type]!;
     if (!(type === ArenaRewardType.day ? this.dayDot : this.weekDot).active) {
@@ -151,7 +150,6 @@ export class ArenaView extends BaseView {
   }
 
   onClickChallenge(): void {
-    playClickSound();
     act(this, {
       get: ServerMsg.arena_opponent_show,
       then: (data) => ViewManager._ins.showView(ViewType.ArenaSelectView, { data }),
@@ -159,23 +157,19 @@ export class ArenaView extends BaseView {
   }
 
   onClickSave(): void {
-    playClickSound();
     const { defendTroop } = GameData.ArenaData;
     ViewManager._ins.showView(ViewType.ArenaSaveView, { data: { battleType: BATTLE_TYPE.ARENA, defendTroop } });
   }
 
   onClickRecord(): void {
-    playClickSound();
     openArenaRecordView();
   }
 
   onClickShop(): void {
-    playClickSound();
     features.openShopView({ type: EShopType.WarOrder, childType: EWarOrderType.HonorFund });
   }
 
   onClickHelp(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.ArenaHelpView);
   }
 }

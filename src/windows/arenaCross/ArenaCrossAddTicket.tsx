@@ -7,9 +7,7 @@ import { isHaveVIP } from '../../data/playPass';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, type Node, prefab, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
-import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { AdManager } from '../../platform/AdManager';
@@ -49,22 +47,15 @@ export class ArenaCrossAddTicket extends BaseView {
   }
 
   onClickBtnAdGot(): void {
-    playClickSound();
     if (GameData.ArenaCrossData.videoBuyRemain <= 0) {
       Toast.show(t('UI_STANDARD_50'));
-      ComButton.setLock(false);
     } else if (isHaveVIP()) this.addTicket('playCard');
     else {
-      AdManager.showVideo(
-        ({ share }) => this.addTicket(share ? 'share' : 'video'),
-        () => ComButton.setLock(false),
-        'arena',
-      );
+      AdManager.showVideo(({ share }) => this.addTicket(share ? 'share' : 'video'), null, 'arena');
     }
   }
 
   onClickBtnBuyGot(): void {
-    playClickSound();
     this.addTicket('diamond');
   }
 }

@@ -8,7 +8,6 @@ import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { type Label, Layout, prefab, Sprite } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import type { ComButton } from '../../module/exBtn/ComButton';
@@ -51,7 +50,6 @@ export class ArenaCrossFirstTroopView extends BaseView {
   }
 
   onClickBtn(): void {
-    playClickSound();
     if (this.isReady) {
       this.close();
       EventCenter.dispatchEvent(EventConst.ARENA_CROSS_FIRST_TROOP_SET_END);

@@ -3,7 +3,7 @@ import { paths } from '../../common/picturePaths';
 import { colors, pictures } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
 import { Component, type Label, Mask, type Node, prefab, Sprite, Tween, tween } from '../../engine';
-import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { GradeBadge } from './GradeBadge';
@@ -131,7 +131,6 @@ export class ArenaCrossGradeNode extends Component {
   }
 
   onClickBtnInfo(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.ArenaCrossFightRecordView);
   }
 }

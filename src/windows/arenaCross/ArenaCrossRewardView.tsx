@@ -11,7 +11,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import type { RankingGradeRewardsRow } from '../../data/tables';
 import { type Label, Layout, type Node, prefab, Sprite } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { BaseList } from '../../module/exList/BaseList';
@@ -51,11 +50,7 @@ class ArenaCrossGradeRewardItem extends BaseItem<GradeReward> {
 
   onClickBtnReward(): void {
     const { grade, isCanGot } = this.data;
-    if (!isCanGot) {
-      ComButton.setLock(false);
-      return;
-    }
-    playClickSound();
+    if (!isCanGot) return;
     act(this, {
       post: ServerMsg.ranking_grade_reward,
       body: { id: grade },

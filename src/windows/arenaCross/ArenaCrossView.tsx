@@ -16,7 +16,7 @@ import { type Label, Layout, type Node, prefab, RichText, Sprite, Tween, tween, 
 import { act } from '../../manager/act';
 import { leaveHub, returnToHub } from '../../manager/openers';
 import { Refetch } from '../../manager/Refetch';
-import { playClickSound, SoundManager } from '../../manager/SoundManager';
+import { SoundManager } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -178,11 +178,9 @@ export class ArenaCrossView extends BaseView {
   onClickBtnHead(place: string): void {
     const row = GameData.ArenaCrossRankingTop3[Number(place)];
     if (row) showCard(row);
-    else ComButton.setLock(false);
   }
 
   onClickBtnMatch(): void {
-    playClickSound();
     if (DataProxy.getResourceCnt(ResourceType.RankBattleTicket) > 0) this.initMatching();
     else {
       Toast.show(t('UI_FUNCTION_40'));
@@ -212,7 +210,6 @@ export class ArenaCrossView extends BaseView {
   }
 
   onClickBtnTroop(): void {
-    playClickSound();
     const data = { battleType: BATTLE_TYPE.ARENA_CROSS, defendTroop: GameData.ArenaCrossData.troop };
     ViewManager._ins.showView(ViewType.ArenaSaveView, { data });
   }
@@ -225,22 +222,18 @@ export class ArenaCrossView extends BaseView {
   }
 
   private openWith(path: string, window: string): void {
-    playClickSound();
     act(this, { get: path, raw: true, then: (data) => ViewManager._ins.showView(window, { data }) });
   }
 
   onClickBtnReward(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.ArenaCrossRewardView);
   }
 
   onClickBtnHelp(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.ArenaCrossHelpView);
   }
 
   onClickBtnAddTicket(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.ArenaCrossAddTicket);
   }
 

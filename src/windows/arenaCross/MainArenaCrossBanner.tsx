@@ -8,7 +8,6 @@ import { FuncMain, FuncModel, isUnlockFunction, lockText } from '../../data/unlo
 import { Component, type Label, type Node, prefab, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { Refetch } from '../../manager/Refetch';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -54,10 +53,8 @@ export class MainArenaCrossBanner extends Component {
   }
 
   onClickBtnWeekAct(): void {
-    playClickSound();
     if (!isUnlockFunction(FuncModel.Main, FuncMain.ArenaCross)) {
       Toast.show(lockText(FuncModel.Main, FuncMain.ArenaCross));
-      ComButton.setLock(false);
       return;
     }
     act(this, {

@@ -3,7 +3,6 @@ import { GameData } from '../../data/GameData';
 import { PlayInfoType } from '../../data/GameEnum';
 import type { HeroRecord, RankRow } from '../../data/state';
 import { showPlayerInfoView } from '../../manager/openers';
-import { playClickSound } from '../../manager/SoundManager';
 
 /** Seconds of the running season, or until the next one. */
 export const seasonSeconds = (): number => GameData.ArenaCrossData.valid || GameData.ArenaCrossRankingStartRemain || 0;
@@ -13,6 +12,5 @@ export const troopHeroes = (): HeroRecord[] =>
   (GameData.ArenaCrossData.troop?.[1] ?? []).flatMap((id) => DataProxy.getHeroDataById(id) ?? []);
 
 export function showCard({ u, ri, rt }: RankRow): void {
-  playClickSound();
   showPlayerInfoView(PlayInfoType.ArenaCross, Math.max(0, u), undefined, !!ri && !!rt);
 }

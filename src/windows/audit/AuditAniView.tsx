@@ -3,7 +3,6 @@ import { ScreenFit } from '../../common/ScreenFit';
 import { SkipButton } from '../../common/SkipButton';
 import { pictures } from '../../common/theme';
 import { type Node, prefab, Skeleton, Sprite, stage, TouchStop } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { canSkip, enterGame } from './prologue';
@@ -60,7 +59,6 @@ export class AuditAniView extends BaseView {
   }
 
   onClickSkip(): void {
-    playClickSound();
     this.close();
     enterGame();
   }

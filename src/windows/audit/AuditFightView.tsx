@@ -17,7 +17,7 @@ import { MusicType } from '../../data/GameEnum';
 import type { HeroRow, PlotHerosRow } from '../../data/tables';
 import { instantiate, Layout, type Node, prefab, Sprite, stage, tween } from '../../engine';
 import { setClientFlag } from '../../manager/clientFlags';
-import { playClickSound, SoundManager } from '../../manager/SoundManager';
+import { SoundManager } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { FightField } from '../fight/FightField';
@@ -257,7 +257,6 @@ export class AuditFightView extends BaseView {
   }
 
   onClickTalk(): void {
-    playClickSound();
     const { talkId } = this;
     // The next battle's troops are still on their way.
     if (talkId === 10 && this.session === 1) return;
@@ -298,7 +297,6 @@ export class AuditFightView extends BaseView {
   }
 
   onClickSkip(): void {
-    playClickSound();
     this.close();
     enterGame();
   }

@@ -10,7 +10,6 @@ import { GameData } from '../../data/GameData';
 import { Global } from '../../data/Global';
 import { prefab, Sprite } from '../../engine';
 import { showItemInfoView } from '../../manager/openers';
-import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { isItemFragment } from '../../module/tools/items';
@@ -30,11 +29,7 @@ export class BagItem<Row extends RewardRecord = RewardRecord> extends BaseItem<R
   }
 
   onClickBtnItem(): void {
-    if (!this.data) {
-      ComButton.setLock(false);
-      return;
-    }
-    playClickSound();
+    if (!this.data) return;
     showItemInfoView({ ...this.data, itemID: this.itemID } as RewardRecord, true);
   }
 }

@@ -13,7 +13,6 @@ import { transGlaphysDataToList, transGlaphysDataToReward } from '../../data/rew
 import { ServerMsg } from '../../data/ServerMsg';
 import { Component, instantiate, Layout, type Node, prefab, Sprite, setGrey, tween } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -44,7 +43,6 @@ export class GlyphsComposeItem extends BaseItem<Slot> {
   onClickItem(): void {
     const slot = this.data;
     if (!slot || !('key' in slot)) return;
-    playClickSound();
     EventCenter.dispatchEvent(EventConst.GLYPHS_COMPOSE_VIEW_DOWN, { id: slot.key, itemID: slot.itemID });
   }
 }
@@ -160,10 +158,8 @@ export class GlyphsComposeView extends BaseView {
   }
 
   onClickBtnCompose(): void {
-    playClickSound();
     if (!this.isFull || DataProxy.getResourceCnt(ResourceType.StrongPotion) < this._composeNeeds.potions) {
       Toast.show(t('DW_INFO_25'));
-      ComButton.setLock(false);
       return;
     }
     const release = ViewManager._ins.clickMask.take(this);
@@ -231,11 +227,9 @@ export class GlyphsComposeView extends BaseView {
   }
 
   onClickBtnAuto(): void {
-    playClickSound();
     const chosen = this._selectGlyphsIds;
     if (chosen.length === 0) this.autoStart();
     else this.fill(this._bagList);
-    ComButton.setLock(false);
   }
 
   private autoStart(): void {

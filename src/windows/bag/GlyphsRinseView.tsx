@@ -11,7 +11,7 @@ import { EventConst } from '../../data/EventConst';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, Layout, type Node, prefab, Sprite, Tween, tween } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ComButton } from '../../module/exBtn/ComButton';
@@ -63,7 +63,6 @@ export class GlyphsRinseLockItem extends BaseItem<RinseLine> {
   }
 
   onClickToggle(): void {
-    playClickSound();
     EventCenter.dispatchEvent(EventConst.GLYPHS_RINSE_LOCK_PROP, this.itemID);
   }
 }
@@ -125,7 +124,6 @@ export class GlyphsRinseView extends BaseView<{ glyphsId: number; heroId?: numbe
   }
 
   private onClickToggleLock(index: number): void {
-    ComButton.setLock(false);
     const isLocked = this._lockIdx.includes(index);
     if (!isLocked && this._lockIdx.length >= DataProxy.getGlyphsRecoinParamsMax()) {
       Toast.show(t('DW_XL_INFO_4'));
@@ -137,7 +135,6 @@ export class GlyphsRinseView extends BaseView<{ glyphsId: number; heroId?: numbe
   }
 
   onClickBtnRinse(): void {
-    playClickSound();
     const { glyphsId: uuid, heroId: id } = this.data;
     act(this, {
       post: ServerMsg.glyphs_recoin,

@@ -5,9 +5,7 @@ import { EventConst } from '../../data/EventConst';
 import { ServerMsg } from '../../data/ServerMsg';
 import { prefab } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
-import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { ItemDescription, ItemHead, ItemInfoView } from './ItemInfoView';
 
@@ -24,9 +22,7 @@ export class ItemComposeView extends ItemInfoView {
   }
 
   onClickBtnCompose(): void {
-    playClickSound();
     if (this.picker.amount === 0) {
-      ComButton.setLock(false);
       Toast.show(t('UI_STANDARD_15'));
       return;
     }

@@ -12,7 +12,6 @@ import { DataProxy } from '../../data/DataProxy';
 import { type AttrItem, transPropAttrByObj } from '../../data/rewards';
 import type { Attrs } from '../../data/state';
 import { type Label, prefab, Sprite } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
@@ -50,7 +49,6 @@ export class ItemInfoAttr extends BaseItem<AttrRecord> {
   onClickBtnItem(): void {
     const row = this.data.isGlyphs ? DataProxy.getGlyphsAttrsCfg(this.data.id ?? 0) : null;
     if (!row) return;
-    playClickSound();
     ViewManager._ins.showView(ViewType.GlyphsAttrPropTipView, {
       data: { pos: this.node.toWorld({ x: 0, y: 0 }), desc: `${t(row.glyphsAffixName)}：${t(row.glyphsAffixDes)}` },
     });

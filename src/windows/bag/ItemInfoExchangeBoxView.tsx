@@ -9,7 +9,6 @@ import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { getResourceName } from '../../data/rewards';
 import { prefab } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -29,7 +28,6 @@ export class ItemInfoRewardItem extends BaseItem<RewardRecord> {
   }
 
   onClickBtnItem(): void {
-    playClickSound();
     EventCenter.dispatchEvent(EventConst.BAG_ITEM_INFO_EXCHANGE_BOX_CHECK, this.data.type);
   }
 }
@@ -74,10 +72,8 @@ export class ItemInfoExchangeBoxView extends ItemInfoExchangeView {
   }
 
   override onClickBtnExchange(): void {
-    playClickSound();
     const { chosen } = this;
     if (!chosen) {
-      ComButton.setLock(false);
       Toast.show(t('UI_STANDARD_46'));
       return;
     }

@@ -5,7 +5,6 @@ import { EventConst } from '../../data/EventConst';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, prefab } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { ItemDescription, ItemHead, ItemInfoView } from './ItemInfoView';
 
@@ -22,7 +21,6 @@ export class ItemInfoExchangeView extends ItemInfoView {
   }
 
   onClickBtnExchange(): void {
-    playClickSound();
     this.funcExchange();
   }
 

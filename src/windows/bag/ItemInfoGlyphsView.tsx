@@ -6,7 +6,6 @@ import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import type { GlyphItem } from '../../data/rewards';
 import { type Label, Layout, type Node, prefab, Sprite } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { BaseContent } from '../../module/exList/BaseContent';
@@ -73,19 +72,16 @@ export class ItemInfoGlyphsView extends ItemInfoView<GlyphInfoRecord> {
   }
 
   onClickBtnLock(): void {
-    playClickSound();
     const data = { ...this.data };
     switchGlyphLock(this, data.key, (lock) => ({ itemID: data.itemID, data: { ...data, lock } }));
   }
 
   onClickBtnCompose(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.GlyphsComposeView);
     this.close();
   }
 
   onClickBtnRinse(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.GlyphsRinseView, { data: { glyphsId: this.data.key } });
     this.close();
   }

@@ -26,7 +26,6 @@ import {
 import { ask } from '../../manager/act';
 import { host } from '../../manager/host';
 import { nativeShell } from '../../manager/nativeHooks';
-import { playClickSound } from '../../manager/SoundManager';
 import { initToasts, Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -162,7 +161,6 @@ export class LoginScene extends Component {
   }
 
   onClickRetry(): void {
-    playClickSound();
     this.again?.();
   }
 
@@ -228,7 +226,6 @@ export class LoginScene extends Component {
   }
 
   onLoginBtnClick(): void {
-    playClickSound();
     if (I18Global.loginData) void this.nativeLoginSucess(I18Global.loginData);
   }
 
@@ -324,7 +321,6 @@ export class LoginScene extends Component {
   }
 
   onClickBtnCustom(): void {
-    playClickSound();
     if (host.shell) host.shell.showCustom();
     else {
       const data = contactCard('CBL_SZ_INFO_9', 'CBL_SZ_INFO_26', t('LOADING_SET_4'));
@@ -333,12 +329,10 @@ export class LoginScene extends Component {
   }
 
   onClickBtnAccout(): void {
-    playClickSound();
     host.shell?.showFloatView();
   }
 
   onClickBtnCommunity(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.ChannelCommunityView);
   }
 }

@@ -8,7 +8,6 @@ import { PlayInfoType } from '../../data/GameEnum';
 import { escapeRich, type Label, type Node, prefab, RichText, Sprite } from '../../engine';
 import { tempLog } from '../../manager/network/clientLog';
 import { showPlayerInfoView } from '../../manager/openers';
-import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { StaticFunc } from '../../module/tools/StaticFunc';
@@ -82,11 +81,7 @@ export class ChatTalkItem extends BaseItem<Message> {
   }
 
   onClickHead(): void {
-    if (this.data.uid === GameData.PlayerData.uid) {
-      ComButton.setLock(false);
-      return;
-    }
-    playClickSound();
+    if (this.data.uid === GameData.PlayerData.uid) return;
     this.showCard();
   }
 }

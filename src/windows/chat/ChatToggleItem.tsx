@@ -6,7 +6,6 @@ import { colors, pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
 import type { ChatPartner } from '../../data/state';
 import { type Label, type Node, prefab, Sprite } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { StaticFunc } from '../../module/tools/StaticFunc';
@@ -34,7 +33,6 @@ export class ChatTab extends BaseItem {
   }
 
   onClickBtnItem(): void {
-    playClickSound();
     EventCenter.dispatchEvent(EventConst.CHAT_VIEW_CHECK_TOGGLE, { type: this.tagType });
   }
 }
@@ -67,7 +65,6 @@ export class ChatToggleItem extends BaseItem<PartnerRow> {
   }
 
   onClickBtnItem(): void {
-    playClickSound();
     const { uid } = this.data;
     readPrivate(this, uid, {
       then: () => {

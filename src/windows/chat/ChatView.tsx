@@ -24,7 +24,6 @@ import {
 } from '../../engine';
 import { act } from '../../manager/act';
 import { showPlayerInfoView } from '../../manager/openers';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -124,11 +123,7 @@ export class ChatView extends BaseView<Partial<Channel> | undefined> {
       if (pos) this.showPrivateBox(pos);
       return;
     }
-    if (type === this.type && type !== ChatTagType.Private) {
-      ComButton.setLock(false);
-      return;
-    }
-    ComButton.setLock(false);
+    if (type === this.type && type !== ChatTagType.Private) return;
     if (!ChatProxy.isUnlockChat(type)) {
       Toast.show(lockReason(type));
       return;
@@ -175,7 +170,6 @@ export class ChatView extends BaseView<Partial<Channel> | undefined> {
   // Messages
 
   onClickBtnSend(): void {
-    playClickSound();
     sendLine(this, this.editBox, this, () => {
       this.updateChatList();
       this.messages.scrollToIndex(0);
@@ -208,17 +202,14 @@ export class ChatView extends BaseView<Partial<Channel> | undefined> {
 
   onClickBtnClosePrivateBox(): void {
     this.privateNode.active = false;
-    ComButton.setLock(false);
   }
 
   onClickBtnPlayerInfo(): void {
-    playClickSound();
     this.privateNode.active = false;
     showPlayerInfoView(PlayInfoType.Chat, this.uid);
   }
 
   onClickBtnClearPlayerChat(): void {
-    playClickSound();
     this.privateNode.active = false;
     this.clearChatPrivateUid(this.uid);
   }
@@ -238,7 +229,6 @@ export class ChatView extends BaseView<Partial<Channel> | undefined> {
   }
 
   onClickBtnClearPrivate(): void {
-    playClickSound();
     const clear = () =>
       act(this, {
         post: ServerMsg.chat_delete_all_private_msg,
@@ -261,7 +251,6 @@ export class ChatView extends BaseView<Partial<Channel> | undefined> {
   }
 
   override onClickClose(): void {
-    playClickSound();
     this.slide(0, -PANEL, 'sineOut', () => this.close());
   }
 }

@@ -7,7 +7,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import { FuncMain, FuncModel, isUnlockFunction, lockText } from '../../data/unlock';
 import { Component, type Label, Mask, type Node, prefab, Sprite } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -85,7 +84,6 @@ export class MainChatNode extends Component {
   }
 
   onClickBtnChat(): void {
-    playClickSound();
     if (!isUnlockFunction(FuncModel.Main, FuncMain.Chat)) {
       Toast.show(lockText(FuncModel.Main, FuncMain.Chat));
       return;

@@ -4,7 +4,6 @@ import type { Component, EditBox } from '../../engine';
 import { act } from '../../manager/act';
 import { showWords } from '../../manager/checkWords';
 import { Toast } from '../../manager/Toast';
-import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { ChatProxy, ChatTagType } from './ChatProxy';
 
@@ -28,7 +27,6 @@ export function sendLine(
   { type, uid = 0 }: { type: ChatTagType; uid?: number },
   draw: () => void,
 ): void {
-  ComButton.setLock(false);
   const msg = box.text;
   const line = `${type} ${uid} ${msg}`;
   if (!msg.trim() || onTheirWay.has(line)) return;

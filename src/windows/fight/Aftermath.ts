@@ -8,7 +8,6 @@ import { GotoType, ResourceType } from '../../data/GameEnum';
 import { transResObjToList } from '../../data/rewards';
 import type { Component } from '../../engine';
 import { gotoView } from '../../manager/jumps';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
@@ -133,14 +132,12 @@ export class Aftermath {
   }
 
   private goOn(): void {
-    playClickSound();
     if (this.leadsBack) this.screen.leave();
     else this.screen.prepare();
   }
 
   /** Who looks at the numbers doesn't want the next battle to begin by itself. */
   private showStatistics(): void {
-    playClickSound();
     const { ended, leadsBack, screen, type } = this;
     if (!ended) return;
     this.stopCountdown();
@@ -162,7 +159,6 @@ export class Aftermath {
   }
 
   private growStronger(choice: number): void {
-    playClickSound();
     GameDataBoolean.showGift = false;
     gotoView(ways[choice - 1]!);
   }

@@ -1,6 +1,5 @@
 import { ScreenFit } from '../../common/ScreenFit';
 import { Component, type Node, prefab, Sprite, storage } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { RoundButton } from './FightTop';
 
@@ -26,7 +25,6 @@ export class FightControls extends Component {
   }
 
   onClickSpeed(): void {
-    playClickSound();
     const speed = readSpeed() === 1 ? 2 : 1;
     storage.set(SPEED, speed);
     this.apply(speed);

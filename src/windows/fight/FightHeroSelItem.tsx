@@ -6,7 +6,6 @@ import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import type { HeroRecord, Troop } from '../../data/state';
 import { type Node, ProgressBar, prefab, Sprite } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -57,7 +56,6 @@ export class FightHeroSelItem extends BaseItem<PickerEntry> {
   }
 
   onClickItem(): void {
-    playClickSound();
     const { uuid, troop, isTry } = this.data;
     const standsIn = subStageOf(troop, uuid);
     if (isTry) Toast.show(t('UI_STANDARD_88'));

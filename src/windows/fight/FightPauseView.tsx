@@ -1,7 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { Dialog, TextButton } from '../../common/kit';
 import { prefab } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import type { ComButton } from '../../module/exBtn/ComButton';
 
 export interface PauseChoices {
@@ -31,7 +30,6 @@ export class FightPauseView extends BaseView<PauseChoices> {
   }
 
   private choose(call?: () => void): void {
-    playClickSound();
     call?.();
     this.close();
   }

@@ -1,7 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { Dialog, TextButton, Words } from '../../common/kit';
 import { type Label, Layout, prefab } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 
 /** A small question with a yes and a no. */
 export class FightTipView extends BaseView<{ des: string; sureCall?: () => void; cancelCall?: () => void }> {
@@ -12,13 +11,11 @@ export class FightTipView extends BaseView<{ des: string; sureCall?: () => void;
   }
 
   onClickSure(): void {
-    playClickSound();
     this.data.sureCall?.();
     this.close();
   }
 
   override onClickClose(): void {
-    playClickSound();
     this.data.cancelCall?.();
     this.close();
   }

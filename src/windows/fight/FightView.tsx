@@ -22,7 +22,7 @@ import type { Troop } from '../../data/state';
 import { instantiate, Layout, type Node, prefab, stage, TouchStop } from '../../engine';
 import { features } from '../../manager/features';
 import { Hold } from '../../manager/Hold';
-import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -192,7 +192,6 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
   private wireParts(): void {
     const { setup, subStages } = this;
     setup.onStart = () => {
-      playClickSound();
       this.onClickStart();
     };
     setup.onReset = () => this.onClickReset();
@@ -401,7 +400,6 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
   onClickSmallBarrier(small: number): void {
     if (this.phase !== 'waiting' && this.phase !== 'setup') return;
     if (small === this.small || isWon(small)) return;
-    playClickSound();
     this.prepare(false, small);
   }
 
@@ -546,7 +544,6 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
   /** Also called when the player leaves the game for a moment. */
   onClickPause(): void {
     if (this.phase !== 'fighting' || !features.isGuideEnd(GuideEventType.GuideFirst)) return;
-    playClickSound();
     const goOn = stillness.take(this);
     ViewManager._ins.showView(ViewType.FightPauseView, {
       data: {
@@ -613,7 +610,6 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
   }
 
   override onClickClose(): void {
-    playClickSound();
     if (this.phase === 'fighting' || this.phase === 'ending') {
       this.onClickPause();
       return;

@@ -3,7 +3,6 @@ import { OccupationBar } from '../../common/OccupationBar';
 import { DataProxy } from '../../data/DataProxy';
 import type { HeroRecord, Troop } from '../../data/state';
 import { Component, type Label, type Node, prefab, TouchStop, Tween, tween, Widget } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import type { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { FightHeroSelItem, type PickerEntry } from './FightHeroSelItem';
@@ -90,7 +89,6 @@ export class TroopSetup extends Component {
   }
 
   onClickReset(): void {
-    playClickSound();
     this.onReset?.();
   }
 }

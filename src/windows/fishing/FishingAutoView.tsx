@@ -5,7 +5,6 @@ import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, Layout, Mask, type Node, prefab, Sprite, storage, type Toggle, Tween, tween } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { colorName, QUALITIES } from './catches';
@@ -62,8 +61,6 @@ export class FishingAutoView extends BaseView<{ callback?: () => void }> {
   }
 
   onClickQuality(): void {
-    playClickSound();
-    ComButton.setLock(false);
     if (this.selFrame.active) return;
     this.selFrame.active = true;
     Tween.stopOf(this.selNode);
@@ -77,8 +74,6 @@ export class FishingAutoView extends BaseView<{ callback?: () => void }> {
   }
 
   onClickQualitySel(quality: string): void {
-    playClickSound();
-    ComButton.setLock(false);
     this.quality = Number(quality);
     this.drawQuality();
     Tween.stopOf(this.selNode);
@@ -91,12 +86,9 @@ export class FishingAutoView extends BaseView<{ callback?: () => void }> {
       .start();
   }
 
-  onClickToggle(): void {
-    playClickSound();
-  }
+  onClickToggle(): void {}
 
   onClickStart(): void {
-    playClickSound();
     const checks = Object.fromEntries(rules.map(({ check }, i) => [check, Number(this.toggles[i]!.isOn)]));
     act(this, {
       post: ServerMsg.smithy_auto_config,

@@ -9,7 +9,6 @@ import { transResDataToList } from '../../data/rewards';
 import type { ShopDailyDealsRow } from '../../data/tables';
 import { prefab, Sprite } from '../../engine';
 import { hideTopCoinView, showTopCoinView } from '../../manager/openers';
-import { playClickSound } from '../../manager/SoundManager';
 import type { ComButton } from '../../module/exBtn/ComButton';
 import type { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
@@ -40,7 +39,6 @@ export class FishingBreadGiftView extends BaseView<ShopDailyDealsRow & { titleIc
   }
 
   onClickBtnBuy(): void {
-    playClickSound();
     this.close();
     shopBuy(this.data.productIdentifying);
   }

@@ -12,7 +12,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, type Node, prefab, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
 import { hideTopCoinView, showTopCoinView } from '../../manager/openers';
-import { playClickSound } from '../../manager/SoundManager';
 import type { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { getPrice, shopBuy } from '../shop/ShopCtl';
@@ -90,7 +89,6 @@ export class FishingCardView extends BaseView {
   }
 
   onClickBtn(): void {
-    playClickSound();
     if (this.left > 0) {
       act(this, { post: ServerMsg.smithy_package_got, reward: true, then: () => this.updateBtn() });
       return;

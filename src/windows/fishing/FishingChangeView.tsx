@@ -21,7 +21,6 @@ import {
   tween,
 } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
@@ -89,7 +88,6 @@ export class FishingChangeItem extends Component {
   }
 
   onClickGo(): void {
-    playClickSound();
     const scene = DataProxy.getSmithInfoById(this.id)?.scene;
     act(this, {
       post: ServerMsg.smithy_smithy_change,
@@ -179,8 +177,6 @@ export class FishingChangeView extends BaseView {
   }
 
   private turn(way: number): void {
-    playClickSound();
-    ComButton.setLock(false);
     if (this.page + way < 1 || this.page + way > this.count) return;
     for (const card of [this.left, this.right]) card.node.active = true;
     this.page += way;

@@ -10,7 +10,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import type { SmithyIllustratedsConfigRow } from '../../data/tables';
 import { type Label, Layout, type Node, prefab, Sprite } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
@@ -49,7 +48,6 @@ class FishingDexIconItem extends BaseItem<{ uuid: number }> {
   onClickBtnItem(): void {
     const { uuid } = this.data;
     if (!DataProxy.getSmithEquipById(uuid)) return;
-    playClickSound();
     ViewManager._ins.showView(ViewType.FishingDexInfoView, { data: { uuid, isHas: isOwned(uuid) } });
     if (!isOwned(uuid)) return;
     act(this, {
@@ -131,8 +129,6 @@ export class FishingDexListView extends BaseView<DexGroup> {
   }
 
   override onClickClose(): void {
-    playClickSound();
-    ComButton.setLock(false);
     this.close();
   }
 }

@@ -11,7 +11,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import type { SmithyIllustratedsConfigRow } from '../../data/tables';
 import { type Label, type Node, prefab, Sprite } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
@@ -53,7 +52,6 @@ class FishingDexItem extends BaseItem<DexGroup> {
   }
 
   onClickBtnItem(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.FishingDexListView, { data: this.data });
   }
 }
@@ -82,7 +80,6 @@ export class FishingDexView extends BaseView {
   }
 
   onClickBtnHelp(): void {
-    playClickSound();
     act(this, { post: ServerMsg.smithy_illustrate_attr, raw: true, then: showBonus });
   }
 }

@@ -1,12 +1,10 @@
 import { BaseView } from '../../base/BaseView';
 import { Dialog, TextButton, Words } from '../../common/kit';
 import { Layout, prefab } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 
 /** Asks before something valuable is sold. */
 export class FishingHighSaleView extends BaseView<{ callback?: () => void }> {
   onClickSure(): void {
-    playClickSound();
     this.data.callback?.();
     this.close();
   }

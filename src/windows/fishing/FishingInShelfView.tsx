@@ -7,7 +7,6 @@ import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, Layout, type Node, prefab, Sprite, TouchStop, tween } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -51,7 +50,6 @@ export class FishingInShelfView extends BaseView {
   }
 
   onClickIn(): void {
-    playClickSound();
     if (this.row.every(({ id }) => id > 0)) {
       Toast.show(t('DIAOYU_149'));
       return;
@@ -68,7 +66,6 @@ export class FishingInShelfView extends BaseView {
   }
 
   override onClickClose(): void {
-    playClickSound();
     const release = ViewManager._ins.clickMask.take(this);
     tween(this.viewNode)
       .to(0.3, { x: ASIDE })

@@ -11,7 +11,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import type { FishingData } from '../../data/state';
 import { type Label, type Node, prefab, RichText, Sprite, Tween, tween } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
@@ -42,7 +41,6 @@ class FishingMaterialItem extends BaseItem<BaitRecord> {
   }
 
   onClickItem(): void {
-    playClickSound();
     EventCenter.dispatchEvent(EventConst.BLACKSMITH_MATERIAL_VIEW_CHECK, this.data.typeId);
   }
 }
@@ -89,7 +87,6 @@ export class FishingMaterialView extends BaseView {
   }
 
   private check(typeId: number): void {
-    ComButton.setLock(false);
     this._checkId = typeId;
     this.list.refreshItems(this.baits);
     this.updateInfo();
@@ -115,7 +112,6 @@ export class FishingMaterialView extends BaseView {
   }
 
   onClickBtnChange(): void {
-    playClickSound();
     act(this, {
       post: ServerMsg.smithy_material_change,
       body: { id: this._checkId },

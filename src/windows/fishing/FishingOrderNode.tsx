@@ -6,7 +6,6 @@ import { DataProxy } from '../../data/DataProxy';
 import { GameData } from '../../data/GameData';
 import type { FishingData } from '../../data/state';
 import { Component, type Label, Layout, type Node, prefab, Skeleton, Sprite, Tween, tween } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
@@ -78,12 +77,10 @@ export class FishingOrderNode extends Component {
   }
 
   onClickBtnOrder(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.FishingOrderView);
   }
 
   onClickBtnOrderAct(way: string): void {
-    playClickSound();
     this.actOrder(way === 'show');
   }
 
@@ -98,7 +95,6 @@ export class FishingOrderNode extends Component {
     };
     slide(this.ShowNode, show);
     slide(this.HideNode, !show);
-    ComButton.setLock(false);
   }
 }
 

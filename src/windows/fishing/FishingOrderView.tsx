@@ -14,7 +14,6 @@ import type { FishingData } from '../../data/state';
 import { type Label, Layout, type Node, type ProgressBar, prefab, RichText, Skeleton, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { showItemInfoView } from '../../manager/openers';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -82,10 +81,8 @@ export class FishingOrderItem extends BaseItem<Order> {
 
   /** Asks first; a good order is never replaced without a word. */
   onClickRefresh(): void {
-    playClickSound();
     if (DataProxy.getResourceCnt(ResourceType.Refresh) < 1) {
       Toast.show(t('DIAOYU_173'));
-      ComButton.setLock(false);
       return;
     }
     const { uuid } = this.data;
@@ -104,7 +101,6 @@ export class FishingOrderItem extends BaseItem<Order> {
   }
 
   onClickGet(): void {
-    playClickSound();
     act(this, {
       post: ServerMsg.smithy_order_reward,
       body: { id: this.data.uuid },
@@ -114,7 +110,6 @@ export class FishingOrderItem extends BaseItem<Order> {
   }
 
   onClickItem(): void {
-    playClickSound();
     const num = DataProxy.getSmithDailyOrderById(this.data.uuid)?.rewardNum;
     showItemInfoView({ type: ResourceType.Cast, num });
   }
@@ -208,7 +203,6 @@ export class FishingOrderView extends BaseView {
   }
 
   onClickAddTicket(): void {
-    playClickSound();
     const price = DataCfg.smithyRefreshTicketsConfig[0];
     if (!price) return;
     ViewManager._ins.showView(ViewType.VarietyShopBuyView, {

@@ -2,13 +2,11 @@ import { BaseView } from '../../base/BaseView';
 import { Dialog, Words } from '../../common/kit';
 import { GameData } from '../../data/GameData';
 import { prefab } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { SureOrNot } from './FishingHighSaleView';
 
 /** Good orders are only given up on purpose. */
 export class FishingRefreshHighView extends BaseView<{ callback?: (isQuiet: unknown) => void }> {
   onClickSure(): void {
-    playClickSound();
     this.data.callback?.(GameData.FishingData.smithyOrderInfo.noTip);
     this.close();
   }

@@ -1,19 +1,15 @@
 import { BaseView } from '../../base/BaseView';
 import { CheckLine, Dialog, Words } from '../../common/kit';
 import { Layout, prefab, Sprite, type Toggle } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { SureOrNot } from './FishingHighSaleView';
 
 /** Asks before a ticket is spent, unless the player would rather not be asked today. */
 export class FishingRefreshView extends BaseView<{ callback?: (isQuiet: boolean) => void }> {
   checkToggle!: Toggle;
 
-  onClickToggle(): void {
-    playClickSound();
-  }
+  onClickToggle(): void {}
 
   onClickSure(): void {
-    playClickSound();
     this.data.callback?.(this.checkToggle.isOn);
     this.close();
   }

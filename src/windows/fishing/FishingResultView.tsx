@@ -10,7 +10,7 @@ import { ServerMsg } from '../../data/ServerMsg';
 import type { FishingData } from '../../data/state';
 import { type Label, Layout, type Node, prefab, Skeleton, Sprite, TouchStop, tween } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -85,7 +85,6 @@ export class FishingResultView extends BaseView<FishingData['smithyForgeEquipInf
   }
 
   onClickSale(): void {
-    playClickSound();
     const { uuid } = this.data;
     const { price } = GameData.FishingData.smithyForgeEquipInfo;
     const row = DataProxy.getSmithEquipById(uuid);
@@ -106,7 +105,6 @@ export class FishingResultView extends BaseView<FishingData['smithyForgeEquipInf
   }
 
   onClickOrder(): void {
-    playClickSound();
     this.deal(
       ServerMsg.smithy_order_deliver,
       [EventConst.FISHING_FISH_REFRESH, EventConst.FISHING_ORDER_REFRESH],
@@ -115,7 +113,6 @@ export class FishingResultView extends BaseView<FishingData['smithyForgeEquipInf
   }
 
   onClickStock(): void {
-    playClickSound();
     const { shelfEquip } = GameData.FishingData.smithyShelfInfo;
     const kind = DataProxy.getSmithEquipById(this.data.uuid)?.equipType ?? 1;
     if ((shelfEquip[kind] ?? []).every(({ id }) => id > 0)) {

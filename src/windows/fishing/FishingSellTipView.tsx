@@ -7,7 +7,6 @@ import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, Layout, prefab, Sprite } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { coinOf, showCatch } from './catches';
 import { SureOrNot } from './FishingHighSaleView';
 
@@ -27,7 +26,6 @@ export class FishingSellTipView extends BaseView<{ typeId: number; equipIdx: num
   }
 
   onClickSure(): void {
-    playClickSound();
     const { typeId, equipIdx } = this.data;
     act(this, {
       post: ServerMsg.smithy_sale_shelf_equip,

@@ -4,7 +4,6 @@ import { colors, pictures } from '../../common/theme';
 import { GameData } from '../../data/GameData';
 import type { FishingData } from '../../data/state';
 import { type Label, Layout, type Node, prefab, Sprite } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
@@ -68,7 +67,6 @@ export class FishingShelfItem extends BaseItem<ShelfRecord> {
   }
 
   onClickBtnSale(): void {
-    playClickSound();
     const { _typeId: typeId, _equipIdx: equipIdx, id: uuid } = this.data;
     ViewManager._ins.showView(ViewType.FishingSellTipView, { data: { typeId, equipIdx, uuid } });
   }

@@ -5,7 +5,6 @@ import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
 import { Component, prefab } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ExBaseList } from '../../module/exList/ExBaseList';
@@ -40,7 +39,6 @@ export class FishingShelfShowNode extends Component {
   }
 
   onClickBtnAdd(): void {
-    playClickSound();
     act(this, { post: ServerMsg.smithy_shelf_attr, raw: true, then: showBonus });
   }
 }

@@ -23,11 +23,10 @@ import {
 } from '../../engine';
 import { act } from '../../manager/act';
 import { Refetch } from '../../manager/Refetch';
-import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
-import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
@@ -181,16 +180,11 @@ export class FishingShelfUpgradeNode extends Component {
   }
 
   onClickBtnBuy(): void {
-    playClickSound();
     act(this, { post: ServerMsg.smithy_shelf_upgrade_buy, then: () => this.initInfo() });
   }
 
   onClickBtnUp(): void {
-    if (shelf().full) {
-      ComButton.setLock(false);
-      return;
-    }
-    playClickSound();
+    if (shelf().full) return;
     act(this, { post: ServerMsg.smithy_shelf_upgrade, then: () => this.initInfo() });
   }
 
@@ -198,10 +192,8 @@ export class FishingShelfUpgradeNode extends Component {
     const cool = GameData.FishingData.shelfVideoCool;
     if (cool > 0) {
       Toast.show(t('DIAOYU_129', clock(cool)));
-      ComButton.setLock(false);
       return;
     }
-    playClickSound();
     const data = {
       cost: ResourceType.Diamond,
       costNum: DataCfg.constConfig.fishTimeReduceDiamond,
@@ -211,7 +203,6 @@ export class FishingShelfUpgradeNode extends Component {
   }
 
   onClickBtnAddSpeed(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.FishingSpeedView);
   }
 }

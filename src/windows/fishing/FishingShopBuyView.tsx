@@ -8,9 +8,7 @@ import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, type Node, prefab } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
-import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { formatNum } from '../../module/tools/numbers';
@@ -58,7 +56,6 @@ export class FishingShopBuyView extends ItemInfoView<FishingPurchase> {
   }
 
   onClickBtnBuy(): void {
-    playClickSound();
     const { _smithy, needCnt = 0, coinType, idx } = this.data;
     if (!this.isOffered) {
       Toast.show(t('ZHD_INFO_12'));
@@ -67,7 +64,6 @@ export class FishingShopBuyView extends ItemInfoView<FishingPurchase> {
     }
     if (_smithy === DIAMOND_STORE && needCnt > DataProxy.getResourceCnt(coinType)) {
       Toast.show(t('UI_STANDARD_73'));
-      ComButton.setLock(false);
       return;
     }
     const post = { [DIAMOND_STORE]: ServerMsg.smithy_diamond_buy, [SILVER_STORE]: ServerMsg.smithy_silver_buy }[

@@ -15,7 +15,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, Layout, type Node, prefab, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { Refetch } from '../../manager/Refetch';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -56,7 +55,6 @@ class FishingShopItem extends BaseItem<GoodsRecord> {
   }
 
   onClickItem(): void {
-    playClickSound();
     const { _got, getType, price, id, goodsType, goodsNum, _smithy, _typeLab, _valLab } = this.data;
     if (_got) return;
     const data: FishingPurchase = {
@@ -181,7 +179,6 @@ export class FishingShopView extends BaseView {
   }
 
   onClickRefresh(): void {
-    playClickSound();
     act(this, {
       post: ServerMsg.smithy_shop_refresh,
       done: (answer) => EventCenter.dispatchEvent(EventConst.BLACKSMITH_SHOP_UPDATE, answer),
@@ -189,8 +186,6 @@ export class FishingShopView extends BaseView {
   }
 
   override onClickClose(): void {
-    playClickSound();
-    ComButton.setLock(false);
     this.close();
   }
 }

@@ -9,7 +9,6 @@ import { ResourceType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, prefab } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { t } from '../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
@@ -37,7 +36,6 @@ export class FishingSpeedView extends ItemInfoView {
   }
 
   onClickBtnExchange(): void {
-    playClickSound();
     if (this.picker.amount <= 0) {
       Toast.show(t('DIAOYU_165'));
       return;

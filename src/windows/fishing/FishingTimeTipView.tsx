@@ -10,8 +10,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, Layout, type Node, prefab, RichText, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { hideTopCoinView, showTopCoinView } from '../../manager/openers';
-import { playClickSound } from '../../manager/SoundManager';
-import { ComButton } from '../../module/exBtn/ComButton';
 import { formatNum } from '../../module/tools/numbers';
 import { AdManager } from '../../platform/AdManager';
 
@@ -55,20 +53,14 @@ export class FishingTimeTipView extends BaseView<{ cost: string; costNum: number
   }
 
   onClickBtnBuy(): void {
-    playClickSound();
     this.reduce({ useVideo: 'false', reduceType: '1' });
   }
 
   onClickBtnAd(): void {
-    playClickSound();
     const free = (type: string) => this.reduce({ type, useVideo: 'true', reduceType: '2' });
     if (isHaveVIP()) free('playCard');
     else {
-      AdManager.showVideo(
-        ({ share }) => free(share ? 'share' : 'video'),
-        () => ComButton.setLock(false),
-        'fish',
-      );
+      AdManager.showVideo(({ share }) => free(share ? 'share' : 'video'), null, 'fish');
     }
   }
 }

@@ -5,8 +5,6 @@ import { colors } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
 import { GameData } from '../../data/GameData';
 import { type Label, prefab } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
-import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
@@ -81,8 +79,6 @@ export class FishingToolPropView extends BaseView {
   }
 
   onClickBtnShow(): void {
-    playClickSound();
-    ComButton.setLock(false);
     this._checkIdx = this._checkIdx === Page.Totals ? Page.Explanations : Page.Totals;
     this.draw();
   }

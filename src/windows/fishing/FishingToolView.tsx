@@ -29,7 +29,7 @@ import {
 import { act } from '../../manager/act';
 import { setClientFlag } from '../../manager/clientFlags';
 import { hideTopCoinView, showTopCoinView } from '../../manager/openers';
-import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -67,7 +67,6 @@ class FishingToolItem extends BaseItem<FishingGear> {
   }
 
   onClickBtnTool(): void {
-    playClickSound();
     EventCenter.dispatchEvent(EventConst.FISHING_TOOL_CHECK_ITEM, this.itemID);
   }
 }
@@ -94,7 +93,6 @@ interface PropRow {
 
 /** Shows what an attribute does, at its name. */
 function explain(label: Label, uuid: number): void {
-  playClickSound();
   const { width, anchorX } = label.node;
   const pos = label.node.toWorld({ x: -width * anchorX - 12, y: 14 });
   EventCenter.dispatchEvent(EventConst.FISHING_TOOL_CHECK_PROP_TIP, {
@@ -262,14 +260,11 @@ export class FishingToolView extends BaseView {
     this._clickToolIdx = index;
     this.CheckItem.x = cell.node.x;
     this.initToggle(this._indexToggle, mode);
-    ComButton.setLock(false);
   }
 
   onClickToggle(page: string): void {
-    playClickSound();
     this._indexToggle = Number(page) - 1;
     this.initToggle(this._indexToggle);
-    ComButton.setLock(false);
   }
 
   private initToggle(page: Page, mode = Mode.Plain): void {
@@ -351,13 +346,11 @@ export class FishingToolView extends BaseView {
   }
 
   onClickToggleDiamond(): void {
-    playClickSound();
     setClientFlag(Const.SMITHY_TOOL_RECORD, this.AdToggle.isOn ? 1 : 2);
     this.refreshAdCost();
   }
 
   onClickBtnUp(): void {
-    playClickSound();
     act(this, {
       post: ServerMsg.smithy_tool_upgrade,
       body: { id: this._clickToolIdx + 1 },
@@ -368,7 +361,6 @@ export class FishingToolView extends BaseView {
   }
 
   onClickBtnWashing(): void {
-    playClickSound();
     act(this, {
       post: ServerMsg.smithy_tool_recoin,
       body: { id: this._clickToolIdx + 1, payType: this.AdToggle.isOn ? ResourceType.Diamond : ResourceType.Cast },
@@ -377,7 +369,6 @@ export class FishingToolView extends BaseView {
   }
 
   onClickBtChange(): void {
-    playClickSound();
     act(this, {
       post: ServerMsg.smithy_tool_change_attr,
       body: { id: this._clickToolIdx + 1 },
@@ -399,7 +390,6 @@ export class FishingToolView extends BaseView {
   }
 
   onClickBtnHelp(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.FishingToolPropView);
   }
 }

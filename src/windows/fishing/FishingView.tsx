@@ -16,7 +16,7 @@ import { type Label, Layout, type Node, prefab, Skeleton, Sprite, setGrey, Tween
 import { act } from '../../manager/act';
 import { leaveHub, returnToHub } from '../../manager/openers';
 import { Refetch } from '../../manager/Refetch';
-import { playClickSound, SoundManager } from '../../manager/SoundManager';
+import { SoundManager } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -213,7 +213,6 @@ export class FishingView extends BaseView implements Pier {
   // One cast by hand.
 
   onClickBtnForging(): void {
-    playClickSound();
     if (Global.isAutoFishing || this.lockNode.active) return;
     if (hasCatch()) {
       this.openResult();
@@ -260,7 +259,6 @@ export class FishingView extends BaseView implements Pier {
 
   /** Patience: the float is out already. */
   onClickLock(): void {
-    ComButton.setLock(false);
     if (!this.bubble.active) this.say('DIAOYU_168');
   }
 
@@ -285,12 +283,10 @@ export class FishingView extends BaseView implements Pier {
   // Automatic fishing.
 
   onClickBtnAutoClose(): void {
-    playClickSound();
     stopAuto();
   }
 
   onClickBtnAuto(): void {
-    playClickSound();
     this.finger.active = false;
     const missing = DataCfg.constConfig.fishingNum - GameData.FishingData.gotFishNum;
     if (isCastingAlone()) return;
@@ -304,7 +300,6 @@ export class FishingView extends BaseView implements Pier {
   // Ways on.
 
   private open(window: string): void {
-    playClickSound();
     ViewManager._ins.showView(window);
   }
 
@@ -331,7 +326,6 @@ export class FishingView extends BaseView implements Pier {
     this.open(ViewType.FishingHelpView);
   }
   onClickBtnShop(): void {
-    playClickSound();
     const showCoins = (on: boolean) => () => {
       if (this.isValid) this.resourceLayout.active = on;
     };

@@ -9,7 +9,6 @@ import type { Friend } from '../../data/state';
 import { type Label, type Node, prefab, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { showPlayerInfoView } from '../../manager/openers';
-import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { timeAgo } from '../../module/tools/time';
@@ -72,12 +71,10 @@ export class FriendItem extends BaseItem<FriendRow> {
   }
 
   private send(path: string, event: string | string[] = EventConst.REFRESH_FRIENDVIEW, reward = false): void {
-    playClickSound();
     act(this, { post: path, body: { fid: this.data.player.uid }, event, reward });
   }
 
   onClickBtnItem(): void {
-    playClickSound();
     showPlayerInfoView(PlayInfoType.Barrier, this.data.player.uid);
   }
 
@@ -98,7 +95,6 @@ export class FriendItem extends BaseItem<FriendRow> {
   }
 
   onClickAddFriendBtn(): void {
-    playClickSound();
     const { player } = this.data;
     act(this, {
       post: ServerMsg.friend_request,

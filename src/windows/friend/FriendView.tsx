@@ -8,7 +8,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import type { Friend } from '../../data/state';
 import { type Children, type Label, Layout, type Node, prefab } from '../../engine';
 import { type Act, act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { BaseList } from '../../module/exList/BaseList';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { ASKED, FriendBtnStatus, FriendItem, type FriendRow } from './FriendItem';
@@ -95,7 +94,6 @@ export class FriendView extends BaseView {
   }
 
   private deleteMode(on: boolean): void {
-    playClickSound();
     this.mIsDelect = on;
     this.refreshPage();
   }
@@ -107,7 +105,6 @@ export class FriendView extends BaseView {
   }
 
   private send(request: Act): void {
-    playClickSound();
     act(this, { then: () => this.refreshPage(), ...request });
   }
   onClickRDBtn(): void {

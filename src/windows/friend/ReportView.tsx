@@ -2,7 +2,6 @@ import { BaseView } from '../../base/BaseView';
 import { CheckLine, Dialog, TextButton } from '../../common/kit';
 import { prefab, type Toggle } from '../../engine';
 import { tempLog } from '../../manager/network/clientLog';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { t } from '../../module/i18n/i18n';
 import type { PlayerCard } from '../setting/PlayerInfoView';
@@ -15,12 +14,9 @@ export class ReportView extends BaseView<PlayerCard> {
   eCheck2!: Toggle;
   eCheck3!: Toggle;
 
-  onClickToggle(): void {
-    playClickSound();
-  }
+  onClickToggle(): void {}
 
   onClickSure(): void {
-    playClickSound();
     const checks = [this.eCheck1, this.eCheck2, this.eCheck3];
     const ticked = reasons.filter((_, i) => checks[i]!.isOn).map((key) => t(key));
     if (ticked.length === 0) return;

@@ -11,7 +11,6 @@ import type { GuildMember } from '../../data/state';
 import { type Component, Layout, type Node, prefab, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { showPlayerInfoView } from '../../manager/openers';
-import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
@@ -20,7 +19,6 @@ type Applicant = Pick<GuildMember, 'u' | 'n' | 'g' | 'h' | 'p'>;
 
 /** Takes in or turns away one applicant, or without a number all of them. */
 function decide(owner: Component, agree: boolean, fid?: number): void {
-  playClickSound();
   act(owner, {
     post: ServerMsg.guild_verify_request,
     body: { fid, all: fid === undefined, agree },
@@ -42,7 +40,6 @@ export class GuildApplyItem extends BaseItem<Applicant> {
   }
 
   onClickBtnItem(): void {
-    playClickSound();
     showPlayerInfoView(PlayInfoType.Guild, this.data.u);
   }
   onClickDelete(): void {

@@ -8,7 +8,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import { EditBox, type Label, Layout, prefab, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { checkWords } from '../../manager/checkWords';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { t } from '../../module/i18n/i18n';
 import { NAME_LENGTH } from './GuildCtl';
@@ -25,7 +24,6 @@ export class GuildChangeNameView extends BaseView {
   }
 
   onClickBtnChange(): void {
-    playClickSound();
     const name = this.eEditBox.text;
     const rename = () =>
       act(this, {

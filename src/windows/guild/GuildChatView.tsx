@@ -3,7 +3,6 @@ import { Panel, TextButton, Words } from '../../common/kit';
 import { colors, pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
 import { Component, EditBox, type Label, prefab, Sprite } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { ExBaseList } from '../../module/exList/ExBaseList';
 import { t } from '../../module/i18n/i18n';
 import { ChatProxy, ChatTagType, type Message } from '../chat/ChatProxy';
@@ -46,7 +45,6 @@ export class GuildChatView extends Component {
   }
 
   onClickBtnSend(): void {
-    playClickSound();
     sendLine(this, this.ChatEditBox, { type: ChatTagType.Guild }, () => {
       this.updateChatList();
       this.ChatList.scrollToIndex(0);

@@ -8,7 +8,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import { EditBox, type Label, Layout, type Node, prefab, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { checkWords } from '../../manager/checkWords';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
@@ -66,12 +65,10 @@ export class GuildCreateView extends BaseView<string | undefined> {
   }
 
   onClickBtnCondition1(step: string): void {
-    playClickSound();
     this.rule = round(this.rule + Number(step), rules.length);
     this.drawRules();
   }
   onClickBtnCondition2(step: string): void {
-    playClickSound();
     this.limit = round(this.limit + Number(step), DataCfg.guildJoinLimits.length);
     this.drawRules();
   }
@@ -81,7 +78,6 @@ export class GuildCreateView extends BaseView<string | undefined> {
   }
 
   onClickBtnCreate(): void {
-    playClickSound();
     const name = this.eEditName.text;
     const create = () =>
       act(this, {
@@ -96,7 +92,6 @@ export class GuildCreateView extends BaseView<string | undefined> {
   }
 
   onClickBtnSave(): void {
-    playClickSound();
     const save = () =>
       act(this, {
         post: ServerMsg.guild_update,

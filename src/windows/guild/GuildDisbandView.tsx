@@ -6,7 +6,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import { EditBox, Layout, prefab, RichText, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { checkWords } from '../../manager/checkWords';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -26,7 +25,6 @@ export class GuildDisbandView extends BaseView {
   }
 
   onClickBtnDisband(): void {
-    playClickSound();
     const name = this.eEditBox.text;
     if (name !== GameData.GuildData.guildBasic.name) {
       Toast.show(t('GUILD_57'));

@@ -11,7 +11,6 @@ import { Component, type Label, Layout, type Node, type ProgressBar, prefab, Scr
 import { act } from '../../manager/act';
 import { features } from '../../manager/features';
 import { Refetch } from '../../manager/Refetch';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -142,34 +141,28 @@ export class GuildHallView extends Component {
   // Services
 
   onClickSignBtn(): void {
-    playClickSound();
     if (GameData.GuildData.guildSignDot) ViewManager._ins.showView(ViewType.GuildSignInView);
     else Toast.show(t('GUILD_132'));
   }
 
   onClickMember(): void {
-    playClickSound();
     act(this, { get: ServerMsg.guild_member_list, then: () => ViewManager._ins.showView(ViewType.GuildMemberView) });
   }
 
   onClickSet(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.GuildCreateView);
   }
 
   onClickChangeName(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.GuildChangeNameView);
   }
 
   onClickBtnVarietyShop(): void {
-    playClickSound();
     const open = () => ViewManager._ins.showView(ViewType.VarietyShopView, { data: { checkType: GUILD_SHOP } });
     act(this, { get: ServerMsg.grocery_show, then: open });
   }
 
   onClickTrials(): void {
-    playClickSound();
     const open = () => ViewManager._ins.showView(ViewType.GuildTrialsView, { data: { ani: true } });
     act(this, { get: ServerMsg.guild_hunting_show, then: open });
   }
@@ -178,7 +171,6 @@ export class GuildHallView extends Component {
 
   /** By a tap, or by a jump from elsewhere that waits for its end. */
   onClickWar(tap?: unknown, _data?: unknown, onEnd?: () => void): void {
-    if (tap) playClickSound();
     const { warInfo } = GameData.GuildData;
     const reason = !warInfo
       ? t('UI_STANDARD_79')
@@ -187,7 +179,6 @@ export class GuildHallView extends Component {
         : !warInfo.open && t('GUILD_137');
     if (reason) {
       Toast.show(reason);
-      ComButton.setLock(false);
       onEnd?.();
       return;
     }
@@ -195,23 +186,19 @@ export class GuildHallView extends Component {
   }
 
   onClickWarRank(): void {
-    playClickSound();
     features.openGuildWarRank();
   }
 
   onClickWarGift(): void {
-    playClickSound();
     features.openGuildWarReward();
   }
 
   // Tournament
 
   onClickGVG(): void {
-    playClickSound();
     const { gvg } = GameData.GVGData;
     if (!gvg || gvg.lock) {
       Toast.show(gvg ? gvgLockText() : t('UI_STANDARD_79'));
-      ComButton.setLock(false);
       return;
     }
     if (gvg.stage === EGVGStageType.fight) {

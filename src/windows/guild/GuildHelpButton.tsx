@@ -3,7 +3,6 @@ import { Heading, RedDot } from '../../common/kit';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { Component, type Node, prefab, Sprite, Tween, tween } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
@@ -54,7 +53,6 @@ export class GuildHelpButton extends Component {
   }
 
   onClickHelp(): void {
-    playClickSound();
     loadAsks(this, () => ViewManager._ins.showView(ViewType.GuildHelpView));
   }
 }

@@ -9,7 +9,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import type { GuildData } from '../../data/state';
 import { type Label, type Node, type ProgressBar, prefab, Sprite, setGrey, Tween, tween } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -52,23 +51,17 @@ export class GuildHelpItem extends BaseItem<GuildAsk> {
   }
 
   onClickItem(): void {
-    if (this.isOwn) {
-      ComButton.setLock(false);
-      return;
-    }
-    playClickSound();
+    if (this.isOwn) return;
     showMemberCard(this.data.uid);
   }
 
   onClickBtnBox(): void {
-    playClickSound();
     const rewardList = Object.entries(this.data.rewards).map(([type, num]) => ({ type, num, canPreview: true }));
     const pos = this.box.node.toWorld({ x: 0, y: 0 });
     ViewManager._ins.showView(ViewType.ArenaBoxReward, { data: { rewardList, pos, addY: BUBBLE_LIFT - 37 } });
   }
 
   onClickBtnHelp(): void {
-    playClickSound();
     const { uid } = this.data;
     act(this, {
       post: ServerMsg.guild_help,

@@ -8,7 +8,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, Layout, type Node, prefab, setGrey } from '../../engine';
 import { act } from '../../manager/act';
 import { Refetch } from '../../manager/Refetch';
-import { playClickSound } from '../../manager/SoundManager';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
@@ -70,7 +69,6 @@ export class GuildHelpView extends BaseView {
   }
 
   private send(post: string): void {
-    playClickSound();
     act(this, { post, event: EventConst.UPDATE_GUILD_HELP_LIST, then: () => this.draw() });
   }
   onClickBtnHelp(): void {

@@ -8,10 +8,8 @@ import { ServerMsg } from '../../data/ServerMsg';
 import type { GuildMember } from '../../data/state';
 import { type Label, type Node, prefab, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
-import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { canAskToJoin, enterGuild, type GuildRecord, getBtnStatusLab, getTipNotice, isHasGuild } from './GuildCtl';
@@ -44,11 +42,7 @@ export class GuildInfoView extends BaseView<GuildRecord> {
   }
 
   onClickBtnJoin(): void {
-    if (!canAskToJoin(this.data.status)) {
-      ComButton.setLock(false);
-      return;
-    }
-    playClickSound();
+    if (!canAskToJoin(this.data.status)) return;
     act(this, {
       post: ServerMsg.guild_join,
       body: { gid: this.data.guildBasic.id },

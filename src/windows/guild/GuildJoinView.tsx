@@ -10,7 +10,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import { EditBox, type Label, Layout, type Node, prefab, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
 import { checkWords } from '../../manager/checkWords';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
@@ -54,11 +53,7 @@ export class GuildJoinItem extends BaseItem<GuildRecord> {
 
   onClickBtnJoin(): void {
     const { guildBasic, status } = this.data;
-    if (!canAskToJoin(status)) {
-      ComButton.setLock(false);
-      return;
-    }
-    playClickSound();
+    if (!canAskToJoin(status)) return;
     act(this, {
       post: ServerMsg.guild_join,
       body: { gid: guildBasic.id },
@@ -73,7 +68,6 @@ export class GuildJoinItem extends BaseItem<GuildRecord> {
   }
 
   onClickBtnItem(): void {
-    playClickSound();
     openGuildInfo(this, this.data.guildBasic.id);
   }
 }
@@ -147,17 +141,14 @@ export class GuildJoinView extends BaseView {
   }
 
   onClickBtnCreate(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.GuildCreateView, { data: 'Create' });
   }
 
   onClickBtnRefresh(): void {
-    playClickSound();
     act(this, { get: ServerMsg.guild_refresh, then: () => this.cleanSearch() });
   }
 
   onClickBtnSearch(): void {
-    playClickSound();
     const gid = this.eEditBox.text.trim();
     if (!gid) return;
     const search = () =>
@@ -174,7 +165,6 @@ export class GuildJoinView extends BaseView {
   }
 
   onClickBtnCleanSearch(): void {
-    playClickSound();
     this.cleanSearch();
   }
 

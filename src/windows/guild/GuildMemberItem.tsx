@@ -5,7 +5,6 @@ import { paths } from '../../common/picturePaths';
 import { GameData } from '../../data/GameData';
 import type { GuildMember } from '../../data/state';
 import { type Label, prefab, Sprite } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { StaticFunc } from '../../module/tools/StaticFunc';
@@ -39,7 +38,6 @@ export class GuildMemberItem extends BaseItem<GuildMember> {
 
   onClickItem(): void {
     if (this.isOwn) return;
-    playClickSound();
     showMemberCard(this.data.u);
   }
 }

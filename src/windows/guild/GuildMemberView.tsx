@@ -6,7 +6,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import type { GuildMember } from '../../data/state';
 import { type Label, Layout, type Node, prefab } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { BaseList } from '../../module/exList/BaseList';
@@ -49,14 +48,12 @@ export class GuildMemberView extends BaseView {
   }
 
   onClickApplyBtn(): void {
-    playClickSound();
     const open = (data: object) => ViewManager._ins.showView(ViewType.GuildApplyView, { data });
     act(this, { get: ServerMsg.guild_request_record, raw: true, then: open });
   }
 
   /** The master can only end the guild, or hand it over first. */
   onClickBtnExit(): void {
-    playClickSound();
     if (this.post === GuildMemberPost.Master) {
       ViewManager._ins.showView(ViewType.GuildDisbandView);
       return;

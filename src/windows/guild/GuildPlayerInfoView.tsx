@@ -5,7 +5,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import type { GuildMember } from '../../data/state';
 import { escapeRich, type Label, Layout, type Node, prefab } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -49,7 +48,6 @@ export class GuildPlayerInfoView extends PlayerInfoView {
   }
 
   private ask(question: string, callback: () => void): void {
-    playClickSound();
     const des = t(question, escapeRich(this.data.name));
     ViewManager._ins.showView(ViewType.CommonTipView, { data: { des, showCloseBtn: true, callback } });
   }

@@ -9,7 +9,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import { Component, type Label, type Node, type Point, prefab, Skeleton, Sprite, setGrey, tween } from '../../engine';
 import { act } from '../../manager/act';
 import { getRewardShow } from '../../manager/openers';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
@@ -145,7 +144,6 @@ export class GuildSignInView extends BaseView {
       Toast.show(t('GUILD_132'));
       return;
     }
-    playClickSound();
     act(this, {
       post: ServerMsg.guild_sign,
       event: [EventConst.UPDATE_DOT, EventConst.REFRESH_GUILD_HALLVIEW],

@@ -6,7 +6,6 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { type Component, type ConcreteComponent, instantiate, type Node, prefab, Sprite } from '../../engine';
 import { leaveHub, returnToHub } from '../../manager/openers';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
@@ -80,7 +79,6 @@ export class GuildView extends BaseView<{ type?: EGuildViewType } | undefined> {
 
   onClickToggle(parameter: string): void {
     if (Number(parameter) === this.shown) return;
-    playClickSound();
     this.setPage(Number(parameter));
   }
 }

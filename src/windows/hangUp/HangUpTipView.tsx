@@ -11,7 +11,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, type Node, prefab, RichText, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
 import { hideTopCoinView, showTopCoinView } from '../../manager/openers';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { t } from '../../module/i18n/i18n';
 import { LocalizedLabel, setText } from '../../module/i18n/LocalizedLabel';
@@ -59,12 +58,10 @@ export class HangUpTipView extends BaseView {
   }
 
   onClickFree(): void {
-    playClickSound();
     this.patrol('free');
   }
 
   onClickBuy(): void {
-    playClickSound();
     const { diamondQuickRemainNum, quickDiamondCost } = GameData.HangUpData;
     if (diamondQuickRemainNum <= 0) Toast.show(t('UI_STANDARD_50'));
     else if (DataProxy.getResourceCnt(ResourceType.Diamond) < quickDiamondCost) Toast.show(t('UI_STANDARD_73'));

@@ -16,7 +16,6 @@ import { Label, Mask, type Node, prefab, Sprite, tween } from '../../engine';
 import { act } from '../../manager/act';
 import { features } from '../../manager/features';
 import { getRewardShow } from '../../manager/openers';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
@@ -126,7 +125,6 @@ export class HangUpView extends BaseView<{ rewards?: Amounts }> {
   /** One step towards the tapped stage, whichever it was. */
   onClickSelBtn(place: string): void {
     const side = Math.sign(Number(place) - MIDDLE);
-    ComButton.setLock(false);
     if (side === 0 || !this._canClickSelBtn) return;
     this._canClickSelBtn = false;
     this.arrow.active = false;
@@ -142,14 +140,12 @@ export class HangUpView extends BaseView<{ rewards?: Amounts }> {
   }
 
   onClickGet(): void {
-    playClickSound();
     // The tutorial goes on also when there was nothing yet.
     const goOn = () => features.showGuide(GuideEventType.GuideFirst, GuideFirstStep.Upgrade_1);
     act(this, { post: ServerMsg.hangup_get, then: () => this.close(), done: (answer) => getRewardShow(answer, goOn) });
   }
 
   onClickQuick(): void {
-    playClickSound();
     features.isPopUseArenaTickView(() => ViewManager._ins.showView(ViewType.HangUpTipView));
   }
 }

@@ -12,7 +12,6 @@ import type { Attrs, HeroRecord } from '../../data/state';
 import type { HeroRow } from '../../data/tables';
 import { type Label, Layout, prefab, RichText, Sprite } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
@@ -48,7 +47,6 @@ export class HeroAwakingView extends BaseView<AwakingData> {
   }
 
   onClickBtnAwaking(): void {
-    playClickSound();
     const { heroData } = this.data;
     const oldData = structuredClone(heroData);
     act(this, {

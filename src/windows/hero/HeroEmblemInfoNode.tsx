@@ -23,7 +23,7 @@ import {
 } from '../../engine';
 import { act } from '../../manager/act';
 import { features } from '../../manager/features';
-import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -115,14 +115,12 @@ export class HeroEmblemInfoItem extends Component {
   }
 
   onClickBtnItem(): void {
-    playClickSound();
     const { key, gType, pos, heroId } = this.record;
     if (this._isUnlock) {
       ViewManager._ins.showView(ViewType.HeroEmblemSelectView, { data: { key, gType, pos, heroId } });
       return;
     }
     Toast.show(t('DW_INFO_37'));
-    ComButton.setLock(false);
   }
 }
 prefab(
@@ -257,12 +255,8 @@ export class HeroEmblemInfoNode extends HeroPanel {
   }
 
   onClickBtnAllDown(): void {
-    playClickSound();
     const { uuid, g = [] } = this._heroData!;
-    if (!g.some(Boolean)) {
-      ComButton.setLock(false);
-      return;
-    }
+    if (!g.some(Boolean)) return;
     act(this, {
       post: ServerMsg.glyphs_remove_all,
       body: { heroId: uuid },
@@ -272,13 +266,9 @@ export class HeroEmblemInfoNode extends HeroPanel {
   }
 
   onClickBtnAutoEquip(): void {
-    playClickSound();
     const { uuid, g = [] } = this._heroData!;
     const [board] = this._glyphsSuitsCfg;
-    if (!board || (g.length === 6 && g.every(Boolean))) {
-      ComButton.setLock(false);
-      return;
-    }
+    if (!board || (g.length === 6 && g.every(Boolean))) return;
     const before = [...g];
     act(this, {
       post: ServerMsg.glyphs_auto_mosaic,
@@ -296,7 +286,6 @@ export class HeroEmblemInfoNode extends HeroPanel {
   }
 
   onClickBtnProp(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.HeroEmblemDetailView, { data: { data: this._heroData } });
   }
 }

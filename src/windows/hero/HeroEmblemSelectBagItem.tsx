@@ -4,7 +4,6 @@ import { EventConst } from '../../data/EventConst';
 import type { GlyphItem } from '../../data/rewards';
 import { type Node, prefab, Sprite } from '../../engine';
 import { showItemInfoView } from '../../manager/openers';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
@@ -55,11 +54,9 @@ export class HeroEmblemSelectBagItem extends BagItem<GlyphChoice> {
   }
 
   override onClickBtnItem(): void {
-    ComButton.setLock(false);
     const isPeekOver = this._showInfo;
     this.left();
     if (!this.data || isPeekOver) return;
-    playClickSound();
     const { key: id, type } = this.data;
     EventCenter.dispatchEvent(EventConst.GLYPHS_COMPOSE_VIEW_SELECT, { id, type, itemID: this.itemID });
   }

@@ -4,7 +4,6 @@ import { Heading, IconButton, Panel, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { DataProxy } from '../../data/DataProxy';
 import { Component, type Label, Layout, prefab, Sprite } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { glyphName, switchGlyphLock } from '../bag/glyphs';
 import { glyphAttrs, ItemInfoAttr } from '../bag/ItemInfoAttr';
@@ -37,7 +36,6 @@ export class HeroEmblemSelectNode extends Component {
   }
 
   onClickBtnLock(): void {
-    playClickSound();
     switchGlyphLock(this, this._glyphsId);
   }
 }

@@ -10,10 +10,9 @@ import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, Layout, type Node, prefab, TouchStop, tween, Widget } from '../../engine';
 import { act } from '../../manager/act';
 import { features } from '../../manager/features';
-import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
-import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { TOP_GLYPH_QUALITY } from '../bag/glyphs';
@@ -91,7 +90,7 @@ export class HeroEmblemSelectView extends BaseView<SlotData> {
   }
 
   /** The list comes in from below, or goes. */
-  private slideList(onEnd: () => void, comes = true): void {
+  private slideList(onEnd?: () => void, comes = true): void {
     const { listNode } = this;
     const release = ViewManager._ins.clickMask.take(this);
     const edge = listNode.getComponent(Widget)!;
@@ -102,7 +101,7 @@ export class HeroEmblemSelectView extends BaseView<SlotData> {
       .to(SLIDE_SECONDS, { bottom: comes ? 0 : hidden }, comes ? 'backOut' : 'sineIn')
       .call(() => {
         release();
-        onEnd();
+        onEnd?.();
       })
       .start();
   }
@@ -183,21 +182,18 @@ export class HeroEmblemSelectView extends BaseView<SlotData> {
   }
 
   onClickBtnShowList(): void {
-    playClickSound();
     this.equipButtons.active = false;
     this.swapTip.node.active = this._baseList.length > 0;
-    this.slideList(() => ComButton.setLock(false));
+    this.slideList();
   }
 
   onClickBtnRinse(): void {
-    playClickSound();
     const { key: glyphsId, heroId } = this.data;
     ViewManager._ins.showView(ViewType.GlyphsRinseView, { data: { glyphsId, heroId } });
     this.close();
   }
 
   override onClickClose(): void {
-    playClickSound();
     if (this.listNode.active) this.slideList(() => this.close(), false);
     else this.close();
   }

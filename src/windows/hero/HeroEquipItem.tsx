@@ -8,7 +8,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import type { EquipHerosRow } from '../../data/tables';
 import { type Label, type Node, prefab, Skeleton, Sprite } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -52,10 +51,8 @@ export class HeroEquipItem extends BaseItem<EquipSlotRecord> {
   }
 
   onClickItem(): void {
-    playClickSound();
     const { equipCfg, equipData, heroId, unlock } = this.data;
     if (!unlock) {
-      ComButton.setLock(false);
       const level = DataProxy.getHeroEquipUnlock(equipCfg.equipPosition)?.equipUnlockCondition ?? 0;
       Toast.show(t('UI_STANDARD_14', level));
       return;

@@ -1,7 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import type { Amounts } from '../../data/state';
 import { prefab, type RichText } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { t } from '../../module/i18n/i18n';
 import { RefundDialog, type RefundList } from './RefundList';
 import { refundOf } from './refund';
@@ -17,7 +16,6 @@ export class HeroEquipResetView extends BaseView<{ rewards: Amounts; callback: (
   }
 
   onClickBtnReset(): void {
-    playClickSound();
     this.data.callback();
   }
 }

@@ -6,7 +6,7 @@ import { EventConst } from '../../data/EventConst';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Component, type Label, prefab } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
@@ -67,7 +67,6 @@ export class HeroEquitQuickUpBtnItem extends BaseItem<QuickTarget> {
   }
 
   onClickBtnUpgradeQuick(): void {
-    playClickSound();
     askQuickLevel(this, this.data, () => EventCenter.dispatchEvent(EventConst.HERO_EQUIP_CLICK_UPGRADE_CLEAR_CNT));
   }
 }

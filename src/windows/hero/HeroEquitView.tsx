@@ -15,11 +15,11 @@ import type { EquipHerosRow } from '../../data/tables';
 import { type Label, Layout, type Node, prefab, Skeleton, Sprite, setGrey, Tween, tween } from '../../engine';
 import { act } from '../../manager/act';
 import { features } from '../../manager/features';
-import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
-import { ComButton } from '../../module/exBtn/ComButton';
+import type { ComButton } from '../../module/exBtn/ComButton';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
@@ -199,25 +199,20 @@ export class HeroEquitView extends BaseView<EquipmentRecord> {
   }
 
   onClickBtnQuickMenuShow(): void {
-    playClickSound();
     this.showQuickUpNode(!this._isQuickUpMenuShow);
-    ComButton.setLock(false);
   }
 
   onClickBtnUpgradeQuick(): void {
-    playClickSound();
     this.quickTo(0);
   }
 
   onClickBtnUpgradeMax(): void {
-    playClickSound();
     this.quickTo(DataProxy.getHeroEquipCanToMaxLevel(this.level));
   }
 
   private quickTo(level: number): void {
     const target = level || (getQuickLevelList(this.level, this._upgradeClickCnt)[0] ?? 0);
     if (target <= this.level) {
-      ComButton.setLock(false);
       Toast.show(this.refusal() ?? t('UI_STANDARD_15'));
       return;
     }
@@ -234,7 +229,6 @@ export class HeroEquitView extends BaseView<EquipmentRecord> {
   }
 
   onClickBtnUpgrade(): void {
-    playClickSound();
     const refusal = this.refusal();
     if (refusal) {
       Toast.show(refusal);
@@ -254,7 +248,6 @@ export class HeroEquitView extends BaseView<EquipmentRecord> {
   // Back to the first level
 
   onClickBtnReset(): void {
-    playClickSound();
     act<{ rewards: Amounts }>(this, {
       post: ServerMsg.hero_equip_reset_preview,
       body: { h: this.data.heroId, p: this.position },

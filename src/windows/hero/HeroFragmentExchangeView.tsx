@@ -11,7 +11,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import type { HeroRecord } from '../../data/state';
 import { Layout, prefab, RichText, Sprite } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
@@ -31,7 +30,6 @@ export class HeroFragmentExchangeView extends BaseView<{ heroData: HeroRecord; n
   }
 
   onClickBtnExchange(): void {
-    playClickSound();
     const { heroData } = this.data;
     const oldData = structuredClone(heroData);
     act(this, {

@@ -12,7 +12,6 @@ import { HeroAnim } from '../../data/GameEnum';
 import type { HeroIllustratesRow } from '../../data/tables';
 import { FuncMain, FuncModel, isUnlockFunction } from '../../data/unlock';
 import { type Label, Mask, type Node, prefab, Skeleton, Sprite, Widget } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
@@ -60,7 +59,6 @@ export class HeroIllustrateHeroItem extends BaseItem<HeroIllustratesRow> {
   }
 
   onClickBtnItem(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.HeroIllustrateView, { data: this.data });
     EventCenter.dispatchEvent(EventConst.HERO_ILLUSTRATE_SELECT, this.data.uuid);
   }

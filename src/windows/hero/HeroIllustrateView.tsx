@@ -12,7 +12,6 @@ import type { HeroIllustratesRow } from '../../data/tables';
 import { FuncMain, FuncModel, isUnlockFunction } from '../../data/unlock';
 import { type Label, type Node, prefab, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
@@ -105,8 +104,6 @@ export class HeroIllustrateView extends BaseView<IllustrateRecord> {
   }
 
   onClickBtnNext(side: string): void {
-    playClickSound();
-    ComButton.setLock(false);
     EventCenter.dispatchEvent(EventConst.HERO_ILLUSTRATE_SELECT_CHANGE, side === '0' ? -1 : 1);
   }
 
@@ -115,7 +112,6 @@ export class HeroIllustrateView extends BaseView<IllustrateRecord> {
   }
 
   onClickArtifactBtn(): void {
-    playClickSound();
     const { uuid, lkBossPreview } = this.data;
     ViewManager._ins.showView(ViewType.ArtifactInfoView, { data: { heroId: uuid, lkBossPreview } });
   }

@@ -11,7 +11,6 @@ import { ResourceType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, type Node, prefab, Sprite } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
@@ -49,11 +48,7 @@ export class HeroListItem extends BaseItem<RosterRecord> {
 
   onClickItem(): void {
     const { uuid, isCheck, isFrag } = this.data;
-    if (isCheck) {
-      ComButton.setLock(false);
-      return;
-    }
-    playClickSound();
+    if (isCheck) return;
     if (isFrag) {
       act(this, {
         post: ServerMsg.hero_composite,
@@ -68,7 +63,6 @@ export class HeroListItem extends BaseItem<RosterRecord> {
       return;
     }
     EventCenter.dispatchEvent(EventConst.HERO_VIEW_CHECK_HERO, uuid);
-    ComButton.setLock(false);
   }
 }
 

@@ -7,7 +7,6 @@ import { DataProxy } from '../../data/DataProxy';
 import type { Attrs, HeroRecord } from '../../data/state';
 import type { EquipsAttrsRow, HeroRow } from '../../data/tables';
 import { type Label, Layout, Mask, type Node, prefab, ScrollView } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
@@ -36,7 +35,6 @@ export class HeroPropDetailItem extends BaseItem<AttributeRecord> {
   onClickBtnItem(): void {
     const { name, desc } = this.data;
     if (!desc) return;
-    playClickSound();
     ViewManager._ins.showView(ViewType.GlyphsAttrPropTipView, {
       data: { pos: this.node.toWorld({ x: 0, y: 0 }), desc: `${name}：${t(desc)}` },
     });

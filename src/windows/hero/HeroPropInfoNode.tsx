@@ -16,7 +16,7 @@ import type { HeroRecord } from '../../data/state';
 import { type Label, Layout, type Node, prefab, Skeleton, Sprite, setGrey, Tween, tween } from '../../engine';
 import { act } from '../../manager/act';
 import { features } from '../../manager/features';
-import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -182,7 +182,6 @@ export class HeroPropInfoNode extends HeroPanel {
   }
 
   onClickBtnUpgrade(): void {
-    playClickSound();
     if (this.lacksExp()) Toast.show(t('TIPS_1'));
     else if (!this.isCanLevelUp()) Toast.show(t('TIPS_13'));
     else this.raise(ServerMsg.hero_level, { h: this._heroData!.uuid }, () => this._upgradeClickCnt++);
@@ -191,7 +190,6 @@ export class HeroPropInfoNode extends HeroPanel {
   onClickBtnUpgradeQuick(): void {
     const target = this.getQuickLevel();
     if (target === 0) return;
-    playClickSound();
     const { uuid, l } = this._heroData!;
     ViewManager._ins.showView(ViewType.HeroUpgradeQuickView, {
       data: {
@@ -250,7 +248,6 @@ export class HeroPropInfoNode extends HeroPanel {
   }
 
   onClickBtnAwaking(): void {
-    playClickSound();
     const heroData = this._heroData!;
     act(this, {
       post: ServerMsg.hero_quality_preview,
@@ -262,7 +259,6 @@ export class HeroPropInfoNode extends HeroPanel {
   }
 
   onClickBtnReset(): void {
-    playClickSound();
     const { uuid, g } = this._heroData!;
     act(this, {
       post: ServerMsg.hero_reset_preview,
@@ -276,7 +272,6 @@ export class HeroPropInfoNode extends HeroPanel {
   }
 
   onClickBtnPropDetail(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.HeroPropDetailView, { data: { data: this._heroData, cfg: this.row } });
   }
 

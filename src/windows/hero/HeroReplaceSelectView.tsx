@@ -9,7 +9,6 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import type { HeroRecord } from '../../data/state';
 import { type Node, prefab, setGrey } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -25,7 +24,6 @@ export class HeroReplaceSelectItem extends BaseItem<HeroCardRecord> {
   }
 
   onClickBtnItem(): void {
-    playClickSound();
     EventCenter.dispatchEvent(EventConst.HERO_REPLACE_SELECT_HERO, this.data.uuid);
   }
 }
@@ -72,7 +70,6 @@ export class HeroReplaceSelectView extends BaseView<{ heroId: number }> {
   }
 
   private selectHero(id: number): void {
-    ComButton.setLock(false);
     if (id === this._checkId) return;
     this._checkId = id;
     this.list.refreshItems(this.getHeroList());
@@ -80,10 +77,8 @@ export class HeroReplaceSelectView extends BaseView<{ heroId: number }> {
   }
 
   onClickBtnSure(): void {
-    playClickSound();
     if (!this._checkId) {
       Toast.show(t('YXTH_6'));
-      ComButton.setLock(false);
       return;
     }
     EventCenter.dispatchEvent(EventConst.HERO_REPLACE_SELECT_HERO_VIEW, this._checkId);
@@ -91,7 +86,6 @@ export class HeroReplaceSelectView extends BaseView<{ heroId: number }> {
   }
 
   override onClickClose(): void {
-    playClickSound();
     ViewManager._ins.hideView(ViewType.HeroReplaceSelectView);
   }
 }

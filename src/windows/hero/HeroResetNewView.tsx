@@ -10,7 +10,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, type Node, prefab, RichText, realTimers, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { getRewardShow } from '../../manager/openers';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -87,17 +86,14 @@ export class HeroResetNewView extends BaseView<RefundRecord> {
   }
 
   onClickBtnHeroSelect(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.HeroReplaceSelectView, { data: { heroId: this.data.heroId } });
   }
 
   onClickBtnReset(): void {
-    playClickSound();
     if (this._menuToggleIdx === REBIRTH) rebirth(this, this.data, () => this.close());
     else if (this._heroSelectId) this.swap(this._heroSelectId);
     else {
       Toast.show(t('YXTH_6'));
-      ComButton.setLock(false);
     }
   }
 

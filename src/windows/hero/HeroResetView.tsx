@@ -1,7 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import type { Amounts } from '../../data/state';
 import { prefab, type RichText } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { t } from '../../module/i18n/i18n';
 import { RefundDialog, type RefundList } from './RefundList';
 import { rebirth } from './rebirth';
@@ -25,7 +24,6 @@ export class HeroResetView extends BaseView<RefundRecord> {
   }
 
   onClickBtnReset(): void {
-    playClickSound();
     rebirth(this, this.data, () => this.close());
   }
 }

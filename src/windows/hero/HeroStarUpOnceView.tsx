@@ -12,7 +12,6 @@ import { ResourceType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, type Node, type ProgressBar, prefab, Sprite, setGrey, type Toggle } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -51,7 +50,6 @@ export class HeroStarUpOnceItem extends BaseItem<Candidate> {
   }
 
   onClickToggleSelect(): void {
-    playClickSound();
     EventCenter.dispatchEvent(EventConst.HERO_STAR_UP_TOGGLE_CHECK, this.data.heroId);
   }
 }
@@ -101,7 +99,6 @@ export class HeroStarUpOnceView extends BaseView<number[]> {
   }
 
   onClickToggleRecord(noTip: boolean): void {
-    playClickSound();
     act(this, {
       post: ServerMsg.hero_batch_star_tip,
       body: { noTip },
@@ -116,8 +113,6 @@ export class HeroStarUpOnceView extends BaseView<number[]> {
   }
 
   onClickBtnStarUp(): void {
-    playClickSound();
-    ComButton.setLock(false);
     if (this._listSelect.length === 0) return;
     ViewManager._ins.showView(ViewType.CommonTipView, {
       data: {

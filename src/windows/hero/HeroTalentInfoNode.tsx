@@ -20,7 +20,6 @@ import {
   setGrey,
 } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
@@ -156,7 +155,6 @@ export class HeroTalentInfoNode extends HeroPanel {
   }
 
   onClickBtnTalent(slot: string): void {
-    playClickSound();
     const heroData = this._heroData!;
     const row = DataProxy.getHeroSkillListCfg(heroData.uuid)!;
     const place = Number(slot) - 1;
@@ -173,7 +171,6 @@ export class HeroTalentInfoNode extends HeroPanel {
   }
 
   onClickBtnStarUp(): void {
-    playClickSound();
     const heroData = this._heroData!;
     if (this._needFragmentCnt > 0) {
       ViewManager._ins.showView(ViewType.HeroFragmentExchangeView, {

@@ -4,7 +4,6 @@ import { colors } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import type { HeroSkillsRow } from '../../data/tables';
 import { Component, type Label, type Node, prefab, Sprite } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
@@ -37,7 +36,6 @@ class Talent extends Component {
   }
 
   onClickTalent(): void {
-    playClickSound();
     const { heroId, talent, icon, isPreview } = this.record;
     ViewManager._ins.showView(ViewType.HeroSkillInfoView, {
       data: {

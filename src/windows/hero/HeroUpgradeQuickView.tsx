@@ -3,7 +3,6 @@ import { CommonCoinNeedItem } from '../../common/CommonCoinNeedItem';
 import { Dialog, Heading, TextButton, Words } from '../../common/kit';
 import { transResObjToList } from '../../data/rewards';
 import { type Label, Layout, prefab, Sprite } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
 
@@ -27,7 +26,6 @@ export class HeroUpgradeQuickView extends BaseView<QuickLevelRecord> {
   }
 
   onClickBtnUpgrade(): void {
-    playClickSound();
     this.data.callback();
     this.close();
   }

@@ -30,7 +30,7 @@ import {
 } from '../../engine';
 import { features } from '../../manager/features';
 import { leaveHub, returnToHub } from '../../manager/openers';
-import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -166,10 +166,8 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
   // Tabs
 
   onClickToggle(tab: string): void {
-    playClickSound();
     this.showGlyphsTip(false);
     this.setView(Number(tab));
-    ComButton.setLock(false);
   }
 
   setView(tab: EHeroType): void {
@@ -320,7 +318,6 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
   // Lists
 
   onClickBtnMenu(way: string): void {
-    playClickSound();
     this.showGlyphsTip(false);
     this.showList(way === 'show');
     const shown = this._isDexList ? this.grid : this.strip;
@@ -328,7 +325,6 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
       .by(0.1, { y: this._isDexList ? 20 : -20 })
       .by(0.2, { y: this._isDexList ? -20 : 20 }, 'backOut')
       .start();
-    ComButton.setLock(false);
   }
 
   /** The strip of heroes, or all of them in a grid over the lower half. */
@@ -416,7 +412,6 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
   }
 
   onClickBtnStarUp(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.HeroStarUpOnceView, { data: this._canStarUpList });
   }
 

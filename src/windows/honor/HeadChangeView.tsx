@@ -8,7 +8,6 @@ import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Node, prefab, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { getHeadArray } from './HonorCtl';
@@ -38,7 +37,6 @@ class HeadItem extends BaseItem<HeadChoice> {
 
   onClickBtnItem(): void {
     if (this.data.isPicked) return;
-    playClickSound();
     this.data.pick(this.data.heroId);
   }
 }
@@ -84,7 +82,6 @@ export class HeadChangeView extends BaseView {
   }
 
   onClickUse(): void {
-    playClickSound();
     act(this, {
       post: ServerMsg.setting_headImg,
       body: { uuid: this.picked },

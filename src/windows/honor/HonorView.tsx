@@ -11,7 +11,7 @@ import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, Layout, type Node, type ProgressBar, prefab, RichText, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -106,7 +106,6 @@ export class HonorView extends BaseView {
   }
 
   onClickUpBtn(): void {
-    playClickSound();
     if (GameData.HonorData.advance) this.advance();
     else this.levelUp();
   }
@@ -148,13 +147,11 @@ export class HonorView extends BaseView {
   }
 
   onClickHonorItemBtn(): void {
-    playClickSound();
     this.honorRed.active = false;
     ViewManager._ins.showView(ViewType.HonorWallView);
   }
 
   onClickBtnHelp(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.HonorAllInfoView);
   }
 }

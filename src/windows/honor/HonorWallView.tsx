@@ -7,7 +7,6 @@ import { DataCfg } from '../../data/DataCfg';
 import { GameData } from '../../data/GameData';
 import type { RoleStagesRow } from '../../data/tables';
 import { type Label, prefab, Sprite, Widget } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
@@ -28,7 +27,6 @@ class HonorItem extends BaseItem<RoleStagesRow> {
   }
 
   onClickBtnItem(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.HonorInfoView, { data: this.data });
   }
 }
@@ -55,7 +53,6 @@ export class HonorWallView extends BaseView {
   }
 
   onClickBtnHelp(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.HonorAllInfoView);
   }
 }

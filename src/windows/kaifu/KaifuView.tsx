@@ -6,7 +6,7 @@ import { MusicType } from '../../data/GameEnum';
 import { type Label, Layout, prefab, RichText } from '../../engine';
 import { host } from '../../manager/host';
 import { reLogin } from '../../manager/network/reLogin';
-import { playClickSound, SoundManager } from '../../manager/SoundManager';
+import { SoundManager } from '../../manager/SoundManager';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 import { showExitGame } from '../../platform/native/backKey';
 
@@ -59,17 +59,14 @@ export class KaifuView extends BaseView<ServerOpenInfo> {
   }
 
   onClickGotoFacebook(): void {
-    playClickSound();
     host.shell?.gotoUrl(this.data.facebookUrl);
   }
   onClickGotoDiscord(): void {
-    playClickSound();
     host.shell?.gotoUrl(this.data.discordUrl);
   }
 
   /** There is nothing behind this window: closing it means leaving the game. */
   override onClickClose(): void {
-    playClickSound();
     showExitGame();
   }
 }

@@ -3,7 +3,6 @@ import { EventConst } from '../../data/EventConst';
 import { Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
 import { prefab, setGrey } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { t } from '../../module/i18n/i18n';
 import { type HostGift, HostGiftLayout, HostGiftView } from './HostGiftView';
@@ -32,7 +31,6 @@ export class AddDailyView extends HostGiftView {
       super.onClickGet();
       return;
     }
-    playClickSound();
     Toast.show(t('HOST_TIP_16'));
   }
 }

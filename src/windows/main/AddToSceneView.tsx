@@ -3,7 +3,6 @@ import { EventConst } from '../../data/EventConst';
 import { ServerMsg } from '../../data/ServerMsg';
 import { prefab } from '../../engine';
 import { host } from '../../manager/host';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { t } from '../../module/i18n/i18n';
 import { type HostGift, HostGiftLayout, HostGiftView } from './HostGiftView';
@@ -36,7 +35,6 @@ export class AddToSceneView extends HostGiftView {
   }
 
   override onClickGo(): void {
-    playClickSound();
     host.api.addShortcut?.(
       () => this.found(true),
       () => Toast.show(t('HOST_TIP_15')),

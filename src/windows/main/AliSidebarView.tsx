@@ -3,7 +3,6 @@ import { EventConst } from '../../data/EventConst';
 import { Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
 import { prefab } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { type HostGift, HostGiftLayout, HostGiftView } from './HostGiftView';
 import { openGameCentre } from './hostPages';
 
@@ -21,7 +20,6 @@ export class AliSidebarView extends HostGiftView {
   }
 
   override onClickGo(): void {
-    playClickSound();
     openGameCentre();
   }
 }

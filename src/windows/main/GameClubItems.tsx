@@ -10,8 +10,7 @@ import type { GameClubInfo } from '../../data/state';
 import type { GameClubTasksRow } from '../../data/tables';
 import { type Label, type Node, prefab, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
-import { ComButton } from '../../module/exBtn/ComButton';
+import type { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { ClubButton } from './clubButton';
 
@@ -62,12 +61,11 @@ export class GameClubTaskItem extends BaseItem<ClubTask> {
   }
 
   onClickBtnGot(): void {
-    playClickSound();
     const { id, _isCanGot } = this.data;
     if (_isCanGot) {
       const body = { task: `clubTask${id}` };
       act(this, { post: ServerMsg.game_club_task, body, reward: true, event: EventConst.GAME_CLUB_REFRESH });
-    } else ComButton.setLock(false);
+    }
   }
 }
 prefab(

@@ -13,7 +13,6 @@ import { act } from '../../manager/act';
 import { host } from '../../manager/host';
 import { tempLog } from '../../manager/network/clientLog';
 import { Toast } from '../../manager/Toast';
-import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
@@ -114,7 +113,6 @@ export class GameClubView extends BaseView {
   }
 
   private pick(index: number): boolean {
-    ComButton.setLock(false);
     if (index === 1 && this.posts.length === 0) {
       Toast.show(t('CLUB_UI_12'));
       return false;

@@ -6,7 +6,6 @@ import { transResDataToList } from '../../data/rewards';
 import type { PlayerData } from '../../data/state';
 import { type Node, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import type { ComButton } from '../../module/exBtn/ComButton';
 import type { BaseContent } from '../../module/exList/BaseContent';
 
@@ -55,7 +54,6 @@ export abstract class HostGiftView extends BaseView {
   onClickGo(): void {}
 
   onClickGet(): void {
-    playClickSound();
     const { path, event } = this.gift;
     if (!this.isClaimed) act(this, { post: path, reward: true, event, then: () => this.initUI() });
   }

@@ -5,7 +5,6 @@ import { GuideEventType, GuideFirstStep } from '../../data/guide';
 import { Component, type Label, type Node, prefab, Skeleton, Sprite } from '../../engine';
 import { features } from '../../manager/features';
 import { gotoView } from '../../manager/jumps';
-import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { formatTime } from '../../module/tools/time';
@@ -31,7 +30,6 @@ export class IdleChest extends Component {
   }
 
   onClickHangUp(): void {
-    playClickSound();
     gotoView(GotoType.HangUp, undefined, true);
   }
 }

@@ -11,7 +11,6 @@ import { FuncActivity, FuncModel } from '../../data/unlock';
 import { type Label, Layout, type Node, prefab, Sprite, TouchStop, tween } from '../../engine';
 import { act } from '../../manager/act';
 import { features } from '../../manager/features';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
@@ -87,7 +86,6 @@ export class MainLeftView extends SideMenu {
   }
 
   onClickBtnTower(): void {
-    playClickSound();
     if (DataCfg.towerConfigs.length > 0) {
       this.open(ViewType.TowerView);
       return;
@@ -96,17 +94,14 @@ export class MainLeftView extends SideMenu {
   }
 
   onClickBtnTrials(): void {
-    playClickSound();
     this.open(ViewType.TrialsView);
   }
 
   onClickBtnAbyss(): void {
-    playClickSound();
     features.openSanctumView();
   }
 
   onClickBtnDark(): void {
-    playClickSound();
     act(this, {
       post: ServerMsg.dark_show,
       raw: true,

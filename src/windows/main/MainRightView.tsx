@@ -8,7 +8,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import { FuncMainRight, FuncModel } from '../../data/unlock';
 import { type Label, Layout, prefab, Sprite, TouchStop } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
@@ -98,7 +97,6 @@ export class MainRightView extends SideMenu {
   }
 
   onClickEntry(key: string): void {
-    playClickSound();
     const { window, get, query, raw, handsOver } = entries[Number(key) as FuncMainRight];
     const open = (answer?: unknown) => {
       ViewManager._ins.showView(window, { data: handsOver ? answer : undefined });

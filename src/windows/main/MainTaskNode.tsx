@@ -9,7 +9,6 @@ import { Component, type Node, prefab, RichText, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { features } from '../../manager/features';
 import { gotoView } from '../../manager/jumps';
-import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { difficultyOfStage, textKeys } from '../../module/i18n/keys';
@@ -55,7 +54,6 @@ export class MainTaskNode extends Component {
   }
 
   onClickBtnTask(): void {
-    playClickSound();
     const { done, gotoNew } = GameData.MainTaskData;
     if (done) act(this, { post: ServerMsg.mission_get, reward: true });
     else gotoView(Number(gotoNew), undefined, true);

@@ -34,7 +34,6 @@ import { clientFlag, setClientFlag } from '../../manager/clientFlags';
 import { features } from '../../manager/features';
 import { type ContactButton, host } from '../../manager/host';
 import { gotoView } from '../../manager/jumps';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -291,7 +290,6 @@ export class MainView extends BaseView {
 
   /** By a tap, or by a jump that waits for its end. */
   onClickFight(tap?: unknown, _data?: unknown, onEnd?: Finish): void {
-    if (tap) playClickSound();
     if (GameData.BarrierData.full > 0) {
       Toast.show(t('UI_STANDARD_34'));
       onEnd?.();
@@ -328,37 +326,30 @@ export class MainView extends BaseView {
 
   /** `parameter` is a `GotoType`. */
   onClickGoto(parameter: string): void {
-    playClickSound();
     gotoView(Number(parameter), undefined, true);
   }
 
   onClickBtnRecruit(): void {
-    playClickSound();
     act(this, { get: ServerMsg.summon_show, then: () => ViewManager._ins.showView(ViewType.RecruitView) });
   }
 
   onClickBtnGuild(): void {
-    playClickSound();
     act(this, { get: ServerMsg.guild_show, then: () => features.openGuildView() });
   }
 
   onClickPlayCard(): void {
-    playClickSound();
     features.openPlayCardView();
   }
 
   onClickNewbieGift(): void {
-    playClickSound();
     features.openNewbieGift();
   }
 
   onClickBtnRightMenu(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.MainRightView, { layer: LayerType.bottomLayer });
   }
 
   onClickBtnGameClub(): void {
-    playClickSound();
     act(this, {
       get: ServerMsg.vorn_house_show,
       raw: true,
@@ -371,12 +362,10 @@ export class MainView extends BaseView {
   }
 
   onClickSupport(): void {
-    playClickSound();
     contactSupport((data) => ViewManager._ins.showView(ViewType.CommonTipView, { data }));
   }
 
   onClickPlatform(index: string): void {
-    playClickSound();
     ViewManager._ins.showView(platformButtons[Number(index)]!.window);
   }
 }

@@ -5,7 +5,6 @@ import { isAuditHide } from '../../data/builds';
 import { GameData } from '../../data/GameData';
 import { ResourceType } from '../../data/GameEnum';
 import { Component, instantiate, Layout, type Node, type ProgressBar, prefab, tween } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
@@ -45,7 +44,6 @@ export class PlayerBar extends Component {
 
   onClickTeam(): void {
     if (this.userInfo.opacity === 0) return;
-    playClickSound();
     const panel = instantiate(TeamInfoNode);
     panel.init(() => {
       this.userInfo.opacity = 255;

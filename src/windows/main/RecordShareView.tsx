@@ -6,7 +6,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import { prefab, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { host } from '../../manager/host';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { t } from '../../module/i18n/i18n';
 
@@ -15,7 +14,6 @@ const REWARDED_SECONDS = 15;
 /** Offers a fresh recording to the player's friends; the first long one of a day earns something. */
 export class RecordShareView extends BaseView<{ recordTime: number }> {
   onClickShare(): void {
-    playClickSound();
     const { recordTime } = this.data;
     host.api.shareRecord?.(
       () => {

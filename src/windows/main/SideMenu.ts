@@ -2,7 +2,6 @@ import { BaseView } from '../../base/BaseView';
 import { CommonFuncItem } from '../../common/CommonFuncItem';
 import { EventConst } from '../../data/EventConst';
 import { type Node, tween, Widget } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 
 /** A menu of gated features that slides over the hub from one side, with its close button behind it. */
@@ -56,7 +55,6 @@ export abstract class SideMenu extends BaseView {
 
   /** Also called by the device's back key. */
   override onClickClose(): void {
-    playClickSound();
     this.leave();
   }
 

@@ -4,7 +4,6 @@ import { Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
 import { prefab } from '../../engine';
 import { host } from '../../manager/host';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { t } from '../../module/i18n/i18n';
 import { type HostGift, HostGiftLayout, HostGiftView } from './HostGiftView';
@@ -23,7 +22,6 @@ export class SidebarView extends HostGiftView {
   }
 
   override onClickGo(): void {
-    playClickSound();
     const refuse = () => Toast.show(t('HOST_TIP_17'));
     host.api.checkScene?.((isOffered) => (isOffered ? host.api.navigateToScene?.() : refuse()), refuse);
   }

@@ -2,7 +2,6 @@ import { Gauge, IconButton, Panel, Words } from '../../common/kit';
 import { pictures } from '../../common/theme';
 import { GameData } from '../../data/GameData';
 import { Component, type Label, type ProgressBar, prefab, TouchStop } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { teamExperience } from './teamExperience';
 
@@ -22,7 +21,6 @@ export class TeamInfoNode extends Component {
   }
 
   onClickClose(): void {
-    playClickSound();
     this.mCallBack?.();
     this.node.destroy();
   }

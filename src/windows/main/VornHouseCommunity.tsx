@@ -11,7 +11,6 @@ import type { Amounts } from '../../data/state';
 import { Component, type Label, type Node, prefab, Sprite } from '../../engine';
 import { openAddress } from '../../manager/host';
 import { nativeShell } from '../../manager/nativeHooks';
-import { playClickSound } from '../../manager/SoundManager';
 import type { BaseContent } from '../../module/exList/BaseContent';
 import { BaseList } from '../../module/exList/BaseList';
 import { setText } from '../../module/i18n/LocalizedLabel';
@@ -48,7 +47,6 @@ export class VornHouseCommunityItem extends BaseItem<CommunityRow> {
   }
 
   onClickBtnGoto(): void {
-    playClickSound();
     const { type, status, url } = this.data;
     if (status !== NEW) {
       openAddress(url);
@@ -66,7 +64,6 @@ export class VornHouseCommunityItem extends BaseItem<CommunityRow> {
   }
 
   onClickBtnGetRewards(): void {
-    playClickSound();
     askHouse(this, 'community', {
       post: ServerMsg.vorn_house_got_community_rewards,
       body: { type: this.data.type },

@@ -6,7 +6,6 @@ import { I18Global } from '../../data/Global';
 import { transResObjToList } from '../../data/rewards';
 import { ServerMsg } from '../../data/ServerMsg';
 import { Component, EditBox, type Label, Layout, type Node, prefab, Sprite } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseContent } from '../../module/exList/BaseContent';
@@ -42,7 +41,6 @@ export class VornHouseAnsItem extends BaseItem<Choice> {
   }
 
   onClickAns(): void {
-    playClickSound();
     this.data.pick(this.itemID);
   }
 }
@@ -118,13 +116,11 @@ export class VornHouseQuestion extends Component {
   }
 
   onClickBtnStartQues(): void {
-    playClickSound();
     askHouse(this, 'question', { post: ServerMsg.vorn_house_start_question, then: () => this.draw() });
   }
 
   /** The server counts the answers from 1 and joins several. */
   onClickBtnNextQuestion(): void {
-    playClickSound();
     const places = [...this.chosen].sort((one, other) => one - other).map((place) => place + 1);
     const answer = this.state.questionInfo.type === Kind.text ? this.ansEdit.text.trim() : places.join('_');
     if (!answer) Toast.show(t('hw_vorn_house42'));
@@ -135,7 +131,6 @@ export class VornHouseQuestion extends Component {
   }
 
   onClickBtnQuestionRewards(): void {
-    playClickSound();
     const post = ServerMsg.vorn_house_got_question_rewards;
     askHouse(this, 'question', { post, reward: true, then: () => this.onClaimed?.() });
   }

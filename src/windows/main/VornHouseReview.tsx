@@ -6,7 +6,6 @@ import { transResObjToList } from '../../data/rewards';
 import { ServerMsg } from '../../data/ServerMsg';
 import { Component, type Node, prefab, realTimers, Sprite, tween } from '../../engine';
 import { host } from '../../manager/host';
-import { playClickSound } from '../../manager/SoundManager';
 import type { BaseContent } from '../../module/exList/BaseContent';
 import { askHouse } from './vornHouse';
 
@@ -32,21 +31,18 @@ export class VornHouseReview extends Component {
   }
 
   onClickBtnShowReview(): void {
-    playClickSound();
     this.tip.active = true;
     this.tipPanel.scale = 0.1;
     tween(this.tipPanel).to(0.5, { scale: 1 }, 'backOut').start();
   }
 
   onClickBtnGoToReview(): void {
-    playClickSound();
     host.shell?.storeReview?.();
     // The page may be gone by then; the review counts all the same.
     realTimers.add(() => this.finish(1), REVIEW_SECONDS, 1);
   }
 
   onClickBtnCancelReview(): void {
-    playClickSound();
     this.tip.active = false;
     this.finish(0);
   }
@@ -57,7 +53,6 @@ export class VornHouseReview extends Component {
   }
 
   onClickBtnGetReviewRewrds(): void {
-    playClickSound();
     const post = ServerMsg.vorn_house_got_store_review_rewards;
     askHouse(this, 'storeReview', { post, reward: true, then: () => this.onClaimed?.() });
   }

@@ -6,7 +6,6 @@ import { EventConst } from '../../data/EventConst';
 import { I18Global } from '../../data/Global';
 import { type Node, prefab, Sprite } from '../../engine';
 import { openAddress } from '../../manager/host';
-import { playClickSound } from '../../manager/SoundManager';
 import { VornHouseCommunity } from './VornHouseCommunity';
 import { VornHouseQuestion } from './VornHouseQuestion';
 import { VornHouseReview } from './VornHouseReview';
@@ -59,7 +58,6 @@ export class VornHouseView extends BaseView {
   }
 
   onClickBtnBindAccount(): void {
-    playClickSound();
     openAddress(I18Global.vornHouseData?.bindAccount?.url ?? '', 'bindAccount');
   }
 }

@@ -7,7 +7,7 @@ import type { Amounts } from '../../data/state';
 import { Layout, type Node, RichText, Sprite, TouchStop, Tween, tween } from '../../engine';
 import { type Act, act } from '../../manager/act';
 import { getRewardShow } from '../../manager/openers';
-import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { CardTable } from './CardTable';
 import { DrawButton } from './DrawButton';
@@ -120,12 +120,10 @@ export abstract class DrawShow<Data extends ShownDraw = ShownDraw> extends BaseV
   }
 
   onClickBtnSkip(): void {
-    playClickSound();
     this.table.skip();
   }
 
   onClickBtnAgain(): void {
-    playClickSound();
     let isDealt = false;
     act<Answer>(this, {
       ...this.again(),

@@ -15,7 +15,6 @@ import { isHaveVIP } from '../../data/playPass';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, Layout, type Node, prefab, RichText, Sprite, Tween, tween } from '../../engine';
 import { type Act, act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -135,18 +134,16 @@ export class HeroRecruitView extends LivePart {
   }
 
   onClickBtnNormal(): void {
-    playClickSound();
     const { remainCount, cooldownTime, freeDot } = this.info;
     const refusal = remainCount <= 0 ? 'UI_STANDARD_50' : cooldownTime > 0 ? 'UI_STANDARD_48' : null;
     if (refusal) {
       Toast.show(t(refusal));
-      ComButton.setLock(false);
     } else if (freeDot) this.recruitNormal({ buyType: 0 });
     else if (isHaveVIP()) this.recruitNormal({ buyType: RecruitBuyType.Ad, type: 'playCard' });
     else {
       const reward = ({ share }: VideoResult) =>
         this.isValid && this.recruitNormal({ buyType: RecruitBuyType.Ad, type: share ? 'share' : 'video' });
-      AdManager.showVideo(reward, () => ComButton.setLock(false), 'recruit');
+      AdManager.showVideo(reward, null, 'recruit');
     }
   }
 
@@ -172,7 +169,6 @@ export class HeroRecruitView extends LivePart {
   }
 
   private recruitHigh(isTen: boolean): void {
-    playClickSound();
     EventCenter.dispatchEvent(EventConst.RECRUIT_WISH_NODE_SET_QUALITY, this.info.wishListRate);
     const { buyType } = drawPrice(isTen);
     this.recruit(ServerMsg.summon_senior, { buyType, buy10: isTen }, { isNormal: false, isTen });
@@ -200,7 +196,6 @@ export class HeroRecruitView extends LivePart {
   }
 
   onClickBtnWishHelp(): void {
-    playClickSound();
     this.note.open(t('XYD_1'), `<b>${t('XYD_2', `<color=#428515>${this.info.wishListUnlockRemain}</c>`)}</b>`);
   }
 
@@ -215,11 +210,9 @@ export class HeroRecruitView extends LivePart {
   }
 
   onClickBtnScore(): void {
-    playClickSound();
     this.updateProgress();
     if (this.info.summonScore < this.target) {
       this.note.open(t('UI_SUMMON_10'), t('UI_SUMMON_20'));
-      ComButton.setLock(false);
       return;
     }
     act(this, { post: ServerMsg.summon_exchange, reward: true, event: EventConst.RECRUIT_VIEW_UPDATE });
@@ -228,15 +221,12 @@ export class HeroRecruitView extends LivePart {
   // Help and records
 
   onClickBtnHelp(): void {
-    playClickSound();
     const isCommon = this._idxBanner === COMMON;
     const weights = DataProxy.getSummonProbabilitiesCfgById(isCommon ? 1 : 2)?.weight ?? [];
     this.note.open(t('UI_SUMMON_23'), i18n.t(isCommon ? 'UI_SUMMON_16' : 'UI_SUMMON_17', weights));
-    ComButton.setLock(false);
   }
 
   onClickBtnRecord(): void {
-    playClickSound();
     act(this, {
       get: ServerMsg.summon_record,
       raw: true,

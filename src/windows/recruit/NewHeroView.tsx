@@ -9,7 +9,7 @@ import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { HeroAnim } from '../../data/GameEnum';
 import { type Label, Layout, type Node, prefab, Skeleton, Sprite, Tween, tween } from '../../engine';
-import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
 
@@ -86,7 +86,6 @@ export class NewHeroView extends BaseView<number | readonly number[]> {
   }
 
   override onClickClose(): void {
-    playClickSound();
     if (this._heroIds.length > 0) this.initView();
     else this.close();
   }

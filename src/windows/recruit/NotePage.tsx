@@ -1,7 +1,6 @@
 import { TextPage, Words } from '../../common/kit';
 import { colors, pictures } from '../../common/theme';
 import { Component, type Label, type Node, prefab, type RichText, Sprite } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 
 const LOWEST = 300;
@@ -23,7 +22,6 @@ export class NotePage extends Component {
   }
 
   onClickPageClose(): void {
-    playClickSound();
     this.node.active = false;
   }
 }

@@ -4,9 +4,7 @@ import { GameData } from '../../data/GameData';
 import { ResourceType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
 import { prefab } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
-import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { isVisiting, visitorId } from '../weekAct/limit/visit';
 import { DrawShow, DrawShowLayout, type ShownDraw } from './DrawShow';
@@ -40,8 +38,6 @@ export class RecruitResultView extends DrawShow<RecruitResultData> {
   override onClickBtnAgain(): void {
     if (!this.isLimit || isVisiting(this.visitor)) super.onClickBtnAgain();
     else {
-      playClickSound();
-      ComButton.setLock(false);
       Toast.show(t('UI_STANDARD_84'));
     }
   }

@@ -14,7 +14,6 @@ import { assets, type Component, instantiate, type Node, prefab, Sprite, TouchSt
 import { act } from '../../manager/act';
 import { features } from '../../manager/features';
 import { leaveHub, returnToHub } from '../../manager/openers';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -161,7 +160,6 @@ export class RecruitView extends BaseView<RecruitData | undefined> {
   }
 
   onCloseStopAutoBtn(): void {
-    playClickSound();
     EventCenter.dispatchEvent(EventConst.REFRESH_ARTIFACTRECRUITVIEWSTOP);
   }
 }

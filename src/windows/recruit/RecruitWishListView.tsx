@@ -9,7 +9,6 @@ import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
 import { Component, type Label, Layout, type Node, prefab, Sprite, Tween, tween } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -38,7 +37,6 @@ export class RecruitWishListItem extends BaseItem<WishRecord> {
 
   onClickItem(): void {
     if (this.data.isCheck) return;
-    playClickSound();
     EventCenter.dispatchEvent(EventConst.RECRUIT_WISH_LIST_VIEW, this.data.heroId);
   }
 }
@@ -158,13 +156,11 @@ export class RecruitWishListView extends BaseView<{ checkOccu?: number } | undef
   }
 
   onClickBtnOccu(occupation: number): void {
-    playClickSound();
     if (occupation !== this._selectOccu) this.select(occupation);
     this.places[occupation - 1]!.pulse();
   }
 
   onClickBtnSave(): void {
-    playClickSound();
     act(this, {
       post: ServerMsg.summon_wish_list,
       body: { heroes: OCCUPATIONS.map((occupation) => this._heroWish[occupation]) },
@@ -175,7 +171,6 @@ export class RecruitWishListView extends BaseView<{ checkOccu?: number } | undef
   }
 
   onClickBtnHelp(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.RecruitWishHelpView);
   }
 }

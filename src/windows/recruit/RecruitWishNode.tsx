@@ -5,7 +5,6 @@ import { pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { type Node, prefab, Sprite, Tween, tween } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
@@ -76,7 +75,6 @@ export class RecruitWishNode extends LivePart {
   }
 
   onClickChange(occupation: string): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.RecruitWishListView, { data: { checkOccu: Number(occupation) || 1 } });
   }
 }

@@ -6,7 +6,6 @@ import type { ERotationBannerType } from '../../data/calendar';
 import { EventConst } from '../../data/EventConst';
 import { type Label, type Node, prefab, Sprite } from '../../engine';
 import { Refetch } from '../../manager/Refetch';
-import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 import { askEvent, eventPicture, eventRows, openEvent } from './events';
@@ -76,7 +75,6 @@ export class EventBanner extends LivePart {
   }
 
   onClickBanner(): void {
-    playClickSound();
     openEvent(this._type);
   }
 }

@@ -10,7 +10,6 @@ import { EventConst } from '../../data/EventConst';
 import { assets, instantiate, Layout, type Node, prefab, Sprite } from '../../engine';
 import { leaveHub, returnToHub } from '../../manager/openers';
 import { Refetch } from '../../manager/Refetch';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ComButton } from '../../module/exBtn/ComButton';
@@ -179,7 +178,6 @@ export class RotateActivityView extends BaseView<EventOpening | undefined> {
   }
 
   private pick(type: ERotationBannerType): void {
-    playClickSound();
     if (!isEventShown(type)) {
       Toast.show(t(ENDED));
       this.drawTabs();

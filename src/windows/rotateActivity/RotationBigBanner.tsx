@@ -5,7 +5,6 @@ import type { ERotationBannerType } from '../../data/calendar';
 import { DataProxy } from '../../data/DataProxy';
 import { Component, type Label, Layout, type Node, prefab, Sprite } from '../../engine';
 import { openHeroIllustrateView } from '../../manager/openers';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { inOneLine, t } from '../../module/i18n/i18n';
@@ -71,17 +70,14 @@ export class RotationBigBanner extends Component {
   }
 
   onClickCloseBanner(): void {
-    playClickSound();
     this.leave();
   }
 
   onClickSearch(): void {
-    playClickSound();
     openHeroIllustrateView(eventRows[this.type]!.greeting!.heroId!());
   }
 
   onClickBanner(): void {
-    playClickSound();
     this.leave(true);
     openEvent(this.type);
   }

@@ -4,7 +4,6 @@ import { ScreenFit } from '../../common/ScreenFit';
 import { pictures } from '../../common/theme';
 import type { Amounts } from '../../data/state';
 import { type Node, prefab, Sprite, TouchStop, tween } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { CardTable } from '../recruit/CardTable';
 import { dealtCards } from '../recruit/deal';
 
@@ -28,7 +27,6 @@ export class ThousandsResultView extends BaseView<{ rewards: Amounts }> {
   }
 
   onClickBtnSkip(): void {
-    playClickSound();
     this.table.skip();
   }
 }

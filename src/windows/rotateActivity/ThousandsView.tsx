@@ -9,7 +9,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import { Component, type Label, type Node, prefab, RichText, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { showItemInfoView } from '../../manager/openers';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -68,7 +67,6 @@ export class ThousandsCardItem extends BaseItem<DayCard> {
   }
 
   onClickIcon(): void {
-    playClickSound();
     showItemInfoView({ type: TICKET, num: this.data.count });
   }
 }
@@ -136,7 +134,6 @@ export class ThousandsView extends Component implements EventPage {
   }
 
   onClickBtnGet(): void {
-    playClickSound();
     if (this.state?.status === Status.WantsTopUp) {
       Toast.show(t('thousands_6'));
       return;
@@ -154,19 +151,16 @@ export class ThousandsView extends Component implements EventPage {
   }
 
   onClickBtnGot(): void {
-    playClickSound();
     Toast.show(t('thousands_17'));
   }
 
   onClickBtnHelp(): void {
-    playClickSound();
     this.rulesText.text = t('thousands_12').replaceAll('\n', '<br/>');
     this.help.active = true;
   }
 
   /** Of the rules. */
   onClickClose(): void {
-    playClickSound();
     this.help.active = false;
   }
 }

@@ -8,7 +8,6 @@ import { transResObjToList } from '../../data/rewards';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, type Node, prefab, type RichText, setGrey } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { BaseList } from '../../module/exList/BaseList';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { type MailDetail, type MailSummary, MailType } from './MailItem';
@@ -55,7 +54,6 @@ export class MailDetailView extends BaseView<MailDetail> {
   }
 
   onClickBtnGot(): void {
-    playClickSound();
     const { id, type } = this.data;
     if (type === MailType.message) {
       this.close();

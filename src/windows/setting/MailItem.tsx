@@ -7,7 +7,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import type { Amounts, Flag } from '../../data/state';
 import { type Label, type Node, prefab, Sprite } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
@@ -52,7 +51,6 @@ export class MailItem extends BaseItem<MailSummary> {
   }
 
   onClickBtnItem(): void {
-    playClickSound();
     const { id, title, type } = this.data;
     act(this, {
       get: ServerMsg.mail_detail,

@@ -4,7 +4,6 @@ import { EventConst } from '../../data/EventConst';
 import { ServerMsg } from '../../data/ServerMsg';
 import { Layout, type Node, prefab } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { BaseList } from '../../module/exList/BaseList';
 import { MailItem, type MailSummary } from './MailItem';
 
@@ -40,12 +39,10 @@ export class MailView extends BaseView<Mailbox> {
   }
 
   onClickBtnReadAll(): void {
-    playClickSound();
     act(this, { post: ServerMsg.mail_got_all, then: (answer) => this.refill(answer), reward: true });
   }
 
   onClickBtnDelete(): void {
-    playClickSound();
     act(this, { post: ServerMsg.mail_del_all, raw: true, then: (answer) => this.refill(answer) });
   }
 }

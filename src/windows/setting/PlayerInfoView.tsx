@@ -13,7 +13,6 @@ import type { HeroRecord, Troop } from '../../data/state';
 import { type Children, type Label, Layout, type Node, prefab, setGrey } from '../../engine';
 import { act } from '../../manager/act';
 import { openChatPrivate } from '../../manager/openers';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -79,7 +78,6 @@ export class PlayerInfoView extends BaseView<PlayerCard> {
   }
 
   onClickReportBtn(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.ReportView, { data: this.data });
   }
 
@@ -88,13 +86,11 @@ export class PlayerInfoView extends BaseView<PlayerCard> {
       Toast.show(t('UI_CHAT_13'));
       return;
     }
-    playClickSound();
     openChatPrivate(this.data.uid);
     ViewManager._ins.destroyView(ViewType.PlayerInfoView);
   }
 
   onClickAddBtn(): void {
-    playClickSound();
     const { uid } = this.data;
     if (GameData.PlayerData.friendUids.includes(uid)) Toast.show(t('UI_FRIEND_20'));
     else if (!this.isOwnZone) Toast.show(t('UI_FRIEND_21'));
@@ -114,7 +110,6 @@ export class PlayerInfoView extends BaseView<PlayerCard> {
 
   /** A friendly fight: nothing is lost and nothing won. */
   onClickFightBtn(): void {
-    playClickSound();
     const { uid } = this.data;
     const close = () => {
       for (const card of [ViewType.PlayerInfoView, ViewType.GuildPlayerInfoView]) ViewManager._ins.destroyView(card);

@@ -4,7 +4,6 @@ import { pictures } from '../../common/theme';
 import { ServerMsg } from '../../data/ServerMsg';
 import { EditBox, prefab, Sprite } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { t } from '../../module/i18n/i18n';
 
 /** Turns a code into its gift. */
@@ -17,7 +16,6 @@ export class SettingCodeView extends BaseView {
   }
 
   onClickBtnExchange(): void {
-    playClickSound();
     act(this, {
       post: ServerMsg.redeem_get_reward,
       body: { redeem: this.editBox.text },

@@ -6,7 +6,6 @@ import { pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
 import { Global } from '../../data/Global';
 import { type Label, prefab, Sprite, storage } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
@@ -47,7 +46,6 @@ class SettingLangItem extends BaseItem<LangEntry> {
 
   /** A language counts as chosen once its texts are there. */
   async onClickItem(): Promise<void> {
-    playClickSound();
     const { type } = this.data;
     Global.language = type;
     try {

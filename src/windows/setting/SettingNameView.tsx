@@ -6,7 +6,6 @@ import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
 import { EditBox, prefab, Sprite } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 
 const LONGEST_NAME = 14;
 
@@ -20,7 +19,6 @@ export class SettingNameView extends BaseView {
   }
 
   onClickBtnChange(): void {
-    playClickSound();
     act(this, {
       post: ServerMsg.setting_name,
       body: { name: this.eEditBox.text },

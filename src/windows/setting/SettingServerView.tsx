@@ -12,7 +12,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, Layout, type Node, prefab, Sprite } from '../../engine';
 import { ask } from '../../manager/act';
 import { reLogin } from '../../manager/network/reLogin';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -43,7 +42,6 @@ class SettingServerToggle extends BaseItem<ZoneTab> {
   }
 
   onClickBtnItem(): void {
-    playClickSound();
     EventCenter.dispatchEvent(EventConst.SETTING_SERVER_VIEW_CHECK_TOGGLE, this.data.idx);
   }
 }
@@ -73,11 +71,9 @@ class SettingServerItem extends BaseItem<ZoneEntry> {
   }
 
   onClickBtnItem(): void {
-    playClickSound();
     const { zoneId } = this.data;
     if (zoneId === GameData.PlayerData.zone) {
       Toast.show(t('CBL_SZ_INFO_24'));
-      ComButton.setLock(false);
       return;
     }
     const move = () =>
@@ -142,7 +138,6 @@ export class SettingServerView extends BaseView<ZoneShowAnswer> {
   }
 
   onClickBtnTop(): void {
-    playClickSound();
     this.checkToggle(RECOMMENDED);
   }
 }

@@ -11,7 +11,7 @@ import { ServerMsg } from '../../data/ServerMsg';
 import { Component, type Label, Layout, type Node, prefab, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { type HostProfile, host } from '../../manager/host';
-import { playClickSound, SoundManager } from '../../manager/SoundManager';
+import { SoundManager } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -100,7 +100,6 @@ export class SettingView extends BaseView {
   }
 
   private toggle(path: string, field: 'isMusic' | 'isSoundEffects', apply: () => void): void {
-    playClickSound();
     const open = !GameData.PlayerData[field];
     act(this, {
       post: path,
@@ -128,15 +127,12 @@ export class SettingView extends BaseView {
 
   onClickBtnChangeHead(): void {
     if (isMiniGame()) return;
-    playClickSound();
     this.cover(ViewType.HeadChangeView);
   }
   onClickBtnChangeName(): void {
-    playClickSound();
     this.cover(ViewType.SettingNameView);
   }
   onClickBtnLanguage(): void {
-    playClickSound();
     this.cover(ViewType.SettingLaguageView);
   }
 
@@ -151,11 +147,9 @@ export class SettingView extends BaseView {
     ViewManager._ins.showView(window, { data, onClose: restore, onFail: restore });
   };
   onClickBtnCode(): void {
-    playClickSound();
     this.cover(ViewType.SettingCodeView);
   }
   onClickBtnServer(): void {
-    playClickSound();
     act(this, {
       get: ServerMsg.zone_show,
       raw: true,
@@ -163,7 +157,6 @@ export class SettingView extends BaseView {
     });
   }
   private readonly tell = (card: ContactCard): void => {
-    playClickSound();
     this.cover(ViewType.CommonTipView, card);
   };
   onClickBtnQQ(): void {
@@ -180,17 +173,14 @@ export class SettingView extends BaseView {
     void openLegalText('privacy', this.cover);
   }
   onClickBtnAccout(): void {
-    playClickSound();
     host.shell?.showFloatView();
   }
   onClickBtnLogout(): void {
-    playClickSound();
     host.shell?.logout?.();
   }
 
   /** Takes name and picture over from the host. Where it has a button for that, the tap never comes here. */
   onClickBtnUpdate(): void {
-    playClickSound();
     const { api } = host;
     const fetchProfile = () =>
       api.getUserInfo?.((info) => this.userInfoButtonOnTap('userInfo' in info ? info.userInfo : info));

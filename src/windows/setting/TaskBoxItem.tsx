@@ -6,7 +6,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import type { TaskWeekScoreRewardsRow } from '../../data/tables';
 import { type Component, prefab } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { periodForm, type TaskType } from './tasks';
 
@@ -33,7 +32,6 @@ export class TaskBoxItem extends BaseItem<ScoreChestRecord> {
   }
 
   onClickBtnBox(): void {
-    playClickSound();
     const { rewardType, rewardNum, _isGot, _isCanGot, _type, isGameClub, id } = this.data;
     if (!_isCanGot) this.chest.preview(transResDataToList(rewardType, rewardNum, true), _isGot);
     else if (isGameClub)

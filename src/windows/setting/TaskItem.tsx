@@ -7,7 +7,6 @@ import { unlockFunctionLab } from '../../data/unlock';
 import { type Label, type Node, type ProgressBar, prefab, RichText, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { gotoView } from '../../manager/jumps';
-import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
@@ -45,7 +44,6 @@ export class TaskItem extends BaseItem<TaskRow> {
   }
 
   onClickBtnGot(): void {
-    playClickSound();
     const { _cangot, _kind, _type, id } = this.data;
     if (!_cangot) {
       gotoView(_kind.jump);

@@ -113,7 +113,6 @@ export class TaskView extends BaseView<TaskShowAnswer> {
 
   onClickBtnProgressGot(): void {
     if (this.boxContent._data.some(({ _isCanGot }) => _isCanGot)) claimChests(this, this.period);
-    else ComButton.setLock(false);
   }
 }
 

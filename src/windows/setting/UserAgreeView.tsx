@@ -4,7 +4,6 @@ import { Dialog, TextButton } from '../../common/kit';
 import { colors } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
 import { Layout, prefab, RichText } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { t } from '../../module/i18n/i18n';
 import { LocalizedLabel } from '../../module/i18n/LocalizedLabel';
@@ -24,7 +23,6 @@ export class UserAgreeView extends BaseView {
   }
 
   onClickAgree(): void {
-    playClickSound();
     this.close();
     EventCenter.dispatchEvent(EventConst.VERTIFY_SUCCESS);
   }

@@ -12,7 +12,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import type { DailyDealSlotsRow } from '../../data/tables';
 import { type Label, Layout, type Node, prefab, RichText, Sprite } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseContent } from '../../module/exList/BaseContent';
@@ -85,18 +84,12 @@ export class VarietyShopBuyAdView extends BaseView<{ cfg: DailyDealSlotsRow; dat
   }
 
   onClickBtnBuy(): void {
-    playClickSound();
     const { cfg, idx } = this.data;
     if ((GameData.VarietyData.dailyVideoCoolDown?.[cfg.positionId] ?? 0) > 0) {
       Toast.show(t('UI_STANDARD_48'));
-      ComButton.setLock(false);
     } else if (isHaveVIP()) this.claim('playCard');
     else {
-      AdManager.showVideo(
-        ({ share }) => this.claim(share ? 'share' : 'video'),
-        () => ComButton.setLock(false),
-        `variety${idx}`,
-      );
+      AdManager.showVideo(({ share }) => this.claim(share ? 'share' : 'video'), null, `variety${idx}`);
     }
   }
 }

@@ -9,9 +9,7 @@ import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, prefab } from '../../engine';
 import { act } from '../../manager/act';
 import { hideTopCoinView, showTopCoinView } from '../../manager/openers';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
-import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { formatNum } from '../../module/tools/numbers';
@@ -93,7 +91,6 @@ export class VarietyShopBuyView extends ItemInfoView<GroceryPurchase> {
   }
 
   onClickBtnBuy(): void {
-    playClickSound();
     if (!this.isOffered) {
       this.giveUp();
       return;
@@ -103,7 +100,6 @@ export class VarietyShopBuyView extends ItemInfoView<GroceryPurchase> {
     const { path, short, stays } = counters[shopType];
     if (short && needCnt > DataProxy.getResourceCnt(coinType)) {
       Toast.show(t(short));
-      ComButton.setLock(false);
       return;
     }
     const isLinkage = shopType === VarietyToggleKey.LK;

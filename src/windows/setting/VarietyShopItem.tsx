@@ -12,7 +12,6 @@ import { transResObjToList } from '../../data/rewards';
 import type { VarietyData } from '../../data/state';
 import type { CoinShopRow, DailyDealSlotsRow } from '../../data/tables';
 import { type Label, Layout, type Node, prefab, Sprite, setGrey } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -126,14 +125,12 @@ export class VarietyShopItem extends BaseItem<VarietyRecord> {
   }
 
   onClickBtnItem(): void {
-    playClickSound();
     const { data, itemID } = this;
     const { remain, price, type, num, kind } = figuresOf(data);
     const refusal = remain <= 0 ? 'UI_STANDARD_50' : this.coolDown > 0 ? 'UI_STANDARD_48' : null;
     const idx = itemID + 1;
     if (refusal) {
       Toast.show(t(refusal));
-      ComButton.setLock(false);
     } else if (kind === VIDEO && 'slot' in data) {
       ViewManager._ins.showView(ViewType.VarietyShopBuyAdView, { data: { cfg: data.slot, data: data.deal, idx } });
     } else {

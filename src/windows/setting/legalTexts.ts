@@ -1,7 +1,6 @@
 import { settings } from '../../base/settings';
 import { Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
@@ -19,7 +18,6 @@ const showAlone = (window: string, data: unknown) => ViewManager._ins.showView(w
 
 /** Fetches the user agreement or the privacy policy and shows it. */
 export async function openLegalText(name: keyof typeof titles, show = showAlone): Promise<void> {
-  playClickSound();
   const views = ViewManager._ins;
   views.showLoading();
   try {

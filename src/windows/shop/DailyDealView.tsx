@@ -3,7 +3,6 @@ import { pictures } from '../../common/theme';
 import { transResDataToList } from '../../data/rewards';
 import type { ShopDailyDealsRow } from '../../data/tables';
 import { Component, type Label, Layout, prefab, Sprite } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
@@ -28,7 +27,6 @@ export class DailyDealItem extends PackItem<ShopDailyDealsRow> {
   }
 
   onClickBuy(): void {
-    playClickSound();
     shopBuy(this.data.productIdentifying, () => this.isValid && this.onData());
   }
 }

@@ -7,7 +7,6 @@ import { GameData } from '../../data/GameData';
 import { ResourceType } from '../../data/GameEnum';
 import type { ShopDiamondStoresRow, ShopStarDiamondsRow } from '../../data/tables';
 import { type Label, type Node, prefab, Sprite } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { t } from '../../module/i18n/i18n';
 import { getPrice, shopBuy } from './ShopCtl';
 
@@ -57,7 +56,6 @@ export class DiamondStoreItem extends BaseItem<PurseRow> {
   }
 
   onClickBuy(): void {
-    playClickSound();
     const { _type: kind, productIdentifying } = this.data;
     const bought = () => {
       if (!this.isValid) return;

@@ -6,7 +6,6 @@ import { DataCfg } from '../../data/DataCfg';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { Component, type Label, type Node, prefab, Sprite } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
@@ -77,7 +76,6 @@ export class DiamondStoreView extends Component {
   }
 
   onClickHelp(): void {
-    playClickSound();
     this.note.open(t('XZSD_5'), t('XZSD_10'));
   }
 }

@@ -11,7 +11,6 @@ import { transResDataToList } from '../../data/rewards';
 import type { ShopNewbieGiftsRow } from '../../data/tables';
 import { type Label, prefab, RichText, Skeleton, Sprite, TouchStop, Tween, tween } from '../../engine';
 import { hideTopCoinView, showTopCoinView } from '../../manager/openers';
-import { playClickSound } from '../../manager/SoundManager';
 import type { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
 import { isItemHero } from '../../module/tools/items';
@@ -92,7 +91,6 @@ export class NewbieGiftView extends BaseView {
   }
 
   onClickBuy(): void {
-    playClickSound();
     if (this.pack) shopBuy(this.pack.productIdentifying, () => this.isValid && this.refreshUI());
   }
 }

@@ -15,7 +15,6 @@ import { ResourceType } from '../../data/GameEnum';
 import { transResDataToList } from '../../data/rewards';
 import { Layout, prefab, RichText, Sprite } from '../../engine';
 import { hideTopCoinView, showTopCoinView } from '../../manager/openers';
-import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import type { ComButton } from '../../module/exBtn/ComButton';
@@ -86,7 +85,6 @@ export class PlayCardView extends BaseView {
   }
 
   onClickBuy(): void {
-    playClickSound();
     shopBuy(this.row.productIdentifying, () => {
       EventCenter.dispatchEvent(EventConst.REFRESH_PLAYCARDNODE);
       EventCenter.dispatchEvent(EventConst.REFRESH_VARIETYSHOPITEM);
@@ -95,7 +93,6 @@ export class PlayCardView extends BaseView {
   }
 
   onClickHelp(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.PlayCardHelpView);
   }
 }

@@ -9,7 +9,6 @@ import { transResDataToList } from '../../data/rewards';
 import { ServerMsg } from '../../data/ServerMsg';
 import { Component, type Label, type Node, prefab, RichText, Sprite } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import type { ComButton } from '../../module/exBtn/ComButton';
 import type { BaseContent } from '../../module/exList/BaseContent';
@@ -108,7 +107,6 @@ export class PrivilegePageNode extends Component {
   }
 
   onClickFree(): void {
-    playClickSound();
     if (this.freeState === 'locked') Toast.show(t('UI_STANDARD_78'));
     else {
       act(this, {
@@ -121,7 +119,6 @@ export class PrivilegePageNode extends Component {
   }
 
   onClickBuy(): void {
-    playClickSound();
     if (this.payState === 'locked') Toast.show(t('UI_STANDARD_77'));
     else shopBuy(this.row.productIdentifying, () => this.isValid && this.refreshReward());
   }

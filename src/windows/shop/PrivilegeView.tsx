@@ -16,7 +16,6 @@ import {
   type Touch,
   tween,
 } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { t } from '../../module/i18n/i18n';
 import { PrivilegePageNode } from './PrivilegePageNode';
 import { havePrivilegeBtnRed } from './shopDots';
@@ -99,7 +98,6 @@ export class PrivilegeView extends Component {
   }
 
   onClickPage(by: string): void {
-    playClickSound();
     this.slide(Number(by));
   }
 

@@ -6,7 +6,6 @@ import { ResourceType } from '../../data/GameEnum';
 import type { RewardItem } from '../../data/rewards';
 import { type Label, prefab } from '../../engine';
 import { hideTopCoinView, showTopCoinView } from '../../manager/openers';
-import { playClickSound } from '../../manager/SoundManager';
 import type { BaseContent } from '../../module/exList/BaseContent';
 
 interface ShopOffer {
@@ -42,7 +41,6 @@ export class ShopBuyView extends BaseView<ShopOffer> {
   }
 
   onClickBuy(): void {
-    playClickSound();
     this.data.buyCallBack?.();
     this.close();
   }

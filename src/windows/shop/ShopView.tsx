@@ -30,7 +30,6 @@ import { host } from '../../manager/host';
 import { nativeShell } from '../../manager/nativeHooks';
 import { leaveHub, returnToHub } from '../../manager/openers';
 import { Refetch } from '../../manager/Refetch';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -177,7 +176,6 @@ export class ShopView extends BaseView<ShopOpening | undefined> {
   }
 
   onClickTab(type: string): void {
-    playClickSound();
     this.setPage(Number(type));
   }
 }

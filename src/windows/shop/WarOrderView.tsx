@@ -14,7 +14,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import type { FundTier } from '../../data/tables';
 import { Component, type Label, Layout, type Node, prefab, RichText, Sprite } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import type { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
@@ -141,7 +140,6 @@ export class WarOrderItem extends BaseItem<TierRecord> {
   }
 
   onClickClaim(): void {
-    playClickSound();
     const { type, id } = this.data;
     const { step } = this;
     if (step === 'claimed') Toast.show(t('UI_STANDARD_60'));
@@ -243,7 +241,6 @@ export class WarOrderView extends Component {
   }
 
   onClickBuy(): void {
-    playClickSound();
     funds[this.fund].buy();
   }
 }

@@ -9,7 +9,6 @@ import { transResDataToList } from '../../data/rewards';
 import { ServerMsg } from '../../data/ServerMsg';
 import { Component, type Label, Layout, type Node, prefab, RichText, Sprite, setGrey, tween } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import type { ComButton } from '../../module/exBtn/ComButton';
 import { BaseContent } from '../../module/exList/BaseContent';
@@ -80,7 +79,6 @@ export class WelfareView extends Component {
   }
 
   onClickBtn(): void {
-    playClickSound();
     const { welfareBuy, welfareDailyGot } = GameData.ShopData;
     if (!welfareBuy) openWelfareBuyView(() => this.isValid && this.refreshUI());
     else if (welfareDailyGot) Toast.show(t('UI_STANDARD_60'));

@@ -8,7 +8,7 @@ import { ServerMsg } from '../../data/ServerMsg';
 import type { StatueBlessRow } from '../../data/tables';
 import { type Label, type Node, prefab, RichText, Sprite, Tween, tween } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound, SoundManager, SoundType } from '../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
@@ -94,7 +94,6 @@ export class StatueBlessView extends BaseView {
   }
 
   onClickBless(): void {
-    playClickSound();
     if (!GameData.StatueData.blessDot) {
       Toast.show(t('TIPS_7'));
       return;

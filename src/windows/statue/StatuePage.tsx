@@ -7,7 +7,6 @@ import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, type Node, type ProgressBar, prefab, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast, Toast2 } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -82,7 +81,6 @@ export class StatuePage extends LivePart {
   }
 
   onClickUp(): void {
-    playClickSound();
     const { powerProcess, statueConfig } = GameData.StatueData;
     if (powerProcess[0] < powerProcess[1]) {
       Toast.show(t('TIPS_6'));
@@ -100,17 +98,14 @@ export class StatuePage extends LivePart {
   }
 
   onClickBless(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.StatueBlessView);
   }
 
   onClickInfo(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.StatueInfoView, { data: GameData.StatueData.statueAttr });
   }
 
   onClickStarSignView(): void {
-    playClickSound();
     if (GameData.StatueData.statueLevel < this.starSignLevel) {
       const { starSignLevel } = this;
       Toast.show(Number.isFinite(starSignLevel) ? t('DX_XH_INFO_32', starSignLevel) : t('UI_STANDARD_70'));

@@ -17,7 +17,6 @@ import type { NewbieSevenScoresRow, NewbieSevenTasksRow } from '../../data/table
 import { type Label, Layout, type Node, type ProgressBar, prefab, RichText, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
 import { gotoView } from '../../manager/jumps';
-import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { BaseList } from '../../module/exList/BaseList';
@@ -51,7 +50,6 @@ class DayTabItem extends BaseItem<DayTab> {
   }
 
   onClickDay(): void {
-    playClickSound();
     if (this.data.day <= GameData.NewbieData.nowDay) this.data.onPick(this.data.day);
   }
 }
@@ -104,7 +102,6 @@ export class NewPlayerActChallengeTaskItem extends BaseItem<Task> {
   }
 
   onClickBtn(): void {
-    playClickSound();
     const { id, done } = this.data;
     if (!done) gotoView(this.task.jump);
     else {
@@ -146,7 +143,6 @@ export class NewPlayerActChallengeBoxItem extends BaseItem<NewbieSevenScoresRow>
   }
 
   onClickBox(): void {
-    playClickSound();
     const { id, rewardType, rewardNum } = this.data;
     if (!canOpenBox(this.data)) this.chest.preview(transResDataToList(rewardType, rewardNum, true), this.isClaimed);
     else {

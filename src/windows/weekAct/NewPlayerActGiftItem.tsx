@@ -12,7 +12,6 @@ import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, type Node, type ProgressBar, prefab, RichText, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { gotoView } from '../../manager/jumps';
-import { playClickSound } from '../../manager/SoundManager';
 import type { ComButton } from '../../module/exBtn/ComButton';
 import type { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
@@ -97,7 +96,6 @@ export class NewPlayerActGiftItem extends BaseItem<Gift> {
   }
 
   onClickBtn(): void {
-    playClickSound();
     if (this.canClaim) this.claim();
     else gotoView(GotoType.Shop);
   }

@@ -11,7 +11,6 @@ import type { NewbieSignsRow } from '../../data/tables';
 import { type Label, Layout, type Node, prefab, Sprite, stage } from '../../engine';
 import { act } from '../../manager/act';
 import { showItemInfoView } from '../../manager/openers';
-import { playClickSound } from '../../manager/SoundManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { formatNum } from '../../module/tools/numbers';
@@ -48,11 +47,7 @@ export class NewPlayerActSignItem extends BaseItem<NewbieSignsRow> {
 
   onClickItem(): void {
     const { id, rewardType: type, rewardNum: num } = this.data;
-    if (GameData.NewbieData.signGot[id]) {
-      ComButton.setLock(false);
-      return;
-    }
-    playClickSound();
+    if (GameData.NewbieData.signGot[id]) return;
     if (!canSign(id)) showItemInfoView({ type, num });
     else {
       act(this, {

@@ -3,7 +3,6 @@ import { EventConst } from '../../data/EventConst';
 import { transResDataToList } from '../../data/rewards';
 import type { WeeklyShopRow } from '../../data/tables';
 import { prefab } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { t } from '../../module/i18n/i18n';
 import { type Pack, PackCard, PackItem } from '../shop/PackItem';
 import { getPrice, shopBuy } from '../shop/ShopCtl';
@@ -31,7 +30,6 @@ export class WeekActGiftItem extends PackItem<EventPack> {
   }
 
   onClickBuy(): void {
-    playClickSound();
     shopBuy(this.data.productIdentifying, () => EventCenter.dispatchEvent(EventConst.WEEKACT_UPDATE_VIEW, true));
   }
 }

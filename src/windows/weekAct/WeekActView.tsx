@@ -13,7 +13,6 @@ import type { WeeklyScoreRow, WeeklyShopRow } from '../../data/tables';
 import { FuncMain, FuncModel, isUnlockFunction, lockText } from '../../data/unlock';
 import { type Label, type Node, prefab, RichText, Sprite } from '../../engine';
 import { gotoView } from '../../manager/jumps';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import type { BaseContent } from '../../module/exList/BaseContent';
 import { BaseList } from '../../module/exList/BaseList';
@@ -156,7 +155,6 @@ export class WeekActView extends LivePart implements EventPage {
   }
 
   onClickGoto(): void {
-    playClickSound();
     const { goto } = weekActivities[this.chosen]!;
     if (goto === GotoType.RecruitArtifact && !isUnlockFunction(FuncModel.Main, FuncMain.ArtifactRecruit)) {
       Toast.show(lockText(FuncModel.Main, FuncMain.ArtifactRecruit));

@@ -2,7 +2,6 @@ import { BaseItem } from '../../base/BaseItem';
 import { Heading } from '../../common/kit';
 import { GameData } from '../../data/GameData';
 import { type Label, prefab, Sprite } from '../../engine';
-import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
@@ -21,7 +20,6 @@ export class WeekActWaitItem extends BaseItem<number> {
   }
 
   onClickItem(): void {
-    playClickSound();
     Toast.show(`${t('XSHD_17')} ${formatTime(GameData.WeekActData.valid, TimeLabelType.HMS)}`);
   }
 }

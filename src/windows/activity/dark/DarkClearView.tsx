@@ -9,7 +9,6 @@ import { ServerMsg } from '../../../data/ServerMsg';
 import type { Amounts } from '../../../data/state';
 import { type Label, Layout, prefab } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
 
@@ -24,7 +23,6 @@ export class DarkClearView extends BaseView<{ rewards: Amounts }> {
   }
 
   onClickBtnSure(): void {
-    playClickSound();
     act(this, {
       post: ServerMsg.dark_sweep,
       reward: true,

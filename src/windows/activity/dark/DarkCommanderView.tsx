@@ -12,9 +12,8 @@ import { ResourceType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { type Label, type Node, prefab, RichText, Sprite, setGrey } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
-import { ComButton } from '../../../module/exBtn/ComButton';
+import type { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseList } from '../../../module/exList/BaseList';
 import { i18n, t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
@@ -75,11 +74,7 @@ class DarkCommanderItem extends BaseItem<CommanderSkillType> {
   }
 
   onClickBtnUpgrade(): void {
-    if (!this.next) {
-      ComButton.setLock(false);
-      return;
-    }
-    playClickSound();
+    if (!this.next) return;
     act(this, {
       post: ServerMsg.dark_upgrade,
       body: { type: this.data },
@@ -89,7 +84,6 @@ class DarkCommanderItem extends BaseItem<CommanderSkillType> {
   }
 
   onClickBtnReset(): void {
-    playClickSound();
     act(this, {
       post: ServerMsg.dark_reset,
       body: { type: this.data },

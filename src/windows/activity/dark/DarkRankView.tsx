@@ -6,14 +6,12 @@ import { ServerMsg } from '../../../data/ServerMsg';
 import { prefab } from '../../../engine';
 import { act } from '../../../manager/act';
 import { showPlayerInfoView } from '../../../manager/openers';
-import { playClickSound } from '../../../manager/SoundManager';
 import { t } from '../../../module/i18n/i18n';
 import { RankItemLayout, TowerRankItem, type TowerRankRow } from '../tower/TowerRankView';
 
 /** As in the tower, but the card that a tap shows is of the dark door. */
 class DarkRankItem extends TowerRankItem {
   override onClickBtnHead(): void {
-    playClickSound();
     showPlayerInfoView(PlayInfoType.Dark, this.data.u);
   }
 }

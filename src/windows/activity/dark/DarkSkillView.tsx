@@ -12,7 +12,6 @@ import { ServerMsg } from '../../../data/ServerMsg';
 import type { DarkSkillTypesRow } from '../../../data/tables';
 import { type Label, Layout, type Node, prefab, RichText, Sprite, setGrey } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseContent } from '../../../module/exList/BaseContent';
@@ -45,7 +44,6 @@ class DarkSkillItem extends BaseItem<SkillEntry> {
   }
 
   onClickItem(): void {
-    playClickSound();
     this.data.pick();
   }
 }
@@ -103,11 +101,9 @@ export class DarkSkillView extends BaseView {
   }
 
   onClickBtnChangeSkill(): void {
-    playClickSound();
     const { chosen } = this;
     if (isLocked(DataProxy.getDarkSkillTypes(chosen)!)) {
       Toast.show(t('LEADER_RANK_40'));
-      ComButton.setLock(false);
       return;
     }
     act(this, {

@@ -12,11 +12,9 @@ import { type Label, Layout, type Node, prefab, RichText, Sprite, Tween, tween, 
 import { act } from '../../../manager/act';
 import { leaveHub, returnToHub } from '../../../manager/openers';
 import { Refetch } from '../../../manager/Refetch';
-import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
-import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
@@ -158,14 +156,11 @@ export class DarkView extends BaseView {
     Toast.show(t('UI_STANDARD_18'));
     this.troop.clear();
     this.showPicker();
-    ComButton.setLock(false);
   }
 
   private save(goesOn: boolean): void {
-    playClickSound();
     if (!this.troop.isFull) {
       Toast.show(t('UI_FUNCTION_107'));
-      ComButton.setLock(false);
       return;
     }
     const troop = troopOf(this.troop.heroes);
@@ -186,22 +181,18 @@ export class DarkView extends BaseView {
   // Ways on.
 
   onClickBtnStart(): void {
-    playClickSound();
     this.showTeam(true);
   }
 
   onClickBtnSkill(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.DarkSkillView);
   }
 
   onClickBtnCommander(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.DarkCommanderView);
   }
 
   onClickBtnClear(): void {
-    playClickSound();
     act(this, {
       get: ServerMsg.dark_sweep_show,
       raw: true,
@@ -210,7 +201,6 @@ export class DarkView extends BaseView {
   }
 
   onClickBtnRank(): void {
-    playClickSound();
     act(this, {
       post: ServerMsg.dark_rank,
       raw: true,
@@ -219,12 +209,10 @@ export class DarkView extends BaseView {
   }
 
   onClickBtnHelp(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.DarkHelpView);
   }
 
   override onClickClose(): void {
-    playClickSound();
     if (this.troop.isEdited) {
       this.troop.restore();
       this.hideTeam();

@@ -2,7 +2,6 @@ import { BaseView } from '../../../base/BaseView';
 import { Veil } from '../../../common/kit';
 import { colors, pictures } from '../../../common/theme';
 import { Layout, type Node, type Point, RichText, Sprite, stage } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 
 export interface Description {
   desc: string;
@@ -31,7 +30,6 @@ export abstract class DescBubble extends BaseView<Description> {
   }
 
   onClick(): void {
-    playClickSound();
     this.close();
   }
 }

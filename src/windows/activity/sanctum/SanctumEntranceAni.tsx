@@ -5,7 +5,6 @@ import { GameData } from '../../../data/GameData';
 import { GuideAbyssStep, GuideEventType } from '../../../data/guide';
 import { Component, type Label, Mask, type Node, prefab, RichText, Sprite, tween } from '../../../engine';
 import { features } from '../../../manager/features';
-import { playClickSound } from '../../../manager/SoundManager';
 import { setText } from '../../../module/i18n/LocalizedLabel';
 import { type SceneBuff, sceneBadge, sceneText } from './SanctumLevelBuff';
 
@@ -108,7 +107,6 @@ export class SanctumEntranceAni extends BaseView<{ targets: readonly Node[]; onE
 
   override onClickClose(): void {
     if (this.sureBtn.scale < 0.5) return;
-    playClickSound();
     const { targets, onEnd } = this.data;
     const frames = this.rows.children.map((node) => node.getComponent(EffectRow)!.frame);
     frames.forEach((frame, i) => {

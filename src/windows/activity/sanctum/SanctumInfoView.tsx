@@ -7,7 +7,6 @@ import { BATTLE_TYPE } from '../../../data/Const';
 import { GameData } from '../../../data/GameData';
 import type { RewardItem } from '../../../data/rewards';
 import { type Label, Layout, type Node, prefab, Sprite } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { BaseContent } from '../../../module/exList/BaseContent';
@@ -48,7 +47,6 @@ export class SanctumInfoView extends BaseView<PointRecord> {
   }
 
   onClickBattle(): void {
-    playClickSound();
     const data = { battleType: BATTLE_TYPE.SANCTUM, pointType: this.data.pointType };
     this.close();
     ViewManager._ins.showView(ViewType.FightView, { data });

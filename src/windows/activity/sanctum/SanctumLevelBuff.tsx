@@ -1,6 +1,5 @@
 import type { SanctumData } from '../../../data/state';
 import { Component, type Point, prefab, Sprite } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
@@ -28,7 +27,6 @@ export class SanctumLevelBuff extends Component {
   }
 
   onClick(): void {
-    playClickSound();
     const { buffInfo, descPos } = this.shown;
     ViewManager._ins.showView(ViewType.SanctumLevelBuffDesc, { data: { desc: sceneText(buffInfo), descPos } });
   }

@@ -1,7 +1,6 @@
 import { colors } from '../../../common/theme';
 import { GameData } from '../../../data/GameData';
 import { Component, type Node, prefab, Sprite, Tween, tween } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
@@ -70,10 +69,9 @@ export class SanctumPoint extends Component {
   }
 
   onClick(): void {
-    playClickSound();
     if (this.record.index === GameData.SanctumData.lvlInfo.id) {
       ViewManager._ins.showView(ViewType.SanctumInfoView, { data: this.record });
-    } else ComButton.setLock(false);
+    }
   }
 }
 

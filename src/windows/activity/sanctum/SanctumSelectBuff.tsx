@@ -1,6 +1,5 @@
 import type { SanctumBuff } from '../../../data/state';
 import { Component, type Point, prefab, Sprite } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
@@ -27,7 +26,6 @@ export class SanctumSelectBuff extends Component {
   }
 
   onClick(): void {
-    playClickSound();
     const { buffInfo, descPos } = this.held;
     const data = { iconPath: this.icon.picture, desc: describe(buffInfo), descPos };
     ViewManager._ins.showView(ViewType.SanctumSelectBuffDesc, { data });

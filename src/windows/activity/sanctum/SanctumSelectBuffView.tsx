@@ -10,7 +10,6 @@ import type { SanctumBuff } from '../../../data/state';
 import { type Label, Layout, type Node, prefab, RichText, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
 import { features } from '../../../manager/features';
-import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseContent } from '../../../module/exList/BaseContent';
@@ -44,7 +43,6 @@ abstract class BuffItem extends BaseItem<Card> {
   }
 
   onClickItem(): void {
-    playClickSound();
     this.data.pick();
   }
 }
@@ -159,7 +157,6 @@ export class SanctumSelectBuffView extends BaseView {
 
   onClickSure(): void {
     features.showGuide(GuideEventType.GuideAbyss, GuideAbyssStep.Talk_2);
-    playClickSound();
     const { isReplacing, mBuffSelect, mBuffReplace } = this;
     const missing =
       mBuffSelect === 0
@@ -169,12 +166,10 @@ export class SanctumSelectBuffView extends BaseView {
         : isReplacing && mBuffReplace === 0 && 'MMSS_INFO_23';
     if (missing) {
       Toast.show(t(missing));
-      ComButton.setLock(false);
     } else this.choose(mBuffSelect, mBuffReplace);
   }
 
   onclickJump(): void {
-    playClickSound();
     this.choose(0, 0);
   }
 

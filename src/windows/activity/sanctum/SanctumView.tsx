@@ -26,11 +26,9 @@ import {
 } from '../../../engine';
 import { act } from '../../../manager/act';
 import { features } from '../../../manager/features';
-import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
-import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
 import { MAP_HEIGHT, MAP_WIDTH, mMapPoint } from './mapPoints';
@@ -199,11 +197,9 @@ export class SanctumView extends BaseView {
   }
 
   onClickPotion(): void {
-    playClickSound();
     const { useHealingPotion, freeHealingPotionCnt } = GameData.SanctumData;
     if (useHealingPotion) {
       Toast.show(t('MMSS_INFO_7'));
-      ComButton.setLock(false);
       return;
     }
     const isFree = Number(freeHealingPotionCnt) > 0;
@@ -234,7 +230,6 @@ export class SanctumView extends BaseView {
   }
 
   onClickVarietyShop(): void {
-    playClickSound();
     act(this, {
       get: ServerMsg.grocery_show,
       done: () => ViewManager._ins.showView(ViewType.VarietyShopView, { data: { checkType: SANCTUARY_TAB } }),
@@ -242,7 +237,6 @@ export class SanctumView extends BaseView {
   }
 
   onClickHelp(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.SanctumHelpView);
   }
 }

@@ -7,7 +7,6 @@ import { PlayInfoType } from '../../../data/GameEnum';
 import type { Troop } from '../../../data/state';
 import { type Label, Layout, type Node, prefab } from '../../../engine';
 import { showPlayerInfoView } from '../../../manager/openers';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { BaseList } from '../../../module/exList/BaseList';
@@ -42,7 +41,6 @@ class TowerCommendItem extends BaseItem<Lineup> {
   }
 
   onClickBtnHead(): void {
-    playClickSound();
     showPlayerInfoView(PlayInfoType.Tower, this.data.u);
   }
 }

@@ -11,7 +11,6 @@ import { EventConst } from '../../../data/EventConst';
 import { HeroAnim } from '../../../data/GameEnum';
 import type { TowerConfigsRow, TowerLargeRewardsRow } from '../../../data/tables';
 import { type Label, Layout, type Node, prefab, Skeleton, Sprite } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
@@ -102,11 +101,7 @@ export class TowerItem extends BaseItem<TowerRow> {
   }
 
   onClickGotRwd(): void {
-    if (isFloor(this.data) || this.data._isLock) {
-      ComButton.setLock(false);
-      return;
-    }
-    playClickSound();
+    if (isFloor(this.data) || this.data._isLock) return;
     EventCenter.dispatchEvent(EventConst.TOWER_GOT_REWARD);
   }
 }

@@ -9,7 +9,6 @@ import { PlayInfoType } from '../../../data/GameEnum';
 import type { RankRow } from '../../../data/state';
 import { type Label, type Node, prefab, Sprite } from '../../../engine';
 import { showPlayerInfoView } from '../../../manager/openers';
-import { playClickSound } from '../../../manager/SoundManager';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
 import { StaticFunc } from '../../../module/tools/StaticFunc';
@@ -40,7 +39,6 @@ export class TowerRankItem extends BaseItem<TowerRankRow> {
   }
 
   onClickBtnHead(): void {
-    playClickSound();
     showPlayerInfoView(PlayInfoType.Tower, this.data.u);
   }
 }

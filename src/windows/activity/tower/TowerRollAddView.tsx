@@ -4,7 +4,6 @@ import { ResourceType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { prefab } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
 
 /** Challenge scrolls for diamonds, as many as the player likes. */
 export class TowerRollAddView extends ResourceAddView {
@@ -15,7 +14,6 @@ export class TowerRollAddView extends ResourceAddView {
   }
 
   override onClickBtnBuy(): void {
-    playClickSound();
     act(this, { post: ServerMsg.tower_buy_cnt, body: { cnt: this.count }, reward: true, then: () => this.close() });
   }
 }

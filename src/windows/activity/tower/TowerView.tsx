@@ -15,11 +15,10 @@ import { type Label, type Node, prefab, Sprite, setGrey } from '../../../engine'
 import { act } from '../../../manager/act';
 import { features } from '../../../manager/features';
 import { leaveHub, returnToHub } from '../../../manager/openers';
-import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
-import { ComButton } from '../../../module/exBtn/ComButton';
+import type { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
@@ -146,10 +145,8 @@ export class TowerView extends BaseView {
   }
 
   onClickBtnStart(): void {
-    playClickSound();
     if (this._isMax) {
       Toast.show(t('UI_STANDARD_64'));
-      ComButton.setLock(false);
     } else if (!this.areFloorsKnown) this.fetchFloors();
     else if (GameData.TowerData.large) this.getTowerRwd();
     else if (DataProxy.getResourceCnt(ResourceType.TowerRoll) > 0) {
@@ -191,12 +188,10 @@ export class TowerView extends BaseView {
   }
 
   onClickBtnAddTowerRoll(): void {
-    playClickSound();
     this.buyScrolls();
   }
 
   onClickBtnRank(): void {
-    playClickSound();
     act(this, {
       post: ServerMsg.tower_rank,
       raw: true,
@@ -205,7 +200,6 @@ export class TowerView extends BaseView {
   }
 
   onClickBtnCommend(): void {
-    playClickSound();
     act(this, {
       get: ServerMsg.tower_troop,
       raw: true,
@@ -214,7 +208,6 @@ export class TowerView extends BaseView {
   }
 
   onClickBtnHelp(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.TowerHelpView);
   }
 }

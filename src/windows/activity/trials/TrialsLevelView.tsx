@@ -13,7 +13,6 @@ import type { FamUnlocksRow } from '../../../data/tables';
 import { type Label, Layout, type Node, prefab, Sprite, setGrey } from '../../../engine';
 import { act } from '../../../manager/act';
 import { hideTopCoinView, showTopCoinView } from '../../../manager/openers';
-import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
@@ -97,16 +96,13 @@ export class TrialsLevelView extends BaseView<FamUnlocksRow> {
   }
 
   onClickBtnHard(step: string): void {
-    playClickSound();
     this.initHardLv(this._selectLv + Number(step));
   }
 
   onClickBtnStart(): void {
-    playClickSound();
     const { freeCnt, canBuyCnt, maxLv } = this.trial;
     const { copyType: type } = this.data;
     if (freeCnt <= 0 && canBuyCnt <= 0) {
-      ComButton.setLock(false);
       Toast.show(t('UI_FUNCTION_16'));
     } else if (freeCnt <= 0) this.askToBuy(canBuyCnt);
     else if (this._selectLv > maxLv) {

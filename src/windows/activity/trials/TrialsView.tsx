@@ -14,7 +14,6 @@ import { isConditionMet, unlockFunctionLab } from '../../../data/unlock';
 import { type Label, Layout, type Node, prefab, Sprite, setGrey } from '../../../engine';
 import { features } from '../../../manager/features';
 import { leaveHub, returnToHub } from '../../../manager/openers';
-import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
@@ -71,12 +70,10 @@ export class TrialsItem extends BaseItem<FamUnlocksRow> {
   }
 
   onClickBtnItem(): void {
-    playClickSound();
     if (this._isCanClick) {
       features.isPopUseArenaTickView(() => ViewManager._ins.showView(ViewType.TrialsLevelView, { data: this.data }));
       return;
     }
-    ComButton.setLock(false);
     Toast.show(this.lockNode.active ? this.lockLab.text : t('UI_FUNCTION_16'));
   }
 }
@@ -154,7 +151,6 @@ export class TrialsView extends BaseView {
   }
 
   onClickBtnHelp(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.TrialsHelpView);
   }
 }

@@ -28,7 +28,7 @@ import {
   Tween,
   tween,
 } from '../../../engine';
-import { playClickSound, SoundManager } from '../../../manager/SoundManager';
+import { SoundManager } from '../../../manager/SoundManager';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { i18n, t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
@@ -62,7 +62,6 @@ class Crate extends Component {
   onTap: (() => void) | null = null;
 
   onClickCrate(): void {
-    playClickSound();
     this.onTap?.();
   }
 }
@@ -304,12 +303,10 @@ export class HordeHud extends Component implements HordeScreen {
   // What the player does.
 
   onClickDarkSkill(): void {
-    playClickSound();
     this.horde?.fire();
   }
 
   onClickDarkEquip(place: string): void {
-    playClickSound();
     const equip = DataProxy.getDarkAirEquipsById(this.shownEquips[Number(place)] ?? 0);
     if (!equip) return;
     setText(this.helpName, equip.name);
@@ -320,7 +317,6 @@ export class HordeHud extends Component implements HordeScreen {
   }
 
   onClickDarkEquipClose(): void {
-    playClickSound();
     this.help.active = false;
   }
 }

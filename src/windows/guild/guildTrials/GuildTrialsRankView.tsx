@@ -7,7 +7,6 @@ import { colors } from '../../../common/theme';
 import { DataCfg } from '../../../data/DataCfg';
 import { GameData } from '../../../data/GameData';
 import { type Label, prefab, Sprite } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
 import { formatNum } from '../../../module/tools/numbers';
@@ -49,7 +48,6 @@ export class GuildTrialsRankItem extends BaseItem<GuildRankRow> {
   }
 
   onClickBtnItem(): void {
-    playClickSound();
     openGuildInfo(this, this.data.gid);
   }
 }

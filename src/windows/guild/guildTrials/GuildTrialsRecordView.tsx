@@ -5,7 +5,6 @@ import { PlayerPlate } from '../../../common/PlayerPlate';
 import { colors, pictures } from '../../../common/theme';
 import { GameData } from '../../../data/GameData';
 import { type Label, type Node, prefab, Sprite } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
@@ -33,11 +32,7 @@ export class GuildTrialsRecordItem extends BaseItem<Blow> {
   }
 
   onClickItem(): void {
-    if (this.data.u === GameData.PlayerData.uid) {
-      ComButton.setLock(false);
-      return;
-    }
-    playClickSound();
+    if (this.data.u === GameData.PlayerData.uid) return;
     showMemberCard(this.data.u);
   }
 }

@@ -11,7 +11,6 @@ import { HeroAnim } from '../../../data/GameEnum';
 import { transResObjToList } from '../../../data/rewards';
 import type { Amounts } from '../../../data/state';
 import { type Label, type Node, type ProgressBar, prefab, Skeleton, Sprite } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { getGuildTrialsBossInfo } from '../GuildCtl';
@@ -58,7 +57,6 @@ export class GuildTrialsResultView extends BaseView<HuntEnd> {
   }
 
   onClickResult(): void {
-    playClickSound();
     const { win, resultData, curEnemyData, battleType } = this.data;
     const { enemyHeroes } = curEnemyData ?? {};
     const { headImg, roleLevel } = GameData.PlayerData;
@@ -77,7 +75,6 @@ export class GuildTrialsResultView extends BaseView<HuntEnd> {
   }
 
   override onClickClose(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.GuildTrialsView);
     ViewManager._ins.destroyView(ViewType.FightView);
     this.close();

@@ -13,7 +13,6 @@ import { ServerMsg } from '../../../data/ServerMsg';
 import { Component, type Label, Layout, type Node, prefab, Skeleton, Sprite, tween, Widget } from '../../../engine';
 import { act } from '../../../manager/act';
 import { leaveHub } from '../../../manager/openers';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
@@ -131,35 +130,29 @@ export class GuildTrialsView extends BaseView<{ ani?: boolean } | undefined> {
   }
 
   onClickHelp(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.GuildTrialsHelpView);
   }
 
   onClickRecord(): void {
-    playClickSound();
     const open = (data: unknown) => ViewManager._ins.showView(ViewType.GuildTrialsRecordView, { data });
     act(this, { get: ServerMsg.guild_hunting_record, raw: true, then: open });
   }
 
   onClickRank(): void {
-    playClickSound();
     const open = (data: unknown) => ViewManager._ins.showView(ViewType.GuildTrialsRankView, { data });
     act(this, { get: ServerMsg.guild_hunting_rank, then: open });
   }
 
   onClickChallenge(): void {
-    playClickSound();
     const data = { battleType: BATTLE_TYPE.GUILD_BOSS, heroId: this.boss?.heroId[0] };
     ViewManager._ins.showView(ViewType.FightView, { data });
   }
 
   onClickSkill(parameter: string): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.GuildTrialsSkillInfoView, { data: { id: Number(parameter) } });
   }
 
   override onClickClose(): void {
-    playClickSound();
     EventCenter.dispatchEvent(EventConst.UPDATE_GUILD_SHOW);
     returnToGuild();
     this.close();

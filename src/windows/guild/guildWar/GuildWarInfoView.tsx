@@ -8,7 +8,6 @@ import { GameData } from '../../../data/GameData';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { escapeRich, type Label, Layout, type Node, prefab, RichText, tween } from '../../../engine';
 import { act, ask } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { t } from '../../../module/i18n/i18n';
@@ -73,7 +72,6 @@ export class GuildWarInfoView extends BaseView<WarStage> {
   }
 
   onClickChallenge(): void {
-    playClickSound();
     const { uid, pos } = this.data;
     if (this.isTraining) this.take(ServerMsg.guild_war_train);
     else if (uid === 0) this.take(ServerMsg.guild_war_occupy, { p: pos });

@@ -15,7 +15,6 @@ import type { Rewards } from '../../../data/tables';
 import { type Label, type Node, prefab, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
 import { showPlayerInfoView } from '../../../manager/openers';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
@@ -86,14 +85,12 @@ export class GuildWarRankItem extends BaseItem<WarRankRow> {
   }
 
   onClickBtnItem(): void {
-    playClickSound();
     const { type, uid } = this.data;
     if (type === Tab.guild) openGuildInfo(this, uid);
     else showPlayerInfoView(PlayInfoType.GuilWar, uid);
   }
 
   onClickBtnGift(): void {
-    playClickSound();
     const rewards = rewardsOf(this.data);
     if (!rewards) return;
     const { rewardType, rewardNum } = rewards;

@@ -8,7 +8,6 @@ import { GameData } from '../../../data/GameData';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { escapeRich, type Label, type Node, prefab, RichText } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
@@ -61,7 +60,6 @@ export class GuildWarRecordItem extends BaseItem<WarRecord> {
 
   /** Leads to wherever that player stands now. */
   onClickRevenge(): void {
-    playClickSound();
     act(this, {
       post: ServerMsg.guild_war_revenge,
       body: { o: this.data.uid },
@@ -116,7 +114,6 @@ export class GuildWarRecordView extends BaseView<WarRecord[]> {
   }
 
   onClickAddChallenge(): void {
-    playClickSound();
     openAddChallengeTip();
   }
 

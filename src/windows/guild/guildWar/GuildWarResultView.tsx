@@ -5,7 +5,6 @@ import type { BATTLE_TYPE } from '../../../data/Const';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { type Label, type Node, prefab, Sprite } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { setText } from '../../../module/i18n/LocalizedLabel';
@@ -37,7 +36,6 @@ export class GuildWarResultView extends BaseView<BattleEnd> {
   }
 
   onClickResult(): void {
-    playClickSound();
     const { win, resultData, curEnemyData, battleType, myHeroData } = this.data;
     const { enemyHeroes } = curEnemyData ?? {};
     const { headImg, roleLevel } = GameData.PlayerData;

@@ -11,7 +11,6 @@ import { ServerMsg } from '../../../data/ServerMsg';
 import type { WarScoreRewardsRow } from '../../../data/tables';
 import { type Label, Layout, type Node, prefab, Sprite, setGrey } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { BaseList } from '../../../module/exList/BaseList';
 import { formatNum } from '../../../module/tools/numbers';
@@ -120,7 +119,6 @@ export class GuildWarRewardView extends BaseView {
   }
 
   onClickReward(): void {
-    playClickSound();
     act(this, {
       post: ServerMsg.guild_war_score_got,
       keep: refreshWarData,

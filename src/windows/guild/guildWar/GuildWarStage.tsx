@@ -9,7 +9,6 @@ import { HeroAnim } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { type Label, type Node, prefab, Skeleton, Sprite, Tween, tween } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
@@ -132,11 +131,9 @@ export class GuildWarStage extends StageFigure {
   }
 
   onClick(): void {
-    playClickSound();
     const stage = { ...this.data };
     if (getGuildWarNameType(stage) === EGuildWarStageNameType.myStage) Toast.show(t('GUILD_182'));
     else if (!isClosedNow(stage)) this.open(stage);
-    ComButton.setLock(false);
   }
 
   private open(stage: WarStage): void {

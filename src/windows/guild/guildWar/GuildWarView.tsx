@@ -14,7 +14,6 @@ import { type Label, Layout, type Node, prefab, Sprite, TouchStop, Tween, tween 
 import { act, ask } from '../../../manager/act';
 import { leaveHub } from '../../../manager/openers';
 import { Refetch } from '../../../manager/Refetch';
-import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
@@ -177,15 +176,12 @@ export class GuildWarView extends BaseView {
   }
 
   onClickHelp(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.GuildWarHelpView);
   }
   onClickAddChange(): void {
-    playClickSound();
     openAddChallengeTip();
   }
   onClickRecord(): void {
-    playClickSound();
     act(this, {
       get: ServerMsg.guild_war_record,
       keep: (answer) => refreshWarData(answer),
@@ -193,15 +189,12 @@ export class GuildWarView extends BaseView {
     });
   }
   onClickRank(): void {
-    playClickSound();
     openWarRankView();
   }
   onClickReward(): void {
-    playClickSound();
     openWarRewardView();
   }
   onClickLineup(): void {
-    playClickSound();
     const data = { battleType: BATTLE_TYPE.GUILD_WAR, defendTroop: GameData.GuildWarData.defendTroop };
     ViewManager._ins.showView(ViewType.ArenaSaveView, {
       data,
@@ -209,14 +202,11 @@ export class GuildWarView extends BaseView {
     });
   }
   onClickPos(): void {
-    playClickSound();
     if (GameData.GuildWarData.pos) this.showOwn();
     else Toast.show(t('GUILD_178'));
-    ComButton.setLock(false);
   }
 
   override onClickClose(): void {
-    playClickSound();
     this.leave();
   }
 

@@ -11,7 +11,7 @@ import { type Label, Layout, type Node, prefab, RichText, Sprite, storage, Tween
 import { act } from '../../../manager/act';
 import { leaveHub } from '../../../manager/openers';
 import { Refetch } from '../../../manager/Refetch';
-import { playClickSound, SoundManager } from '../../../manager/SoundManager';
+import { SoundManager } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
@@ -279,7 +279,6 @@ export class GVGFirstTroopView extends BaseView {
   }
 
   onClickSignUp(): void {
-    playClickSound();
     if (!this.hasMedals) {
       Toast.show(t('ZCDB_WAIT_TIPS_2'));
       return;
@@ -294,7 +293,6 @@ export class GVGFirstTroopView extends BaseView {
   }
 
   onClickSave(): void {
-    playClickSound();
     act(this, {
       get: ServerMsg.gvg_defend_show,
       raw: true,
@@ -305,24 +303,19 @@ export class GVGFirstTroopView extends BaseView {
     });
   }
   onClickRecordBtn(): void {
-    playClickSound();
     openGVGRecordView(this);
   }
   onClickContribute(): void {
-    playClickSound();
     openGVGContributeView(this);
   }
   onClickReward(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.GVGRewardView);
   }
   onClickHelp(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.GVGHelpView);
   }
 
   override onClickClose(): void {
-    playClickSound();
     returnToGuild();
     this.close();
   }

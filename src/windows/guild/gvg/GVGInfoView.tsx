@@ -6,7 +6,6 @@ import { DataCfg } from '../../../data/DataCfg';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { type Label, Layout, prefab, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { t } from '../../../module/i18n/i18n';
@@ -38,7 +37,6 @@ export class GVGInfoView extends BaseView<Ship> {
   }
 
   onClickAtk(): void {
-    playClickSound();
     if (isOutOfAttacks()) return;
     const { u: uid, a, n, lvl, p, kind } = this.data;
     act(this, {

@@ -5,7 +5,6 @@ import { colors, pictures } from '../../../common/theme';
 import { DataCfg } from '../../../data/DataCfg';
 import type { GvgBattleRewardsRow } from '../../../data/tables';
 import { Component, type Label, Layout, type Node, type Point, prefab, Sprite, tween } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import type { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
@@ -76,7 +75,6 @@ export class GVGMapView extends BaseView {
 
   /** What it is worth to come as far as this sea; the last one has a winner and a runner-up. */
   onClickBoss(parameter: string): void {
-    playClickSound();
     const rows = getGVGRewardData();
     const sea = Number(parameter);
     const row = rows[seas.length - sea];
@@ -96,7 +94,6 @@ export class GVGMapView extends BaseView {
 
   onClickCloseBoss(): void {
     if (!this.bubble.active) return;
-    playClickSound();
     this.bubble.active = false;
   }
 }

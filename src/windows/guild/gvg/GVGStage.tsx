@@ -7,7 +7,6 @@ import { ServerMsg } from '../../../data/ServerMsg';
 import { isFought } from '../../../data/ships';
 import { type Label, type Node, prefab, Sprite, setGrey, Tween, tween } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
@@ -72,7 +71,6 @@ export class GVGStage extends BaseItem<Ship> {
 
   onClickItem(): void {
     if (!this.isEnemy) {
-      playClickSound();
       const playerData = this.data;
       act(this, {
         get: ServerMsg.gvg_player_record,
@@ -81,12 +79,10 @@ export class GVGStage extends BaseItem<Ship> {
       });
       return;
     }
-    ComButton.setLock(false);
     if (isOutOfAttacks()) return;
     if (this.data.s <= 0) Toast.show(t('ZCDB_BATTLE_TIPS_2'));
     else if (this.isFought) Toast.show(t('ZCDB_BATTLE_TIPS_4'));
     else {
-      playClickSound();
       ViewManager._ins.showView(ViewType.GVGInfoView, { data: this.data });
     }
   }

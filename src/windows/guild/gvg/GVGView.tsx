@@ -13,7 +13,7 @@ import { type Label, Layout, Node, type Point, prefab, Sprite, Tween, tween } fr
 import { act } from '../../../manager/act';
 import { leaveHub } from '../../../manager/openers';
 import { Refetch } from '../../../manager/Refetch';
-import { playClickSound, SoundManager } from '../../../manager/SoundManager';
+import { SoundManager } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
@@ -205,28 +205,22 @@ export class GVGView extends BaseView {
   // Ways
 
   onClickHelp(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.GVGHelpView);
   }
   onClickRecord(): void {
-    playClickSound();
     openGVGRecordView(this);
   }
   onClickReward(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.GVGRewardView);
   }
   onClickContribute(): void {
-    playClickSound();
     openGVGContributeView(this);
   }
   onClickMap(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.GVGMapView);
   }
 
   override onClickClose(): void {
-    playClickSound();
     returnToGuild();
     this.close();
   }

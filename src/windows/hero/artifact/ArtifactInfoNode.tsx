@@ -23,7 +23,7 @@ import {
   tween,
 } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound, SoundManager, SoundType } from '../../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
@@ -142,15 +142,11 @@ export class ArtifactInfoNode extends HeroPanel {
   // A better artifact
 
   onClickActivationBtn(): void {
-    playClickSound();
     if (isArtIsActivation(this.mHeroId)) {
       this.improve(ServerMsg.artifact_activate);
       return;
     }
-    if (!isArtIsBreak(this.mHeroId)) {
-      ComButton.setLock(false);
-      return;
-    }
+    if (!isArtIsBreak(this.mHeroId)) return;
     const go = () => this.isValid && this.improve(ServerMsg.artifact_promotion);
     if (this.hero.atf.q === MYTHIC) this.askForMaterial(go);
     else go();
@@ -203,10 +199,8 @@ export class ArtifactInfoNode extends HeroPanel {
   // Stars
 
   onClickUpBtn(): void {
-    playClickSound();
     if (!(this.hero.atf.a > 0)) {
       Toast.show(t('SG_UI_INFO_13'));
-      ComButton.setLock(false);
       return;
     }
     const heroId = this.mHeroId;
@@ -229,7 +223,6 @@ export class ArtifactInfoNode extends HeroPanel {
   }
 
   onClickArtifactBtn(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.ArtifactInfoView, { data: { heroId: this.mHeroId, canBreak: true } });
   }
 }

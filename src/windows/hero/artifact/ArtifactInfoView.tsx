@@ -11,9 +11,7 @@ import { GotoType, ResourceType } from '../../../data/GameEnum';
 import { FuncMain, FuncModel, isUnlockFunction } from '../../../data/unlock';
 import { type Label, Layout, Mask, type Node, prefab, ScrollView, Sprite } from '../../../engine';
 import { gotoView } from '../../../manager/jumps';
-import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
-import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
@@ -93,15 +91,12 @@ export class ArtifactInfoView extends BaseView<ArtifactRecord> {
   }
 
   onClickBreak(): void {
-    playClickSound();
-    ComButton.setLock(false);
     const { type, num } = this.material;
     if (DataProxy.getResourceCnt(type) < num) Toast.show(t('SG_UI_INFO_15'));
     else EventCenter.dispatchEvent(EventConst.REFRESH_ARTIFACT_BREAKBTN);
   }
 
   onClickJump(): void {
-    playClickSound();
     gotoView(GotoType.RecruitArtifact);
   }
 }

@@ -6,7 +6,6 @@ import { DataCfg } from '../../../data/DataCfg';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import { type Label, type Node, prefab, Skeleton, Sprite } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
@@ -60,13 +59,11 @@ export class GodHoodCell extends LivePart {
   }
 
   onClickItem(): void {
-    playClickSound();
     if (this.isOpen) {
       ViewManager._ins.showView(ViewType.GodHoodInfoView, { data: { pos: this.mPos, heroId: this.mHeroId } });
       return;
     }
     Toast.show(t('SG_UI_INFO_8'));
-    ComButton.setLock(false);
   }
 }
 

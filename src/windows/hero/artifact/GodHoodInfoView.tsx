@@ -22,7 +22,7 @@ import {
   tween,
 } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound, SoundManager, SoundType } from '../../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import type { ComButton } from '../../../module/exBtn/ComButton';
@@ -182,12 +182,10 @@ export class GodHoodInfoView extends BaseView<{ pos: number; heroId: number }> {
   }
 
   onClickBtnUpgrade(): void {
-    playClickSound();
     this.raise(ServerMsg.artifact_latitude_level, this.body, () => this._upgradeClickCnt + 1);
   }
 
   onClickBtnUpgradeQuick(): void {
-    playClickSound();
     const { nowLv, nextLv, stoneType, needStone, goldType, needGold } = getGodQuickLevelData(
       this.data.heroId,
       this.data.pos,
@@ -205,7 +203,6 @@ export class GodHoodInfoView extends BaseView<{ pos: number; heroId: number }> {
   }
 
   onClickBtnReset(): void {
-    playClickSound();
     act<{ rewards: Amounts }>(this, {
       post: ServerMsg.artifact_latitude_preview,
       body: this.body,
@@ -233,7 +230,6 @@ export class GodHoodInfoView extends BaseView<{ pos: number; heroId: number }> {
   }
 
   onClickAttr(): void {
-    playClickSound();
     const { attributeName, description } = this.attribute;
     ViewManager._ins.showView(ViewType.GlyphsAttrPropTipView, {
       data: {

@@ -9,7 +9,7 @@ import { GameData } from '../../../data/GameData';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { type Label, Layout, type Node, prefab, Sprite, Tween, tween } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound, SoundManager, SoundType } from '../../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
@@ -86,10 +86,8 @@ export class ArtifactRecruitCell extends LivePart {
           : null;
     if (refusal) {
       Toast.show(t(refusal));
-      ComButton.setLock(false);
       return;
     }
-    playClickSound();
     act(this, {
       post: ServerMsg.summon_artifact_cheat,
       body: { c: this.shrine },

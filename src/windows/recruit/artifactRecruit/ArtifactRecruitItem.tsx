@@ -6,7 +6,7 @@ import { DataProxy } from '../../../data/DataProxy';
 import { getResourceName } from '../../../data/rewards';
 import type { Amounts } from '../../../data/state';
 import { Component, type Label, type Node, prefab, Skeleton, Sprite, Tween, tween } from '../../../engine';
-import { playClickSound, SoundManager, SoundType } from '../../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
@@ -119,9 +119,7 @@ export class ArtifactRecruitItem extends Component {
     }
   }
 
-  onClickBtn(): void {
-    playClickSound();
-  }
+  onClickBtn(): void {}
 }
 
 export default prefab(

@@ -7,7 +7,6 @@ import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import type { Amounts } from '../../../data/state';
 import { type Label, type Node, prefab, Sprite, Tween, tween } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { setText } from '../../../module/i18n/LocalizedLabel';
 import { isItemArtifact } from '../../../module/tools/items';
 import { setWorthColor } from '../../hero/artifact/looks';
@@ -39,7 +38,6 @@ export class ArtifactRecruitResultView extends BaseView<{
   }
 
   override onClickClose(): void {
-    playClickSound();
     EventCenter.dispatchEvent(EventConst.REFRESH_ARTIFACTRECRUITVIEWAUTO);
     this.close();
   }

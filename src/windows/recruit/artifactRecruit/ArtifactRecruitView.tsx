@@ -32,7 +32,7 @@ import {
 import { type Act, act, ask } from '../../../manager/act';
 import { features } from '../../../manager/features';
 import { getRewardShow } from '../../../manager/openers';
-import { playClickSound, SoundManager, SoundType } from '../../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
@@ -117,7 +117,6 @@ export class ArtifactRecruitView extends LivePart {
 
   onLoad(): void {
     this.eAutoNode.onClose = () => {
-      playClickSound();
       this.closeAuto();
     };
   }
@@ -221,9 +220,7 @@ export class ArtifactRecruitView extends LivePart {
   }
 
   onClickBtnScore(): void {
-    playClickSound();
     if (GameData.ArtSummonData.summonScore < this.threshold) {
-      ComButton.setLock(false);
       const points = DataCfg.summonArtifacts.map(({ integral }) => integral);
       this.note.open(t('UI_SUMMON_10'), i18n.t('SG_ZM_INFO_9', [...points, this.threshold]));
       return;
@@ -234,14 +231,11 @@ export class ArtifactRecruitView extends LivePart {
   // Help and records
 
   onClickBtnHelp(): void {
-    playClickSound();
-    ComButton.setLock(false);
     const odds = DataProxy.getSummonProbabilitiesCfgById(WISH_ODDS)?.weight ?? [];
     this.note.open(t('UI_SUMMON_23'), i18n.t('SG_ZM_INFO_8', odds));
   }
 
   onClickBtnRecord(): void {
-    playClickSound();
     act(this, {
       post: ServerMsg.summon_artifact_record,
       raw: true,
@@ -250,7 +244,6 @@ export class ArtifactRecruitView extends LivePart {
   }
 
   onClickToggleAuto(on: boolean): void {
-    playClickSound();
     storage.set(switchKey(), on);
   }
 
@@ -258,7 +251,6 @@ export class ArtifactRecruitView extends LivePart {
 
   onClickBtnRecruit(): void {
     if (!this.run.isIdle) return;
-    playClickSound();
     this.wish({ done: (answer) => this.wished(answer) });
   }
 
@@ -266,7 +258,6 @@ export class ArtifactRecruitView extends LivePart {
   private wish(request: Pick<Act<WishAnswer>, 'done' | 'fail' | 'quiet'>): boolean {
     const { materialNum } = DataCfg.summonArtifacts[this.shrine - 1]!;
     if (!GameData.ArtSummonData.free && DataProxy.getResourceCnt(ResourceType.HolyLight) < materialNum) {
-      ComButton.setLock(false);
       this.offerLight();
       return false;
     }
@@ -391,7 +382,6 @@ export class ArtifactRecruitView extends LivePart {
   }
 
   private closeAuto(): void {
-    ComButton.setLock(false);
     if (this.altar.active) return;
     this.run.close();
     this.rest();

@@ -1,7 +1,6 @@
 import { BaseItem } from '../../../base/BaseItem';
 import { Heading, RedDot } from '../../../common/kit';
 import { type Label, type Node, prefab, Sprite } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
@@ -31,7 +30,6 @@ export class StarMarkCell extends BaseItem<PlacedSlot> {
   }
 
   onClickCell(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.StarMarkInfoView, { data: this.data });
   }
 }

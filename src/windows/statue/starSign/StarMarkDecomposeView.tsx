@@ -9,7 +9,7 @@ import { ResourceType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { type Label, type Node, prefab, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound, SoundManager, SoundType } from '../../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../../manager/SoundManager';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseList } from '../../../module/exList/BaseList';
 import { formatNum } from '../../../module/tools/numbers';
@@ -35,7 +35,6 @@ class StarMarkItem extends BaseItem<Choice & { toggle: () => void }> {
   }
 
   onClickBtnItem(): void {
-    playClickSound();
     this.data.toggle();
   }
 }
@@ -87,7 +86,6 @@ export class StarMarkDecomposeView extends BaseView {
   }
 
   onClickDecompose(): void {
-    playClickSound();
     act(this, {
       post: ServerMsg.star_sign_mark_decompose,
       body: { uuids: this.chosen.flatMap(({ keyList }) => keyList) },

@@ -8,7 +8,7 @@ import { EventConst } from '../../../data/EventConst';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { type Label, Layout, type Node, prefab, Sprite } from '../../../engine';
 import { type Act, act } from '../../../manager/act';
-import { playClickSound, SoundManager, SoundType } from '../../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../../manager/SoundManager';
 import { Toast2 } from '../../../manager/Toast';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { setText } from '../../../module/i18n/LocalizedLabel';
@@ -122,7 +122,6 @@ export class StarMarkInfoView extends BaseView<Slot> {
   }
 
   onClickBtn(): void {
-    playClickSound();
     const { type, pos } = this.data;
     const gains = this.rows().map(({ name, next }) => ({ name, addNum: next ?? 0 }));
     const send = (request: Act, sound: string, then: () => void) =>

@@ -13,7 +13,7 @@ import type { StarLinksRow } from '../../../data/tables';
 import { FuncActivity, FuncModel, isUnlockFunction } from '../../../data/unlock';
 import { type Label, Layout, type Node, prefab, Sprite, Tween, tween } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound, SoundManager, SoundType } from '../../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../../manager/SoundManager';
 import { Toast, Toast2 } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
@@ -149,7 +149,6 @@ class SignButton extends BaseItem<SignChoice> {
   }
 
   onClickStarSignBtn(): void {
-    playClickSound();
     this.data.choose(this.data.type);
   }
 }
@@ -287,7 +286,6 @@ export class StarSignView extends BaseView {
   }
 
   onClickUp(): void {
-    playClickSound();
     const { now, last } = levelCaps(this.shown);
     const { level, full } = this.sign;
     if (level === now && level !== last) {
@@ -314,13 +312,11 @@ export class StarSignView extends BaseView {
   }
 
   onClickDecomposeBtn(): void {
-    playClickSound();
     if (getStarDecomposable().length === 0) Toast.show(t('DX_XH_INFO_50'));
     else ViewManager._ins.showView(ViewType.StarMarkDecomposeView);
   }
 
   onClickInfo(): void {
-    playClickSound();
     act(this, {
       get: ServerMsg.star_sign_add_show,
       raw: true,

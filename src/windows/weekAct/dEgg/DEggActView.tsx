@@ -9,7 +9,7 @@ import { MusicType, ResourceType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { Layout, type Node, prefab, Sprite, stage, Tween, tween } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound, SoundManager } from '../../../manager/SoundManager';
+import { SoundManager } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
@@ -84,12 +84,10 @@ export class DEggActView extends LivePart implements EventPage {
   }
 
   onClickEntry(window: string): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType[window as keyof typeof ViewType]);
   }
 
   onClickBtnTrial(): void {
-    playClickSound();
     act(this, {
       get: ServerMsg.double_dan_instance_show,
       then: (data) => ViewManager._ins.showView(ViewType.DEggTrialView, { data }),

@@ -14,7 +14,6 @@ import { ServerMsg } from '../../../data/ServerMsg';
 import type { DoubleDanExchangesRow } from '../../../data/tables';
 import { type Label, Layout, type Node, prefab, Sprite, setGrey } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { BaseList } from '../../../module/exList/BaseList';
@@ -48,11 +47,7 @@ export class DEggExchangeRwdItem extends BaseItem<Offer> {
   }
 
   onClickBtnExchange(): void {
-    if (!this.data.isUnlock) {
-      ComButton.setLock(false);
-      return;
-    }
-    playClickSound();
+    if (!this.data.isUnlock) return;
     act(this, {
       post: ServerMsg.double_dan_exchange,
       body: { id: this.data.id },
@@ -95,7 +90,6 @@ export class DEggExchangeItem extends BaseItem<Floor> {
   }
 
   onClickBtnReset(): void {
-    playClickSound();
     act(this, {
       post: ServerMsg.double_dan_exchange_reset,
       done: () => EventCenter.dispatchEvent(EventConst.UPDATE_DEGG_EXCHANGE_VIEW, true),

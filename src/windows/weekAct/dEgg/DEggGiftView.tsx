@@ -11,7 +11,6 @@ import { transResDataToList } from '../../../data/rewards';
 import type { DoubleDanGiftsRow } from '../../../data/tables';
 import { type Label, Layout, Mask, type Node, prefab, ScrollView, Sprite } from '../../../engine';
 import { hideTopCoinView, showTopCoinView } from '../../../manager/openers';
-import { playClickSound } from '../../../manager/SoundManager';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
@@ -41,7 +40,6 @@ export class DEggGiftItem extends PackItem<GiftRow> {
   }
 
   onClickBuy(): void {
-    playClickSound();
     shopBuy(this.data.productIdentifying, () => EventCenter.dispatchEvent(EventConst.UPDATE_DEGG_GIFT_VIEW));
   }
 }

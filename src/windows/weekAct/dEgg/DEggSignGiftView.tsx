@@ -9,8 +9,6 @@ import { GameData } from '../../../data/GameData';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { type Label, type Node, prefab, setGrey } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
-import { ComButton } from '../../../module/exBtn/ComButton';
 import type { BaseContent } from '../../../module/exList/BaseContent';
 import { giftTime, giftWaits } from './DEggSignView';
 
@@ -42,11 +40,7 @@ export class DEggSignGiftView extends BaseView {
   }
 
   onClickBtnGot(): void {
-    if (GameData.DEggData.newYearGot || giftWaits() > 0) {
-      ComButton.setLock(false);
-      return;
-    }
-    playClickSound();
+    if (GameData.DEggData.newYearGot || giftWaits() > 0) return;
     act(this, {
       post: ServerMsg.double_dan_new_year,
       reward: true,

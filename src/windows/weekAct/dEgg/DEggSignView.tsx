@@ -11,7 +11,6 @@ import { ServerMsg } from '../../../data/ServerMsg';
 import type { DoubleDanSignsRow } from '../../../data/tables';
 import { type Label, type Node, prefab, Sprite, setGrey } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
@@ -57,11 +56,7 @@ export class DEggSignItem extends BaseItem<Day> {
   }
 
   onClickBtnGot(): void {
-    if (!this.data.isClaimable) {
-      ComButton.setLock(false);
-      return;
-    }
-    playClickSound();
+    if (!this.data.isClaimable) return;
     act(this, {
       post: ServerMsg.double_dan_sign,
       body: { id: this.data.id },
@@ -123,7 +118,6 @@ export class DEggSignView extends BaseView {
   }
 
   onClickBtnGift(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.DEggSignGiftView);
   }
 }

@@ -9,10 +9,9 @@ import { BATTLE_TYPE } from '../../../data/Const';
 import type { Troop } from '../../../data/state';
 import type { Rewards } from '../../../data/tables';
 import { type Label, type Node, prefab, Sprite, Tween, tween } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
-import { ComButton } from '../../../module/exBtn/ComButton';
+import type { ComButton } from '../../../module/exBtn/ComButton';
 import type { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
 import { formatNum } from '../../../module/tools/numbers';
@@ -94,17 +93,11 @@ export class DEggTrialView extends BaseView<{ doubleDanInstanceInfo?: Dungeon }>
   }
 
   onClickBtnNext(step: string): void {
-    playClickSound();
     this.show(Math.min(this.last, Math.max(1, this.shown + Number(step))));
-    ComButton.setLock(false);
   }
 
   onClickBtnTrial(): void {
-    if (this.shown <= this.info.levelId) {
-      ComButton.setLock(false);
-      return;
-    }
-    playClickSound();
+    if (this.shown <= this.info.levelId) return;
     const data = { battleType: BATTLE_TYPE.DEGG_TRIAL, troop: this.info.troop, level: this.shown };
     const onShown = () => ViewManager._ins.destroyView(ViewType.DEggTrialView);
     ViewManager._ins.showView(ViewType.FightView, { data, onShown });

@@ -12,7 +12,6 @@ import { ServerMsg } from '../../../data/ServerMsg';
 import { type Label, type Node, prefab, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
 import { openHeroIllustrateView } from '../../../manager/openers';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseList } from '../../../module/exList/BaseList';
 import { setText } from '../../../module/i18n/LocalizedLabel';
@@ -38,9 +37,7 @@ export class DEggWishListHeroItem extends BaseItem<Choice> {
   }
 
   onClickBtnItem(): void {
-    ComButton.setLock(false);
     if (this.data.isCheck) return;
-    playClickSound();
     EventCenter.dispatchEvent(EventConst.CHOOSE_DEGG_WISH_HERO, this.data.heroId);
   }
 }
@@ -86,13 +83,10 @@ export class DEggWishListView extends BaseView {
   }
 
   onClickBtnBase(): void {
-    playClickSound();
-    ComButton.setLock(false);
     if (this.chosen) openHeroIllustrateView(this.chosen);
   }
 
   onClickBtnSave(): void {
-    playClickSound();
     const { chosen } = this;
     act(this, {
       post: ServerMsg.double_dan_wish_hero,

@@ -11,7 +11,6 @@ import { ResourceType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { Layout, type Node, prefab, RichText, Sprite, tween } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
@@ -98,17 +97,14 @@ export class DEggWishView extends BaseView {
   }
 
   onClickBtnChoose(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.DEggWishListView);
   }
 
   onClickBtnHelp(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.DEggWishHelpView);
   }
 
   onClickBtnRecord(): void {
-    playClickSound();
     act(this, {
       get: ServerMsg.double_dan_draw_record,
       raw: true,

@@ -7,9 +7,7 @@ import { GameData } from '../../../data/GameData';
 import { transResDataToList } from '../../../data/rewards';
 import type { ShopLimitRecruitsRow } from '../../../data/tables';
 import { prefab } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
-import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
 import { type Pack, PackCard, PackItem } from '../../shop/PackItem';
@@ -34,12 +32,10 @@ export class LimitRecruitGiftItem extends PackItem<ShopLimitRecruitsRow> {
   }
 
   onClickBuy(): void {
-    playClickSound();
     if (isEventShown(ERotationBannerType.LimitRecruit)) {
       shopBuy(this.data.productIdentifying, () => this.isValid && this.onData());
     } else {
       Toast.show(t('UI_STANDARD_84'));
-      ComButton.setLock(false);
     }
   }
 }

@@ -8,7 +8,6 @@ import { GameData } from '../../../data/GameData';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { type Label, type Node, prefab } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { formatNum } from '../../../module/tools/numbers';
@@ -62,12 +61,10 @@ export class LimitRecruitBossView extends LivePart {
   }
 
   onClickFight(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.FightView, { data: { battleType: BATTLE_TYPE.LIMIT_BOSS } });
   }
 
   onClickRank(): void {
-    playClickSound();
     act(this, {
       get: ServerMsg.trial_rank,
       then: (data) => {
@@ -78,7 +75,6 @@ export class LimitRecruitBossView extends LivePart {
   }
 
   onClickHelp(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.LimitRecruitBossHelpView);
   }
 }

@@ -17,9 +17,8 @@ import type { HeroStarGiftsRow } from '../../../data/tables';
 import { type Label, type Node, prefab, Sprite, setGrey } from '../../../engine';
 import { act } from '../../../manager/act';
 import { gotoView } from '../../../manager/jumps';
-import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
-import { ComButton } from '../../../module/exBtn/ComButton';
+import type { ComButton } from '../../../module/exBtn/ComButton';
 import type { BaseContent } from '../../../module/exList/BaseContent';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
@@ -96,10 +95,8 @@ export class LimitRecruitFundItem extends BaseItem<HeroStarGiftsRow> {
   onClickBuy(): void {
     const { isReached, isFreeGot } = stateOf(this.data);
     const { productIdentifying: key, starCondition } = this.data;
-    playClickSound();
     if (!isReached) {
       Toast.show(visitorStar() === null ? t('LK_ZH_15') : t('UI_SUMMON_44', visitorName(), starCondition));
-      ComButton.setLock(false);
     } else if (!isFreeGot) {
       act(this, { post: ServerMsg.trial_star_got, body: { key }, reward: true, then: () => this.onData() });
     } else shopBuy(key, () => this.isValid && this.onData());
@@ -142,7 +139,6 @@ export class LimitRecruitFundView extends LivePart {
   }
 
   onClickGoto(): void {
-    playClickSound();
     if (visitorStar() === null) EventCenter.dispatchEvent(EventConst.REFRESH_LIMITACTPAGE, DRAWS);
     else gotoView(GotoType.HeroId, undefined, false, { toHeroId: visitorId() });
   }

@@ -12,7 +12,6 @@ import { ServerMsg } from '../../../data/ServerMsg';
 import { Layout, type Node, type ProgressBar, prefab, RichText, Sprite, tween } from '../../../engine';
 import { act } from '../../../manager/act';
 import { openHeroIllustrateView } from '../../../manager/openers';
-import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
@@ -76,7 +75,6 @@ export class LimitRecruitHeroView extends LivePart {
   /** What is paid for now would be another hero's. */
   private get isOver(): boolean {
     if (isVisiting(this.visitor)) return false;
-    ComButton.setLock(false);
     Toast.show(t('UI_STANDARD_84'));
     return true;
   }
@@ -104,9 +102,7 @@ export class LimitRecruitHeroView extends LivePart {
   }
 
   onClickBtnScore(): void {
-    playClickSound();
     if (this.isOver) return;
-    ComButton.setLock(false);
     if ((GameData.LimitRecruitData.summonScore ?? 0) < this.threshold) {
       this.scoreRules.text = t('UI_SUMMON_28');
       this.scorePanel.active = true;
@@ -117,12 +113,10 @@ export class LimitRecruitHeroView extends LivePart {
 
   /** Of the panel about the score. */
   onClickClose(): void {
-    playClickSound();
     this.scorePanel.active = false;
   }
 
   onClickBtnRecord(): void {
-    playClickSound();
     act(this, {
       get: ServerMsg.summon_record,
       raw: true,
@@ -131,13 +125,10 @@ export class LimitRecruitHeroView extends LivePart {
   }
 
   onClickHeroBtn(): void {
-    playClickSound();
     openHeroIllustrateView(visitorId());
-    ComButton.setLock(false);
   }
 
   onClickTry(): void {
-    playClickSound();
     act(this, {
       post: ServerMsg.try_fight_show,
       raw: true,
@@ -149,7 +140,6 @@ export class LimitRecruitHeroView extends LivePart {
   }
 
   onClickHelp(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.LimitRecruitHelpView);
   }
 }

@@ -3,7 +3,6 @@ import { RewardChest } from '../../../common/RewardChest';
 import { trackShare } from '../../../common/trackShare';
 import type { Rewards } from '../../../data/tables';
 import { Component, type ProgressBar, prefab } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { formatNum } from '../../../module/tools/numbers';
 
@@ -55,12 +54,10 @@ export class ChestRoad extends Component {
     const index = Number(place);
     const stop = this.stops[index];
     if (!stop) return;
-    playClickSound();
     if (this.canClaim(stop)) {
       this.onClaim?.(index);
       return;
     }
-    ComButton.setLock(false);
     const rewards = stop.rewardType.map((type, i) => ({ type, num: stop.rewardNum[i]!, canPreview: true }));
     this.chests[index]!.preview(rewards, stop.isClaimed);
   }

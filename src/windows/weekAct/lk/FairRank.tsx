@@ -9,7 +9,6 @@ import { PlayInfoType } from '../../../data/GameEnum';
 import type { RankRow } from '../../../data/state';
 import { type Label, prefab, Sprite } from '../../../engine';
 import { showPlayerInfoView } from '../../../manager/openers';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
 import { formatNum } from '../../../module/tools/numbers';
@@ -45,7 +44,6 @@ export class FairRankItem extends BaseItem<FairRankRow> {
   }
 
   onClickBtnItem(): void {
-    playClickSound();
     showPlayerInfoView(PlayInfoType.Tower, this.data.u);
   }
 }

@@ -8,7 +8,6 @@ import { colors, pictures } from '../../../common/theme';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import { type Node, prefab, Sprite, setGrey } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseList } from '../../../module/exList/BaseList';
@@ -38,8 +37,6 @@ export class HeroExchangeSelItem extends BaseItem<Candidate> {
   }
 
   onClickItem(): void {
-    playClickSound();
-    ComButton.setLock(false);
     const { heroId, isChosen } = this.data;
     if (!isOwned(heroId)) Toast.show(t('LK_ZH_15'));
     else if (!isChosen) EventCenter.dispatchEvent(EventConst.EXCHANGE_HERO, heroId);
@@ -96,9 +93,7 @@ export class HeroExchangeSelView extends BaseView<{ isLeft: boolean; selHeroId: 
   }
 
   onClickSure(): void {
-    playClickSound();
     if (!this.chosen) {
-      ComButton.setLock(false);
       Toast.show(t('LK_ZH_8'));
       return;
     }

@@ -3,7 +3,6 @@ import { CommonHero, type HeroCardRecord } from '../../../common/CommonHero';
 import { Dialog, Panel, TextButton, Words } from '../../../common/kit';
 import { DataProxy } from '../../../data/DataProxy';
 import { prefab, Sprite } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { starsOf } from './exchange';
 
 export const heroCard = (uuid: number, s = starsOf(uuid)): HeroCardRecord => {
@@ -27,7 +26,6 @@ export class HeroExchangeTipView extends BaseView<{ heroId1: number; heroId2: nu
   }
 
   onClickSure(): void {
-    playClickSound();
     this.close();
     this.data.changeFunc();
   }

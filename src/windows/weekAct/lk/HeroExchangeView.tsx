@@ -11,7 +11,6 @@ import { ResourceType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { Component, type Label, Layout, type Node, prefab, Sprite, tween } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
@@ -135,7 +134,6 @@ export class HeroExchangeView extends BaseView<{ valid: number }> {
   }
 
   onClickSide(side: string): void {
-    playClickSound();
     if (this.isBusy) return;
     const isLeft = side === 'left';
     const data = { isLeft, selHeroId: this.heroes[isLeft ? 0 : 1] };
@@ -148,11 +146,9 @@ export class HeroExchangeView extends BaseView<{ valid: number }> {
   }
 
   onClickChange(): void {
-    playClickSound();
     if (this.isBusy) return;
     const [heroId1, heroId2] = this.heroes;
     const refuse = (key: string) => {
-      ComButton.setLock(false);
       Toast.show(t(key));
     };
     if (starsOf(heroId1) === starsOf(heroId2)) refuse('LK_ZH_10');
@@ -194,7 +190,6 @@ export class HeroExchangeView extends BaseView<{ valid: number }> {
   }
 
   onClickHelp(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.HeroExchangeHelpView);
   }
 }

@@ -14,7 +14,7 @@ import { ServerMsg } from '../../../data/ServerMsg';
 import { type Label, type Node, type ProgressBar, prefab, Sprite, setGrey } from '../../../engine';
 import { act } from '../../../manager/act';
 import { Refetch } from '../../../manager/Refetch';
-import { playClickSound, SoundManager } from '../../../manager/SoundManager';
+import { SoundManager } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
@@ -220,7 +220,6 @@ export class LKActView extends LivePart {
   }
 
   onClickDoor(name: string): void {
-    playClickSound();
     const { ask, window, isState, keep } = doors[name]!;
     act(this, {
       ...ask,
@@ -231,7 +230,6 @@ export class LKActView extends LivePart {
   }
 
   onClickPass(): void {
-    playClickSound();
     act(this, {
       post: ServerMsg.linkage_pass_show,
       raw: true,
@@ -240,7 +238,6 @@ export class LKActView extends LivePart {
   }
 
   onClickDig(): void {
-    playClickSound();
     const { eOpen, close } = fair();
     if (eOpen) {
       const then = () => ViewManager._ins.showView(ViewType.LKDigView);
@@ -249,7 +246,6 @@ export class LKActView extends LivePart {
   }
 
   onClickGuest(place: string): void {
-    playClickSound();
     const index = Number(place);
     if (index >= fairRound()) return;
     const uuid = guestHeroes()[index];
@@ -258,7 +254,6 @@ export class LKActView extends LivePart {
   }
 
   onClickHelp(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.LKHelpView);
   }
 }

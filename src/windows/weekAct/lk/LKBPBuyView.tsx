@@ -10,7 +10,6 @@ import { type RewardItem, transResDataToList } from '../../../data/rewards';
 import type { LinkagePassportRewardsRow } from '../../../data/tables';
 import { type Label, prefab } from '../../../engine';
 import { hideTopCoinView, showTopCoinView } from '../../../manager/openers';
-import { playClickSound } from '../../../manager/SoundManager';
 import type { BaseContent } from '../../../module/exList/BaseContent';
 import { BaseList } from '../../../module/exList/BaseList';
 import { getPrice, shopBuy } from '../../shop/ShopCtl';
@@ -47,7 +46,6 @@ export class LKBPBuyView extends BaseView<{ timeNum: number }> {
   }
 
   onClickBtnBuy(): void {
-    playClickSound();
     shopBuy(DataProxy.getLKBPBuyCfg(this.data.timeNum)?.productIdentifying ?? '', () => {
       EventCenter.dispatchEvent(EventConst.LK_UPDATE_BP_VIEW);
       if (this.isValid) this.close();

@@ -15,7 +15,6 @@ import type { Flag } from '../../../data/state';
 import type { LinkagePassportRewardsRow } from '../../../data/tables';
 import { type Label, Layout, type Node, prefab, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
@@ -120,7 +119,6 @@ export class LKBPItem extends BaseItem<PassRow> {
   }
 
   onClickBtnBpGot(): void {
-    playClickSound();
     act(this, {
       post: ServerMsg.linkage_pass_got,
       body: { id: this.data.rewardId },
@@ -131,7 +129,6 @@ export class LKBPItem extends BaseItem<PassRow> {
 
   /** The question stays for the next level, until there is none. */
   onClickBtnBpBuy(): void {
-    playClickSound();
     const ask = (lack: number) => t('LK_TXMS_INFO_8', lack * DataCfg.constConfig.scoreCostDiamond, lack);
     let lack = lackOf(this.data.passport);
     const bought = ({ passport }: { passport: Passport }) => {

@@ -15,7 +15,6 @@ import type { Flag } from '../../../data/state';
 import { type Label, type Node, type ProgressBar, prefab, RichText, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
 import { gotoView } from '../../../manager/jumps';
-import { playClickSound } from '../../../manager/SoundManager';
 import type { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
@@ -65,7 +64,6 @@ export class LKBPTaskItem extends BaseItem<PassTask> {
   }
 
   onClickBtnItem(): void {
-    playClickSound();
     const { taskId } = this.data;
     const row = DataProxy.getLKBpTaskByTaskId(taskId);
     if (!isDone(this.data)) {

@@ -14,10 +14,9 @@ import { getResourceName } from '../../../data/rewards';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { type Label, type Node, type ProgressBar, prefab, Sprite, setGrey } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
-import { ComButton } from '../../../module/exBtn/ComButton';
+import type { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
 import { TimeLabelType } from '../../../module/tools/time';
@@ -143,23 +142,17 @@ export class LKBPView extends BaseView<{ passport: Passport }> {
   }
 
   onClickBtnBpGot(): void {
-    if (!this.rows.some(canClaim)) {
-      ComButton.setLock(false);
-      return;
-    }
-    playClickSound();
+    if (!this.rows.some(canClaim)) return;
     const done = ({ passport }: { passport: Passport }) =>
       EventCenter.dispatchEvent(EventConst.LK_UPDATE_BP_VIEW, passport);
     act(this, { post: ServerMsg.linkage_pass_got_all, reward: true, done });
   }
 
   onClickBtnBpBuy(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.LKBPBuyView, { data: { timeNum: this.data.passport.round } });
   }
 
   onClickBtnBpTask(): void {
-    playClickSound();
     act(this, {
       post: ServerMsg.linkage_task_show,
       raw: true,

@@ -7,7 +7,6 @@ import { colors, pictures } from '../../../common/theme';
 import { DataProxy } from '../../../data/DataProxy';
 import type { LinkageChallengeInfo } from '../../../data/state';
 import { Label, type Node, prefab, Sprite, setGrey } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
@@ -67,8 +66,6 @@ export class LKBossInfoView extends BaseView<LinkageChallengeInfo> {
   }
 
   onClickHead(place: string): void {
-    playClickSound();
-    ComButton.setLock(false);
     const index = Number(place);
     if (index >= this.data.heroes.length) Toast.show(t('LK_YXTZ_37'));
     else if (index !== this.chosen) {
@@ -82,7 +79,6 @@ export class LKBossInfoView extends BaseView<LinkageChallengeInfo> {
   }
 
   onClickArtifact(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.ArtifactInfoView, { data: { heroId: this.heroId, lkBossPreview: true } });
   }
 }

@@ -11,7 +11,6 @@ import { ServerMsg } from '../../../data/ServerMsg';
 import { type Label, type Node, prefab, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
 import { Refetch } from '../../../manager/Refetch';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { t } from '../../../module/i18n/i18n';
@@ -126,7 +125,6 @@ export class LKBossView extends BaseView {
   }
 
   onClickBoss(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.LKBossInfoView, { data: challenge() });
     if (!challenge().newDot) return;
     act(this, {
@@ -137,7 +135,6 @@ export class LKBossView extends BaseView {
   }
 
   onClickRank(): void {
-    playClickSound();
     act(this, {
       get: ServerMsg.linkage_challenge_rank,
       raw: true,
@@ -146,12 +143,10 @@ export class LKBossView extends BaseView {
   }
 
   onClickFight(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.FightView, { data: { battleType: BATTLE_TYPE.LK_BOSS } });
   }
 
   onClickHelp(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.LKBossHelpView);
   }
 }

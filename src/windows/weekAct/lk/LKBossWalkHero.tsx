@@ -17,7 +17,6 @@ import {
   Tween,
   tween,
 } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
 
@@ -153,7 +152,6 @@ export class LKBossWalkHero extends Component {
   }
 
   onClickHero(): void {
-    playClickSound();
     if (this.taps++ === 0) {
       this.scheduleOnce(() => {
         this.taps = 0;

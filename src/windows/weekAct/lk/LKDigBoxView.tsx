@@ -5,7 +5,6 @@ import { colors, pictures } from '../../../common/theme';
 import { GameData } from '../../../data/GameData';
 import { ELKDigEventType as Dig, ResourceDigCellType } from '../../../data/GameEnum';
 import { type Label, type Node, type Point, prefab, Sprite } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { getEventData } from './LKDigCtl';
 
 const chests = [
@@ -34,7 +33,6 @@ export class LKDigBoxView extends BaseView<{ pos: Point }> {
   }
 
   onClick(): void {
-    playClickSound();
     this.close();
   }
 }

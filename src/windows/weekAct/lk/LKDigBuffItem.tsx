@@ -21,7 +21,6 @@ import {
   Tween,
   tween,
 } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
@@ -109,7 +108,6 @@ export class LKDigBuffIcon extends BuffFace {
   }
 
   onClickItem(): void {
-    playClickSound();
     this.showLarge();
   }
 }
@@ -187,9 +185,7 @@ export class LKDigBuffItem extends BuffFace {
   onClickItem(): void {
     const { select, showDesc, showNeedCoin, buffId } = this.data;
     if (!select && !showDesc && !showNeedCoin) return;
-    playClickSound();
     if (select) {
-      ComButton.setLock(false);
       digShared.mBuffReplace = buffId;
       EventCenter.dispatchEvent(EventConst.REFRESH_LKDIG_SELECTITEM);
     } else if (showDesc) this.showLarge();
@@ -197,7 +193,6 @@ export class LKDigBuffItem extends BuffFace {
   }
 
   onClickToken(): void {
-    playClickSound();
     this.raise();
   }
 
@@ -206,7 +201,6 @@ export class LKDigBuffItem extends BuffFace {
       ViewManager._ins.showView(ViewType.LKDigStrengthenBuffView, { data: { ...this.data } });
       return;
     }
-    ComButton.setLock(false);
     Toast.show(t('lk_rogue_strengthen_info_2'));
   }
 }

@@ -2,7 +2,6 @@ import { Heading } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { GameData } from '../../../data/GameData';
 import { Component, type Label, type Point, prefab, Sprite } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
@@ -29,7 +28,6 @@ export class LKDigBuyBuffItem extends Component {
   }
 
   onClickItem(): void {
-    playClickSound();
     const { describe, talentNum } = buffRow(this.buffId, 1)!;
     const desc = t(describe, this.battles, ...talentNum.slice(1));
     ViewManager._ins.showView(ViewType.SanctumLevelBuffDesc, { data: { desc, descPos: this.descPos } });

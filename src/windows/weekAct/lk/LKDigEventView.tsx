@@ -9,9 +9,7 @@ import { ELKDigMapValueType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { type Label, Layout, prefab, RichText, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
-import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
 import { formatNum } from '../../../module/tools/numbers';
 import { buffText } from './LKDigBuffItem';
@@ -45,10 +43,8 @@ export class LKDigEventView extends BaseView<{ eventType: number; pos: number }>
   }
 
   onClickUse(): void {
-    playClickSound();
     const { buffID, costTokens } = this.shrine;
     if (GameData.lkDigData.token < costTokens!) {
-      ComButton.setLock(false);
       Toast.show(t('lk_rogue_blessing_tips_1'));
       return;
     }

@@ -14,7 +14,7 @@ import { getResourceName } from '../../../data/rewards';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { type Node, type Point, prefab, Sprite, storage, Tween, tween } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound, SoundManager, SoundType } from '../../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../../manager/SoundManager';
 import { Toast, Toast4 } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
@@ -230,10 +230,8 @@ export class LKDigMapCell extends LivePart {
     const code = event[this.mIndex];
     const { cellType, haveLock } = this.state;
     const isCovered = cellType !== ELKDigCellType.open;
-    if (this.isBusy || haveLock || code === Dig.EmptyCell || cellType === ELKDigCellType.noOpen || bGot[this.mIndex]) {
+    if (this.isBusy || haveLock || code === Dig.EmptyCell || cellType === ELKDigCellType.noOpen || bGot[this.mIndex])
       return;
-    }
-    playClickSound();
     if (!GameData.linkageData.eOpen) Toast.show(t('lk_rogue_entry_tips_2'));
     else if (code === Dig.Door && !bGot[elite]) tell(EventConst.REFRESH_LKDIG_BOSSTIPANI);
     else if (isCovered && energy <= 0) Toast.show(t('lk_rogue_map_tips_2'));

@@ -15,7 +15,7 @@ import {
 import { ServerMsg } from '../../../data/ServerMsg';
 import { instantiate, type Label, Layout, type Node, prefab, Sprite, TouchStop, Tween, tween } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound, SoundManager, SoundType } from '../../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
@@ -305,7 +305,6 @@ export class LKDigMapView extends BaseView {
   // The way out
 
   override onClickClose(): void {
-    playClickSound();
     if (!GameData.linkageData.eOpen) {
       this.leave();
       return;
@@ -336,7 +335,6 @@ export class LKDigMapView extends BaseView {
   }
 
   onClickBox(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.LKDigBoxView, { data: { pos: this.boxBtn.toWorld({ x: 0, y: 0 }) } });
   }
 }

@@ -3,7 +3,6 @@ import { Heading, Veil, Words } from '../../../common/kit';
 import { colors, pictures } from '../../../common/theme';
 import type { LkDigData } from '../../../data/state';
 import { type Label, type Node, prefab, Sprite, tween } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { t } from '../../../module/i18n/i18n';
 import { formatNum } from '../../../module/tools/numbers';
@@ -76,7 +75,6 @@ export class LKDigResultView extends BaseView<LkDigData> {
   }
 
   override onClickClose(): void {
-    playClickSound();
     if (digShared.mIsPass) Toast.show(t('LK_ROGUE_MAIN_TIPS_4'));
     this.close();
   }

@@ -7,7 +7,6 @@ import { GameData } from '../../../data/GameData';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { Layout, type Node, prefab, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { type BuffRecord, CARD, LKDigBuffItem } from './LKDigBuffItem';
 import { digShared, starOf } from './LKDigCtl';
@@ -38,7 +37,6 @@ export class LKDigSelectBuffView extends BaseView<{ callback: () => void }> {
   }
 
   onClickSure(): void {
-    playClickSound();
     const buffId = digShared.mBuffReplace;
     if (!buffId) return;
     const star = starOf(buffId);

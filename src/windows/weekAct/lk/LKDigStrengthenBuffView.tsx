@@ -9,11 +9,9 @@ import { ELKDigMapValueType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { type Label, Layout, prefab, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
-import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
 import { formatNum } from '../../../module/tools/numbers';
 import { type BuffRecord, LKDigBuffItem } from './LKDigBuffItem';
@@ -41,11 +39,9 @@ export class LKDigStrengthenBuffView extends BaseView<BuffRecord> {
   }
 
   onClickSure(): void {
-    playClickSound();
     const { buffId, pos } = this.data;
     const { token, hard } = GameData.lkDigData;
     if (token < this.price) {
-      ComButton.setLock(false);
       Toast.show(t('lk_rogue_strengthen_tips_2'));
       return;
     }

@@ -12,7 +12,6 @@ import { ServerMsg } from '../../../data/ServerMsg';
 import type { LinkageDigSwitchsRow } from '../../../data/tables';
 import { type Label, Layout, type Node, prefab, Sprite, setGrey } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
@@ -69,11 +68,9 @@ export class LKDigStageItem extends LivePart {
   }
 
   onClickChallenge(): void {
-    playClickSound();
     const { id } = this.row;
     const { hPass, hard } = dig();
     const refuse = (key: string) => {
-      ComButton.setLock(false);
       Toast.show(t(key));
     };
     if (!GameData.linkageData.eOpen) refuse('lk_rogue_entry_tips_2');
@@ -212,7 +209,6 @@ export class LKDigView extends BaseView {
   }
 
   onClickRankBtn(): void {
-    playClickSound();
     act(this, {
       post: ServerMsg.linkage_explore_rank,
       raw: true,
@@ -221,12 +217,10 @@ export class LKDigView extends BaseView {
   }
 
   onClickHelpBtn(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.LKDigHelpView);
   }
 
   override onClickClose(): void {
-    playClickSound();
     EventCenter.dispatchEvent(EventConst.LK_UPDATE_MAIN_VIEW);
     this.close();
   }

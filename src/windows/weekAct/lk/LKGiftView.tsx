@@ -13,7 +13,6 @@ import { type Label, prefab, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
 import { hideTopCoinView, showTopCoinView } from '../../../manager/openers';
 import { Refetch } from '../../../manager/Refetch';
-import { playClickSound } from '../../../manager/SoundManager';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
 import { TimeLabelType } from '../../../module/tools/time';
@@ -41,7 +40,6 @@ export class LKGiftItem extends PackItem<GiftRow> {
   }
 
   onClickBuy(): void {
-    playClickSound();
     shopBuy(this.data.productIdentifying, ({ lPkg }) => {
       EventCenter.dispatchEvent(EventConst.LK_UPDATE_GIFT_VIEW, lPkg);
       EventCenter.dispatchEvent(EventConst.LK_UPDATE_MAIN_VIEW);

@@ -3,7 +3,7 @@ import { Heading, TextButton, Veil, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { colors, pictures } from '../../../common/theme';
 import { type Label, Layout, type Node, prefab, Sprite, Tween, tween } from '../../../engine';
-import { playClickSound, SoundManager, SoundType } from '../../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { t } from '../../../module/i18n/i18n';
@@ -96,7 +96,6 @@ export class LKPuzzleGotView extends BaseView<Got> {
   }
 
   override onClickClose(): void {
-    playClickSound();
     this.leave();
   }
 

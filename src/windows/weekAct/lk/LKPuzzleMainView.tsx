@@ -8,7 +8,6 @@ import { GameData } from '../../../data/GameData';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { type Label, Layout, type Node, prefab, Sprite, setGrey } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
@@ -61,10 +60,8 @@ export class LKPuzzleMainCardItem extends BaseItem<number> {
   }
 
   onClickCard(): void {
-    playClickSound();
     const [done, allowed] = roundsOf(this.data);
     if (!this.isUnlock || done >= allowed) {
-      ComButton.setLock(false);
       Toast.show(t(this.isUnlock ? 'LK_PT_24' : 'LEADER_RANK_40'));
       return;
     }

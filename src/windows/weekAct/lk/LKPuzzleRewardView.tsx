@@ -7,7 +7,6 @@ import { EventConst } from '../../../data/EventConst';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { type Label, type Node, prefab, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
 import type { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
 import { ROUNDS } from './fair';
@@ -32,7 +31,6 @@ export class LKPuzzleRewardView extends BaseView<{ timeNum: number; isAll: boole
   }
 
   onClickClaim(): void {
-    playClickSound();
     act(this, {
       post: ServerMsg.linkage_jigsaw_reward,
       body: { jigsawId: this.data.timeNum },

@@ -6,7 +6,6 @@ import { ResourceType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { Layout, prefab, RichText, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { t } from '../../../module/i18n/i18n';
@@ -30,7 +29,6 @@ export class LKPuzzleTransView extends BaseView<{ id: number; star: number; time
   }
 
   onClickUse(): void {
-    playClickSound();
     const { id, timeNum } = this.data;
     act(this, {
       post: ServerMsg.linkage_jigsaw_open,

@@ -24,7 +24,6 @@ import {
   tween,
 } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
@@ -70,7 +69,6 @@ export class LKPuzzleItem extends BaseItem<Piece> {
   }
 
   onClickPiece(): void {
-    ComButton.setLock(false);
     if (!this.data.isHas) this.data.onPick(this.data);
   }
 }
@@ -203,17 +201,14 @@ export class LKPuzzleView extends BaseView<{ timeNum: number }> {
   // Packs
 
   private refuse(key: string): void {
-    ComButton.setLock(false);
     Toast.show(t(key));
   }
 
   private useBag(type: string): void {
     if (this._isInOpenBag) return;
-    playClickSound();
     if (DataProxy.getResourceCnt(type) <= 0) this.refuse('LK_PT_31');
     else if (this.isAllPuzzle) this.refuse('LK_PT_26');
     else if (type === AllBag) {
-      ComButton.setLock(false);
       this.setChoosing(true);
       this.drawPieces();
     } else this.openBag(type);
@@ -241,19 +236,16 @@ export class LKPuzzleView extends BaseView<{ timeNum: number }> {
   }
 
   onClickMask(): void {
-    playClickSound();
     this.setChoosing(false);
     this.drawPieces();
   }
 
   private pick({ fragmentsNum: id, fragmentsStar: star }: Piece): void {
     if (!this.isAllBag) return;
-    playClickSound();
     ViewManager._ins.showView(ViewType.LKPuzzleTransView, { data: { id, star, timeNum: this.data.timeNum } });
   }
 
   onClickExchange(): void {
-    playClickSound();
     if (!this.canGet.active) {
       this.refuse('LK_PT_35');
       return;
@@ -320,13 +312,11 @@ export class LKPuzzleView extends BaseView<{ timeNum: number }> {
   // The reward
 
   onClickBox(): void {
-    playClickSound();
     const data = { timeNum: this.data.timeNum, isAll: this.isAllPuzzle };
     ViewManager._ins.showView(ViewType.LKPuzzleRewardView, { data });
   }
 
   onClickGet(): void {
-    playClickSound();
     act(this, {
       post: ServerMsg.linkage_jigsaw_reward,
       body: { jigsawId: this.data.timeNum },
@@ -336,12 +326,10 @@ export class LKPuzzleView extends BaseView<{ timeNum: number }> {
   }
 
   onClickHelp(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.LKPuzzleHelpView);
   }
 
   override onClickClose(): void {
-    playClickSound();
     this.leave();
   }
 

@@ -14,7 +14,6 @@ import type { LinkageShopsRow } from '../../../data/tables';
 import { type Label, Layout, type Node, prefab, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
 import { Refetch } from '../../../manager/Refetch';
-import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
@@ -54,11 +53,9 @@ export class LKShopItem extends BaseItem<GoodsRow> {
   }
 
   onClickBtnItem(): void {
-    playClickSound();
     const { itmeID, number, exchangeItem, exchangeNumber, positionId, _round } = this.data;
     if (!this.left) {
       Toast.show(t('UI_STANDARD_50'));
-      ComButton.setLock(false);
       return;
     }
     ViewManager._ins.showView(ViewType.VarietyShopBuyView, {
@@ -154,7 +151,6 @@ export class LKShopView extends BaseView<{ lPackage: Stock }> {
   }
 
   onClickHelp(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.LKShopHelpView);
   }
 }

@@ -8,7 +8,6 @@ import { PlayInfoType } from '../../../data/GameEnum';
 import type { RankRow } from '../../../data/state';
 import { type Label, Layout, type Node, prefab, Sprite } from '../../../engine';
 import { showPlayerInfoView } from '../../../manager/openers';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { formatNum } from '../../../module/tools/numbers';
@@ -37,7 +36,6 @@ export class LKRankShowItem extends BaseItem<RankRow> {
   }
 
   onClickBtnItem(): void {
-    playClickSound();
     showPlayerInfoView(PlayInfoType.Tower, this.data.u);
   }
 }

@@ -6,7 +6,6 @@ import { EventConst } from '../../../data/EventConst';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { type Node, prefab, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseList } from '../../../module/exList/BaseList';
@@ -34,7 +33,6 @@ class PrizeCell extends BaseItem<Prize> {
   }
 
   onClickCell(): void {
-    playClickSound();
     this.data.onPick(this.data.id);
   }
 }
@@ -79,10 +77,8 @@ export abstract class PrizeChoice extends BaseView {
   }
 
   onClickBtnSave(): void {
-    playClickSound();
     if (!this.chosen) {
       Toast.show(t('CRSD_INFO_13'));
-      ComButton.setLock(false);
       return;
     }
     act(this, {

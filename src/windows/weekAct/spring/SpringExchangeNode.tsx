@@ -12,8 +12,6 @@ import { ServerMsg } from '../../../data/ServerMsg';
 import type { SpringExchangesRow } from '../../../data/tables';
 import { type Label, Layout, type Node, prefab, Sprite, setGrey } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
-import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
@@ -39,11 +37,7 @@ export class SpringExchangeItem extends BaseItem<SpringExchangesRow> {
   }
 
   onClickBtnExchange(): void {
-    if (!canExchange(this.data)) {
-      ComButton.setLock(false);
-      return;
-    }
-    playClickSound();
+    if (!canExchange(this.data)) return;
     act(this, {
       post: ServerMsg.spring_exchange,
       body: { id: this.data.id },

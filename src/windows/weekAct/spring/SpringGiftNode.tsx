@@ -12,7 +12,6 @@ import { ServerMsg } from '../../../data/ServerMsg';
 import type { SpringWelfaresRow } from '../../../data/tables';
 import { type Label, Layout, type Node, type ProgressBar, prefab, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
 import type { BaseContent } from '../../../module/exList/BaseContent';
 import { BaseList } from '../../../module/exList/BaseList';
 import { setText } from '../../../module/i18n/LocalizedLabel';
@@ -57,7 +56,6 @@ export class SpringGiftItem extends BaseItem<SpringWelfaresRow> {
   }
 
   onClickBtnGet(): void {
-    playClickSound();
     const { welfareType, welfareGear } = this.data;
     act(this, {
       post: ServerMsg.spring_welfare,

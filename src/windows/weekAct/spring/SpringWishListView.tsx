@@ -4,7 +4,6 @@ import { colors, pictures } from '../../../common/theme';
 import { DataProxy } from '../../../data/DataProxy';
 import { GameData } from '../../../data/GameData';
 import { type Label, type Node, prefab, Sprite } from '../../../engine';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { poolLevel } from './carnival';
@@ -30,7 +29,6 @@ export class SpringWishListView extends PrizeChoice {
   }
 
   onClickHelp(): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType.SpringWishHelpView);
   }
 }

@@ -8,7 +8,6 @@ import { GameData } from '../../../data/GameData';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { type Label, Layout, type Node, prefab, RichText, Sprite, TouchStop } from '../../../engine';
 import { act } from '../../../manager/act';
-import { playClickSound } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
@@ -108,12 +107,10 @@ export class SpringWishNode extends LivePart {
   }
 
   onClickOpen(window: string): void {
-    playClickSound();
     ViewManager._ins.showView(ViewType[window as keyof typeof ViewType]);
   }
 
   onClickBtnRecord(): void {
-    playClickSound();
     act(this, {
       get: ServerMsg.spring_draw_record,
       raw: true,
