@@ -6,7 +6,7 @@ export type EventHandler = (argument?: any) => void;
 const POP_SECONDS = 0.5;
 
 /** What the window manager does for the windows; it puts itself here, since they must not know it. */
-let hands = { close(_view: BaseView): void {}, playClick(): void {} };
+let hands = { close(_view: BaseView): void {} };
 export function setWindowHands(manager: typeof hands): void {
   hands = manager;
 }
@@ -88,11 +88,9 @@ export abstract class BaseView<Data = any> extends Component {
 
   /** What the close button and the device's back key do. */
   onClickClose(): void {
-    hands.playClick();
     this.close();
   }
 
-  /** Without the sound of a tap. */
   close(): void {
     hands.close(this);
   }

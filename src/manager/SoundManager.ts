@@ -1,6 +1,6 @@
 import { MusicType } from '../data/GameEnum';
 import { Global } from '../data/Global';
-import { Button, sound } from '../engine';
+import { sound } from '../engine';
 import { Hold } from './Hold';
 
 const music: Record<MusicType, string> = {
@@ -116,4 +116,3 @@ export const muted = new Hold((on) => {
 
 /** The sound of a tap, which nearly every handler begins with. */
 export const playClickSound = () => SoundManager._ins.playEffect(SoundType.click);
-Button.onTap = playClickSound;

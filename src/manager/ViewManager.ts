@@ -2,6 +2,7 @@ import { type BaseView, setWindowHands } from '../base/BaseView';
 import { LayerType } from '../base/LayerType';
 import {
   assets,
+  Button,
   instantiate,
   type Node,
   realTimers,
@@ -116,7 +117,8 @@ export class ViewManager {
   readonly ready: Promise<void>;
 
   private constructor() {
-    setWindowHands({ close: (view) => this.closeOwn(view), playClick: playClickSound });
+    setWindowHands({ close: (view) => this.closeOwn(view) });
+    Button.onTap = playClickSound;
     this.ready = this.loadMasks().catch(reportError);
     keepSheetsSmall(() => this.uiView.winMap.values());
     i18n.writers.add(() => this.openAllAnew());

@@ -127,10 +127,6 @@ export class FishingDexListView extends BaseView<DexGroup> {
     this.Title.text = DataProxy.getFishingDexItemNameString(this.data.type);
     this.list.setDataProvider(this.data._list);
   }
-
-  override onClickClose(): void {
-    this.close();
-  }
 }
 
 export default prefab(

@@ -184,10 +184,6 @@ export class FishingShopView extends BaseView {
       done: (answer) => EventCenter.dispatchEvent(EventConst.BLACKSMITH_SHOP_UPDATE, answer),
     });
   }
-
-  override onClickClose(): void {
-    this.close();
-  }
 }
 
 export default prefab(
