@@ -27,6 +27,11 @@ export class Node extends EventTarget {
   swallowTouches = true;
   /** Free for layouts and lists: what this node stands for. */
   tag: unknown;
+  /**
+   * The scale that the node has when nothing moves it, as its layout declares it. Rows and edges place it by this one,
+   * whatever pops, turns or breathes meanwhile.
+   */
+  restScale = 1;
 
   private _parent: Node | null = null;
   private _children: Node[] = [];
@@ -36,9 +41,12 @@ export class Node extends EventTarget {
   private _valid = true;
   private _x = 0;
   private _y = 0;
+  private _shiftX = 0;
+  private _shiftY = 0;
   private _angle = 0;
   private _scaleX = 1;
   private _scaleY = 1;
+  private _squeeze = 1;
   private _opacity = 255;
   private _color = 0xffffff;
   private _width = 0;
@@ -296,7 +304,7 @@ export class Node extends EventTarget {
   }
   set x(value: number) {
     this._x = value;
-    this.view.position.x = value;
+    this.view.position.x = value + this._shiftX;
   }
 
   get y(): number {
@@ -304,13 +312,30 @@ export class Node extends EventTarget {
   }
   set y(value: number) {
     this._y = value;
-    this.view.position.y = -value;
+    this.view.position.y = -value - this._shiftY;
   }
 
   setPosition(x: number, y: number): void {
     this._x = x;
     this._y = y;
-    this.view.position.set(x, -y);
+    this.view.position.set(x + this._shiftX, -y - this._shiftY);
+  }
+
+  /** How far from its place the node is drawn while it comes, goes or floats: neither layouts nor touches notice. */
+  get shiftX(): number {
+    return this._shiftX;
+  }
+  set shiftX(value: number) {
+    this._shiftX = value;
+    this.view.position.x = this._x + value;
+  }
+
+  get shiftY(): number {
+    return this._shiftY;
+  }
+  set shiftY(value: number) {
+    this._shiftY = value;
+    this.view.position.y = -this._y - value;
   }
 
   get angle(): number {
@@ -326,7 +351,7 @@ export class Node extends EventTarget {
   }
   set scaleX(value: number) {
     this._scaleX = value;
-    this.view.scale.x = value;
+    this.view.scale.x = value * this._squeeze;
   }
 
   get scaleY(): number {
@@ -334,7 +359,7 @@ export class Node extends EventTarget {
   }
   set scaleY(value: number) {
     this._scaleY = value;
-    this.view.scale.y = value;
+    this.view.scale.y = value * this._squeeze;
   }
 
   get scale(): number {
@@ -343,7 +368,16 @@ export class Node extends EventTarget {
   set scale(value: number) {
     this._scaleX = value;
     this._scaleY = value;
-    this.view.scale.set(value);
+    this.view.scale.set(value * this._squeeze);
+  }
+
+  /** A passing change of the drawn size alone, for a finger that presses: it disturbs no movement and no touch. */
+  get squeeze(): number {
+    return this._squeeze;
+  }
+  set squeeze(value: number) {
+    this._squeeze = value;
+    this.view.scale.set(this._scaleX * value, this._scaleY * value);
   }
 
   get opacity(): number {

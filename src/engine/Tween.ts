@@ -54,6 +54,7 @@ export class Tween<T extends object> {
   private parts: Make<T>[] = [];
   private label: string | number | undefined;
   private running: Run | null = null;
+  private last: (() => void) | null = null;
 
   constructor(
     readonly target: T,
@@ -181,6 +182,12 @@ export class Tween<T extends object> {
     return this;
   }
 
+  /** What holds once it is over, also when it was stopped halfway. */
+  settle(last: () => void): this {
+    this.last = last;
+    return this;
+  }
+
   start(): this {
     this.running = inSequence([...this.parts], this.target);
     running.add(this);
@@ -189,7 +196,7 @@ export class Tween<T extends object> {
 
   stop(): void {
     this.running = null;
-    running.delete(this);
+    if (running.delete(this) && this.owner?.isValid !== false) this.last?.();
   }
 
   get isRunning(): boolean {

@@ -1,5 +1,9 @@
 import { BaseItem } from '../../base/BaseItem';
 import { Component, type ConcreteComponent, instantiate, type Node } from '../../engine';
+import { grow, inTurn, shrink } from '../motion';
+
+/** Between the first moments of two neighbours. */
+const STEP = 0.03;
 
 /** Shows a short array on its own children, made from `item` as needed. */
 export class BaseContent<Row = any> extends Component {
@@ -40,6 +44,16 @@ export class BaseContent<Row = any> extends Component {
     cell.itemID = index;
     cell.showRow(row);
     this._items.push(cell);
+  }
+
+  /** Its cells grow in one after the other, or shrink away from the last to the first. */
+  actBaseListShow(isShown: boolean, delay = 0, onEnd?: () => void): void {
+    const cells = this.node.children.slice(0, this._data.length);
+    if (!isShown) cells.reverse();
+    const last = cells[cells.length - 1];
+    if (!last) onEnd?.();
+    const move = isShown ? grow : shrink;
+    inTurn(cells, STEP, (cell, at) => move(cell, 0.2, { delay: at, onEnd: cell === last ? onEnd : undefined }), delay);
   }
 
   onDisable(): void {

@@ -178,6 +178,25 @@ describe('the short list', () => {
     content.setData(rows(2));
     expect(nodes.map((node) => node.active)).toEqual([true, true, false, false]);
   });
+
+  it('brings its cells in and out one after the other', () => {
+    const content = put<BaseContent>(<BaseContent item={Cell} />);
+    content.setData(rows(4));
+    const whole = () => content.node.children.map(({ active, squeeze }) => active && squeeze === 1);
+    const pass = (seconds: number) => {
+      for (let i = 0; i < Math.round(seconds * 100); i++) stage.step(0.01);
+    };
+    let ended = 0;
+    content.actBaseListShow(true, 0.1, () => ended++);
+    expect(whole()).toEqual([false, false, false, false]);
+    pass(0.35);
+    expect([whole(), ended]).toEqual([[true, true, false, false], 0]);
+    pass(0.06);
+    expect([whole(), ended]).toEqual([[true, true, true, true], 1]);
+    content.actBaseListShow(false);
+    pass(0.22);
+    expect(content.node.children.map(({ active }) => active)).toEqual([true, true, true, false]);
+  });
 });
 
 it('shows content again that has shrunk while it was scrolled', () => {

@@ -170,7 +170,7 @@ export class GuildHallView extends Component {
   // War
 
   /** By a tap, or by a jump from elsewhere that waits for its end. */
-  onClickWar(tap?: unknown, _data?: unknown, onEnd?: () => void): void {
+  onClickWar(_tap?: unknown, _data?: unknown, onEnd?: () => void): void {
     const { warInfo } = GameData.GuildData;
     const reason = !warInfo
       ? t('UI_STANDARD_79')

@@ -289,7 +289,7 @@ export class MainView extends BaseView {
   // Story
 
   /** By a tap, or by a jump that waits for its end. */
-  onClickFight(tap?: unknown, _data?: unknown, onEnd?: Finish): void {
+  onClickFight(_tap?: unknown, _data?: unknown, onEnd?: Finish): void {
     if (GameData.BarrierData.full > 0) {
       Toast.show(t('UI_STANDARD_34'));
       onEnd?.();
