@@ -1,6 +1,7 @@
 import { fileURLToPath } from 'node:url';
 import { defineConfig } from 'vitest/config';
 import { titlePage } from './art/pipeline/titlePage.ts';
+import { oldestBrowsers, refuseLookbehinds } from './scripts/oldBrowsers.ts';
 import { packTexts } from './scripts/packTexts.ts';
 import { phraseTables } from './src/module/i18n/phraseTables.ts';
 
@@ -10,7 +11,7 @@ const jsxRuntime = fileURLToPath(new URL('./src/engine/jsx-runtime.ts', import.m
 const atOnce = { tags: ['$initial' as const], includeDependenciesRecursively: false };
 
 export default defineConfig({
-  plugins: [phraseTables(), titlePage(), packTexts()],
+  plugins: [phraseTables(), titlePage(), refuseLookbehinds(), packTexts()],
   resolve: { alias: [{ find: /^@jsx\/jsx-(dev-)?runtime$/, replacement: jsxRuntime }] },
   // What the art build makes.
   publicDir: '.cache/public',
@@ -28,8 +29,11 @@ export default defineConfig({
   },
   build: {
     outDir: 'dist/client',
+    target: oldestBrowsers,
     chunkSizeWarningLimit: 900,
     rolldownOptions: {
+      // Nodes have dozens of fields: defining each by a call would take the time that opening a window has.
+      transform: { assumptions: { setPublicClassFields: true } },
       // The start brings some windows along that are otherwise loaded by their paths.
       checks: { ineffectiveDynamicImport: false },
       output: {

@@ -15,6 +15,19 @@ export interface Game {
   close(): Promise<void>;
 }
 
+/** Runs in the page: takes away what the oldest browsers lack. */
+function forget(): void {
+  const newer: [kind: object, ...names: string[]][] = [
+    [Array.prototype, 'at', 'findLast', 'findLastIndex', 'toReversed', 'toSorted', 'toSpliced', 'with'],
+    [Object.getPrototypeOf(Int8Array.prototype), 'at'],
+    [String.prototype, 'at'],
+    [Object, 'hasOwn'],
+    [AbortSignal, 'timeout', 'any'],
+    [window, 'structuredClone'],
+  ];
+  for (const [kind, ...names] of newer) for (const name of names) Reflect.deleteProperty(kind, name);
+}
+
 export async function openGame(
   query = '',
   {
@@ -35,6 +48,7 @@ export async function openGame(
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(String(error.stack ?? error)));
   page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
+  await page.addInitScript(forget);
   await prepare(page);
   await page.goto(`${address}/${query}`, { waitUntil: 'commit' });
   return {

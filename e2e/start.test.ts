@@ -51,3 +51,14 @@ it('offers every step of the start again', async () => {
     await game.close();
   }
 }, 300_000);
+
+it('says in words that it cannot draw', async () => {
+  const game = await openGame('', {
+    prepare: (page) => page.addInitScript('HTMLCanvasElement.prototype.getContext = () => null'),
+  });
+  try {
+    await game.page.getByText('WebGL').waitFor();
+  } finally {
+    await game.close();
+  }
+});

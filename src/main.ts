@@ -1,6 +1,6 @@
 import { Global } from './data/Global';
 import { assets, reportError, scenes, setErrorReporter, stage } from './engine';
-import { mountStage, useWebAssets } from './engine/browser';
+import { hasGraphics, mountStage, useWebAssets } from './engine/browser';
 import { loadFonts } from './fonts';
 import { BOOT_SCENE } from './manager/network/reLogin';
 import { installPlatform } from './platform/platform';
@@ -17,8 +17,8 @@ import './windows/boot/LoginScene';
 import { chooseLanguage } from './windows/boot/language';
 
 declare global {
-  /** The page's own word for a lost connection, which needs nothing that may be missing; resolves with a tap. */
-  function askToRetry(): Promise<void>;
+  /** The page's own word for what is wrong, which needs nothing that may be missing; resolves with a tap. */
+  function askToRetry(trouble?: 'line' | 'graphics'): Promise<void>;
 }
 
 async function insist<Result>(step: () => Promise<Result>): Promise<Result> {
@@ -32,6 +32,14 @@ async function insist<Result>(step: () => Promise<Result>): Promise<Result> {
   }
 }
 
+/** A stage that can't be made now can't be made later either, only by a new page. */
+async function startAnew(error: unknown): Promise<never> {
+  console.error('The stage could not be made', error);
+  await askToRetry(hasGraphics() ? 'line' : 'graphics');
+  location.reload();
+  return new Promise(() => undefined);
+}
+
 async function start(): Promise<void> {
   setErrorReporter((error) => console.error(error));
   // What nobody catches reaches the log all the same.
@@ -40,7 +48,7 @@ async function start(): Promise<void> {
   registerPrefabs();
   // On a slow machine the sign of waiting asks for its pictures before anything else is ready.
   assets.expectIndex();
-  const mounted = mountStage(document.getElementById('stage')!);
+  const mounted = mountStage(document.getElementById('stage')!).catch(startAnew);
   await insist(() =>
     Promise.all([
       mounted.then(({ renderer }) => useWebAssets(renderer)),

@@ -2,6 +2,7 @@
 import {
   Application,
   ImageSource,
+  isWebGLSupported,
   Assets as PixiAssets,
   type Renderer,
   type Texture,
@@ -19,10 +20,14 @@ const DESIGN = { width: 750, height: 1334 };
 /** Wider windows show the stage in their middle. */
 const WIDEST = 0.75;
 
+/** Without it nothing can be drawn. */
+export const hasGraphics = (): boolean => isWebGLSupported();
+
 export async function mountStage(parent: HTMLElement): Promise<Application> {
   const app = new Application();
   await app.init({
-    preference: 'webgl',
+    // Alone: figures and filters are not made for the other renderers.
+    preference: ['webgl'],
     backgroundAlpha: 0,
     antialias: false,
     autoDensity: true,

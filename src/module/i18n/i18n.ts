@@ -91,4 +91,4 @@ export const t = (key: string, ...parameters: Parameter[]): string =>
   i18n.t(key, parameters.length > 0 ? parameters : undefined);
 
 /** A text that stands in several lines elsewhere. Only words that are written with blanks get one between them. */
-export const inOneLine = (text: string): string => text.replace(/(?<=[\w.,!?])\n/g, ' ').replaceAll('\n', '');
+export const inOneLine = (text: string): string => text.replace(/([\w.,!?])\n/g, '$1 ').replaceAll('\n', '');
