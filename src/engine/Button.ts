@@ -1,6 +1,6 @@
 import { Component } from './Component';
 import type { Touch } from './Input';
-import { Tween, tween } from './Tween';
+import { Tween } from './Tween';
 
 export type ClickHandler = (parameter: string, button: Button) => void;
 
@@ -16,8 +16,8 @@ export class Button extends Component {
   pressScale = 0.94;
   protected handlers: ClickHandler[] = [];
   private open = true;
-  private restScale = 1;
   private pressed = false;
+  private press: Tween<Button> | null = null;
 
   get onClick(): ClickHandler | null {
     return this.handlers[0] ?? null;
@@ -61,9 +61,7 @@ export class Button extends Component {
     if (!this.open || this.pressed || touch.pressed) return;
     this.pressed = true;
     touch.pressed = this.handlers.length > 0;
-    if (this.pressScale === 1) return;
-    if (!Tween.runs(this, PRESS)) this.restScale = this.node.scaleX;
-    this.pressTo(this.restScale * this.pressScale);
+    this.pressTo(this.pressScale);
   }
 
   protected touchEnded(touch: Touch): void {
@@ -85,26 +83,21 @@ export class Button extends Component {
   private release(): void {
     if (!this.pressed) return;
     this.pressed = false;
-    if (this.pressScale !== 1) this.pressTo(this.restScale);
+    this.pressTo(1);
   }
 
-  private pressTo(scale: number): void {
-    Tween.stopOf(this, PRESS);
-    tween(this as Button)
-      .to(0.08, { size: scale }, 'quadOut')
-      .tag(PRESS)
-      .start();
+  private pressTo(size: number): void {
+    if (this.pressScale === 1) return;
+    this.press?.stop();
+    // Of no node: whoever stops a node's movements would leave it pressed.
+    this.press = new Tween(this as Button, null).to(0.08, { size }, 'quadOut').start();
   }
 
-  /** Keeps a mirrored node mirrored. */
+  /** @internal Share of the drawn size that a finger leaves. */
   get size(): number {
-    return this.node.scaleX;
+    return this.node.squeeze;
   }
-  set size(scale: number) {
-    const ratio = this.node.scaleX === 0 ? 1 : this.node.scaleY / this.node.scaleX;
-    this.node.scaleX = scale;
-    this.node.scaleY = scale * ratio;
+  set size(share: number) {
+    if (this.isValid) this.node.squeeze = share;
   }
 }
-
-const PRESS = 'press';

@@ -6,8 +6,9 @@ type Direction = 'row' | 'column' | 'grid';
 
 /**
  * Places the active children in a row, a column or a grid, in drawing order; those that hold on to an edge stay out of
- * it. With `hug` the node takes the size of what it holds. It lays out again when a child changes its size or comes and goes, at the latest in the same frame; `force`
- * does it at once, `frozen` keeps everything where it is.
+ * it. Places come from the children's sizes at rest, so that what pops or is pressed moves nobody. With `hug` the node
+ * takes the size of what it holds. It lays out again when a child changes its size or comes and goes, at the latest in
+ * the same frame; `force` does it at once, `frozen` keeps everything where it is.
  */
 export class Layout extends Component {
   direction: Direction = 'row';
@@ -26,7 +27,7 @@ export class Layout extends Component {
   frozen = false;
   /** The node's own measures and its children as they were laid out. */
   private seen = { width: -1, height: -1, spacing: 0 };
-  private laid: { child: Node; width: number; height: number; scaleX: number }[] = [];
+  private laid: { child: Node; width: number; height: number; scale: number }[] = [];
 
   set padding(value: number) {
     this.paddingLeft = this.paddingRight = this.paddingTop = this.paddingBottom = value;
@@ -56,7 +57,7 @@ export class Layout extends Component {
       if (!isPlaced(child)) continue;
       const last = laid[count++];
       // Nodes of the same sizes may have taken the places of others.
-      if (last?.child !== child || last.scaleX !== child.scaleX) return true;
+      if (last?.child !== child || last.scale !== child.restScale) return true;
       if (last.width !== child.width || last.height !== child.height) return true;
     }
     return count !== laid.length;
@@ -65,11 +66,14 @@ export class Layout extends Component {
   force(): void {
     if (this.frozen) return;
     const children = this.shown();
+    const before = { width: this.node.width, height: this.node.height };
     if (this.direction === 'grid') this.grid(children);
     else this.line(children, this.direction === 'row');
     const { width, height } = this.node;
     this.seen = { width, height, spacing: this.spacing };
-    this.laid = children.map((child) => ({ child, width: child.width, height: child.height, scaleX: child.scaleX }));
+    this.laid = children.map((child) => ({ child, width: child.width, height: child.height, scale: child.restScale }));
+    // A row within a row: the outer one has reckoned with the old size.
+    if (width !== before.width || height !== before.height) this.node.parent?.getComponent(Layout)?.force();
   }
 
   private line(children: Node[], row: boolean): void {
@@ -128,10 +132,7 @@ export class Layout extends Component {
 
 const isPlaced = (child: Node) => child.active && !child.getComponent(Widget);
 
-const extent = (node: Node) => ({
-  width: node.width * Math.abs(node.scaleX),
-  height: node.height * Math.abs(node.scaleY),
-});
+const extent = (node: Node) => ({ width: node.width * node.restScale, height: node.height * node.restScale });
 
 /** By the lower left corner. */
 function place(node: Node, left: number, bottom: number): void {

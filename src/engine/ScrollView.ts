@@ -1,6 +1,6 @@
 import { Component } from './Component';
 import type { Touch } from './Input';
-import { Node, type Point } from './Node';
+import { type Box, Node, type Point } from './Node';
 import { Tween, tween } from './Tween';
 
 /** How far a finger may wander before a touch becomes a drag. */
@@ -23,12 +23,16 @@ export class ScrollView extends Component {
   inertia = true;
   /** The content can be pulled beyond its edges and springs back. */
   elastic = true;
+  /** A view of another size keeps its distance to the content's end, not to its start. */
+  keepsEnd = false;
   /** Filled by the layout ("content") or made at the first use. */
   private holder: Node | null = null;
   private drag: { touch: Touch; moved: boolean } | null = null;
   private speed: Point = { x: 0, y: 0 };
   private pace: Point = { x: 0, y: 0 };
   private locked = false;
+  /** The view's own box when the content was placed. */
+  private box: Box | null = null;
   /** The content has another size than at the last look at its edges. */
   private resized = false;
 
@@ -66,26 +70,32 @@ export class ScrollView extends Component {
     this.node.offOwner(this);
   }
 
+  /** A page that gets lower or wider shows the same part of the content. */
   onResize(): void {
-    if (this.holder && !this.drag) this.settle(false);
+    const before = this.box;
+    if (!this.holder?.isValid || !before) return;
+    const { x, y } = this.offsetIn(before);
+    const { width, height } = this.node;
+    if (this.keepsEnd) this.place(x + before.width - width, y + before.height - height);
+    else this.place(x, y);
+    if (!this.drag) this.settle(false);
   }
 
   get offset(): Point {
-    const { content, node } = this;
-    const box = node.localBox;
+    return this.offsetIn(this.node.localBox);
+  }
+
+  private offsetIn(box: Box): Point {
+    const { content } = this;
     return {
-      x: box.x + this.slack - (content.x - content.anchorX * content.width),
-      y: this.topOf(content) - (box.y + box.height),
+      x: box.x + this.slackIn(box) - (content.x - content.anchorX * content.width),
+      y: content.y + (1 - content.anchorY) * content.height - (box.y + box.height),
     };
   }
 
   /** Content that is narrower than a view which only scrolls up and down stands in its middle. */
-  private get slack(): number {
-    return this.horizontal ? 0 : Math.max(0, (this.node.width - this.content.width) / 2);
-  }
-
-  private topOf(content: Node): number {
-    return content.y + (1 - content.anchorY) * content.height;
+  private slackIn({ width }: Box): number {
+    return this.horizontal ? 0 : Math.max(0, (width - this.content.width) / 2);
   }
 
   get maxOffset(): Point {
@@ -157,8 +167,9 @@ export class ScrollView extends Component {
     if (!this.isValid) return;
     const content = this.content;
     const box = this.node.localBox;
+    this.box = box;
     content.setPosition(
-      box.x + this.slack - x + content.anchorX * content.width,
+      box.x + this.slackIn(box) - x + content.anchorX * content.width,
       box.y + box.height + y - (1 - content.anchorY) * content.height,
     );
     this.node.emit('scroll');

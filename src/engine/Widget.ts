@@ -3,7 +3,7 @@ import type { Node } from './Node';
 
 /**
  * Holds a node at distances from its parent's edges or centre. Two opposite edges stretch it. Distances can be changed
- * and tweened while shown; undefined ones do not hold.
+ * and tweened while shown; undefined ones do not hold. Like rows, it reckons with the node's size at rest.
  */
 export class Widget extends Component {
   private margins: Partial<Record<'left' | 'right' | 'top' | 'bottom' | 'centerX' | 'centerY', number>> = {};
@@ -34,12 +34,11 @@ export class Widget extends Component {
     const { left, right, top, bottom, centerX, centerY } = this.margins;
     const box = parent.localBox;
     const node = this.node;
-    const sx = Math.abs(node.scaleX) || 1;
-    const sy = Math.abs(node.scaleY) || 1;
-    if (left !== undefined && right !== undefined) node.width = Math.max(0, (box.width - left - right) / sx);
-    if (top !== undefined && bottom !== undefined) node.height = Math.max(0, (box.height - top - bottom) / sy);
-    const width = node.width * sx;
-    const height = node.height * sy;
+    const scale = node.restScale;
+    if (left !== undefined && right !== undefined) node.width = Math.max(0, (box.width - left - right) / scale);
+    if (top !== undefined && bottom !== undefined) node.height = Math.max(0, (box.height - top - bottom) / scale);
+    const width = node.width * scale;
+    const height = node.height * scale;
     if (left !== undefined) node.x = box.x + left + node.anchorX * width;
     else if (right !== undefined) node.x = box.x + box.width - right - (1 - node.anchorX) * width;
     else if (centerX !== undefined) node.x = box.x + box.width / 2 + centerX + (node.anchorX - 0.5) * width;

@@ -119,8 +119,11 @@ function fill(node: Node, component: Component | null, props: Blueprint['props']
   let widget: Widget | null = null;
   for (const [key, value] of given) {
     if (isOwn(key)) continue;
-    if (nodeKeys.has(key)) (node as any)[key] = value;
-    else {
+    if (nodeKeys.has(key)) {
+      (node as any)[key] = value;
+      // What pops in from nothing is placed by its full size.
+      if (key.startsWith('scale')) node.restScale = Math.abs(value as number) || 1;
+    } else {
       if (!widget) {
         widget = node.getComponent(Widget) ?? new Widget();
         if (!widget.node) node.attachComponent(widget);

@@ -164,6 +164,34 @@ describe('layouts', () => {
     stage.step(0.25);
     expect(edge.x).toBeCloseTo(45);
   });
+
+  it('places by the size at rest, whatever pops or is pressed meanwhile', () => {
+    const { node } = build(
+      <Layout direction="row" width={400} height={100}>
+        <Button width={100} height={100} onClick={() => undefined} />
+        <Layout direction="row" height={50} hug>
+          <node width={60} height={50} />
+        </Layout>
+        <node width={100} height={100} scale={0.4} />
+        <node width={20} height={20} right={10} centerY={0} />
+      </Layout>,
+      null,
+    );
+    for (const child of node.children) child.scale = 0;
+    stage.root.addChild(node).setPosition(300, 300);
+    const places = () => node.children.map(({ x }) => x);
+    expect(places()).toEqual([-50, 30, 80, 180]);
+    const button = node.children[0]!;
+    button.scale = 1;
+    input.begin(1, { x: 250, y: 300 });
+    stage.step(0.1);
+    expect([places(), button.view.scale.x]).toEqual([[-50, 30, 80, 180], 0.94]);
+    // Whoever ends all movements of a pressed button does not leave it small.
+    input.end(1, { x: 250, y: 300 });
+    Tween.stopOf(button);
+    stage.step(0.1);
+    expect(button.view.scale.x).toBe(1);
+  });
 });
 
 it('breaks a rich text between words, whatever is coloured, and begins no line with a closing mark', () => {

@@ -73,6 +73,7 @@ export class BaseList<Row = any> extends Component {
       this.view = this.node.requireComponent(ScrollView);
       this.node.requireComponent(Mask);
       this.node.on('scroll', this.recycle, this);
+      this.node.on('resize', this.fitView, this);
     }
     const horizontal = this.growsRight;
     this.view.horizontal = horizontal;
@@ -285,6 +286,14 @@ export class BaseList<Row = any> extends Component {
       this.growsRight ? Math.max(width, length) : width,
       this.growsRight ? height : Math.max(height, length),
     );
+  }
+
+  /** On a page of another size the same records stay where they are seen. */
+  private fitView(): void {
+    if (this.cells.size === 0) return;
+    this.layOut();
+    for (const [index, cell] of this.cells) this.place(cell.node, index);
+    this.recycle();
   }
 
   private liveLines(): number {

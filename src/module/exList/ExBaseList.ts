@@ -39,6 +39,9 @@ export class ExBaseList<Row = any> extends Component {
   private pool: NodePool<BaseItem<Row>> | null = null;
   private view: ScrollView | null = null;
   private minSize = 0;
+  private preloadCount = 0;
+  /** Cells that the fill has made: so many stay alive wherever the list is scrolled. */
+  private run = 0;
   private updating = false;
 
   onLoad(): void {
@@ -54,10 +57,12 @@ export class ExBaseList<Row = any> extends Component {
     this.view = this.node.requireComponent(ScrollView);
     this.view.vertical = this.isVertical;
     this.view.horizontal = !this.isVertical;
+    this.view.keepsEnd = this.reversed;
     this.node.requireComponent(Mask);
     // The view must have its final size before records are measured.
     this.node.getComponent(Widget)?.align();
     this.node.on('scroll', this.refresh, this);
+    this.node.on('resize', this.fitView, this);
   }
 
   get scrollView(): ScrollView {
@@ -79,12 +84,20 @@ export class ExBaseList<Row = any> extends Component {
     return this.reversed ? [end, start] : [start, end];
   }
 
+  private fitView(): void {
+    if (this.cells.size === 0) return;
+    this.resize();
+    this.refresh();
+  }
+
+  /** The first `preloadCount` records get a cell at once, however far down they lie. */
   setDataProvider(data: readonly Row[], preloadCount = 0, minSize = 0, measureAll = true): void {
     this.init();
     this.view!.halt();
     this.clearItems();
     this.listData = data;
     this.minSize = minSize;
+    this.preloadCount = preloadCount;
     this.pool ??= this.item ? new NodePool(this.item, 100) : null;
     if (!this.pool) {
       assets.warnOnce(`The list ${this.node.name} has no item`);
@@ -100,6 +113,7 @@ export class ExBaseList<Row = any> extends Component {
       else if (measureAll && this.isVertical) this.measure(i);
       else break;
     }
+    this.run = this.cells.size;
     this.scrollToOffset({ x: 0, y: 0 });
   }
 
@@ -114,7 +128,7 @@ export class ExBaseList<Row = any> extends Component {
   replaceAll(data: readonly Row[]): void {
     const from = this.distance;
     const wasMeasured = this.sizes.length === this.listData.length;
-    this.setDataProvider(data, 0, this.minSize, wasMeasured);
+    this.setDataProvider(data, this.preloadCount, this.minSize, wasMeasured);
     this.go(from);
   }
 
@@ -129,7 +143,9 @@ export class ExBaseList<Row = any> extends Component {
       cell.showRow(data[index]!);
       this.sizes[index] = this.sizeOf(cell.node);
     }
-    this.arrange();
+    // What lies out of sight may have grown too.
+    for (const index of this.sizes.keys()) this.measure(index);
+    this.fitView();
   }
 
   /** How far the list is scrolled from its first record. */
@@ -230,28 +246,33 @@ export class ExBaseList<Row = any> extends Component {
     }
   }
 
-  /** Keeps the cells on the view and half a view around it. */
+  /** Keeps the cells on the view and half a view around it, and no fewer than at the fill. */
   private refresh(): void {
-    if (this.updating || !this.pool || this.listData.length === 0) return;
+    const count = this.listData.length;
+    if (this.updating || !this.pool || count === 0) return;
     this.updating = true;
-    const reach = this.viewLength / 2;
-    const from = this.distance - reach;
-    const to = this.distance + this.viewLength + reach;
-    while (this.sizes.length < this.listData.length && this.length < to) this.measure(this.sizes.length);
+    const from = this.distance - this.viewLength / 2;
+    const to = this.distance + this.viewLength * 1.5;
+    while (this.sizes.length < count && this.length < to) this.measure(this.sizes.length);
     let at = this.margins[0];
+    const near: number[] = [];
+    for (const [index, size] of this.sizes.entries()) {
+      if (at + size >= from && at <= to) near.push(index);
+      at += size + this.spacing;
+    }
+    const first = Math.max(0, Math.min(near[0] ?? 0, count - this.run));
+    const last = Math.min(count - 1, Math.max(near.at(-1) ?? 0, first + this.run - 1));
     let changed = false;
-    for (let i = 0; i < this.sizes.length; i++) {
-      const near = at + this.sizes[i]! >= from && at <= to;
-      const cell = this.cells.get(i);
-      if (!near && cell && !(from <= 0 && at < 2 * this.viewLength)) {
-        this.cells.delete(i);
-        this.pool.give(cell);
-        changed = true;
-      } else if (near && !cell) {
-        this.show(i);
-        changed = true;
-      }
-      at += this.sizes[i]! + this.spacing;
+    for (const [index, cell] of this.cells) {
+      if (index >= first && index <= last) continue;
+      this.cells.delete(index);
+      this.pool.give(cell);
+      changed = true;
+    }
+    for (let index = first; index <= last; index++) {
+      if (this.cells.has(index)) continue;
+      this.show(index);
+      changed = true;
     }
     if (changed) this.resize();
     this.updating = false;

@@ -170,6 +170,61 @@ describe('the list of cells with their own sizes', () => {
   });
 });
 
+describe('a list whose records have grown', () => {
+  it('can be scrolled to its last one', () => {
+    const list = put<ExBaseList>(<ExBaseList item={Line} width={300} height={600} />);
+    list.setDataProvider(new Array(50).fill(100));
+    list.refreshItems(new Array(50).fill(160));
+    expect(list.content.height).toBe(8000);
+    list.scrollView.scrollToEnd();
+    expect(list.getItemByIndex(49)!.worldBox.y).toBeCloseTo(list.node.worldBox.y);
+  });
+
+  it('keeps as many cells as were asked for at the fill, wherever it is scrolled', () => {
+    const list = put<ExBaseList>(<ExBaseList item={Line} width={300} height={600} />);
+    list.setDataProvider(new Array(200).fill(100), 30);
+    stage.step(0);
+    expect(ids(list)).toEqual(rows(30));
+    list.scrollToIndex(100);
+    expect(list.items.length).toBe(30);
+  });
+});
+
+describe('a list on a page that gets lower', () => {
+  const lower = (list: { node: { height: number } }) => {
+    list.node.height = 400;
+    stage.step(0);
+  };
+
+  it.each([0, 50, 94])('keeps record %i at its upper edge', (index) => {
+    const plain = put<BaseList>(<BaseList item={Cell} spacing={0} width={300} height={600} />);
+    const measured = put<ExBaseList>(<ExBaseList item={Line} width={300} height={600} />);
+    plain.setDataProvider(rows(100));
+    measured.setDataProvider(new Array(100).fill(100));
+    for (const list of [plain, measured]) {
+      list.scrollView.scrollTo({ y: index * 100 });
+      lower(list);
+      expect(list.scrollView.offset.y).toBeCloseTo(index * 100);
+    }
+  });
+
+  it('keeps the newest line at the lower edge of a reversed one', () => {
+    const list = put<ExBaseList>(<ExBaseList item={Line} reversed width={300} height={600} />);
+    list.setDataProvider(new Array(50).fill(100), 0, 0, false);
+    lower(list);
+    expect(list.getItemByIndex(0)!.worldBox.y).toBeCloseTo(list.node.worldBox.y);
+  });
+
+  it('has lines of as many cells as fit into a wider view', () => {
+    const list = put<BaseList>(<BaseList item={Cell} layoutType="GIRD" width={340} height={600} />);
+    list.setDataProvider(rows(100));
+    list.node.width = 500;
+    stage.step(0);
+    expect([list.lineOnceCnt, list.content.width, list.getScrollViewOffset().x]).toEqual([3, 500, 0]);
+    expect(list.items[3]!.y).toBeCloseTo(-150);
+  });
+});
+
 describe('the short list', () => {
   it('uses its children again', () => {
     const content = put<BaseContent>(<BaseContent item={Cell} />);

@@ -151,7 +151,7 @@ export class ChatView extends BaseView<Partial<Channel> | undefined> {
   private fill(): void {
     const list = this.shown;
     this.chatTipNull.active = list.length === 0;
-    this.messages.setDataProvider(list, 0, 0);
+    this.messages.setDataProvider(list, 0, 0, false);
   }
 
   private updateChatList(): void {

@@ -33,7 +33,7 @@ export class GuildChatView extends Component {
     this.eNoticeLabel.text = getTipNotice();
     this.ChatEditBox.placeholder = t('GUILD_33');
     ChatProxy.updateMsgList(ChatTagType.Guild);
-    this.ChatList.setDataProvider([...ChatProxy.getChatListByType(ChatTagType.Guild)]);
+    this.ChatList.setDataProvider([...ChatProxy.getChatListByType(ChatTagType.Guild)], 0, 0, false);
   }
 
   onDisable(): void {

@@ -57,9 +57,8 @@ fightExtras[BATTLE_TYPE.SANCTUM] = {
   },
   heldEffects: (descPos) =>
     heldEffects().map((buffInfo) => {
-      const icon = instantiate(SanctumSelectBuff);
+      const icon = instantiate(SanctumSelectBuff, { scale: 0.8 });
       icon.init({ buffInfo, descPos });
-      icon.node.scale = 0.8;
       return icon.node;
     }),
 };
