@@ -200,10 +200,10 @@ export const TextPage = ({ bind, width = 580, height = 600, ...place }: NodeProp
   </ScrollView>
 );
 
-/** Darkens what lies behind; a tap on it closes the window. */
+/** Darkens what lies behind until its texts can't be read any more; a tap on it closes the window. */
 export const Veil = ({
   onClick = 'onClickClose',
-  opacity = 170,
+  opacity = 212,
   bindNode,
 }: {
   onClick?: Handler | null;
@@ -223,6 +223,13 @@ export const Veil = ({
     color={colors.veil}
     opacity={opacity}
   />
+);
+
+/** Tells how to leave what has no button. */
+export const CloseHint = (place: NodeProps) => (
+  <Sprite picture={pictures.pill} width={330} height={50} {...place}>
+    <Heading text="UI_STANDARD_17" font="text" size={24} width={300} height={36} />
+  </Sprite>
 );
 
 /** Leads to the page before (-1) or behind (1). */

@@ -1,5 +1,5 @@
 import { CommonHead, type HeadRecord } from '../../common/CommonHead';
-import { Heading, IconButton, Panel, Veil, Words } from '../../common/kit';
+import { CloseHint, Heading, IconButton, Panel, Veil, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { RewardRow } from '../../common/RewardRow';
 import { tellLoadFailure } from '../../common/tellLoadFailure';
@@ -116,7 +116,7 @@ prefab(
 export default prefab(
   DuelResult,
   <node left={0} right={0} top={0} bottom={0}>
-    <Veil opacity={190} />
+    <Veil />
     <node name="effectNode">
       <Sprite bindNode="rays" picture="images/kit/rays" width={760} height={760} y={210} opacity={130} />
       <Sprite bind="banner" width={560} height={190} y={500}>
@@ -147,7 +147,7 @@ export default prefab(
         y={-506}
         onClick="onClickResult"
       />
-      <Heading text="UI_STANDARD_17" font="text" size={24} y={-582} />
+      <CloseHint y={-582} />
     </node>
   </node>,
 );

@@ -1,6 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { LayerType } from '../../base/LayerType';
-import { Heading, Ribbon, Veil } from '../../common/kit';
+import { CloseHint, Ribbon, Veil } from '../../common/kit';
 import { colors } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
 import { ResourceType } from '../../data/GameEnum';
@@ -82,13 +82,13 @@ export class GetRewardView extends BaseView<Reward> {
 export default prefab(
   GetRewardView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Veil opacity={190} />
+    <Veil />
     <node name="effectNode" y={60}>
       <Sprite bindNode="band" picture="images/windows/bag/reward_band" width={750} height={400} />
       <Ribbon bind="titleLab" y={250} />
       <RewardCards bind="cards" />
       <RichText bind="extraLab" fontSize={28} align="center" maxWidth={640} color={colors.white} y={-230} />
     </node>
-    <Heading text="UI_STANDARD_17" font="text" size={26} bottom={230} opacity={200} />
+    <CloseHint bottom={230} />
   </node>,
 );

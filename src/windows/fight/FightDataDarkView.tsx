@@ -1,6 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { CommonHead } from '../../common/CommonHead';
-import { Heading, Panel, Veil, Words } from '../../common/kit';
+import { CloseHint, Heading, Panel, Veil, Words } from '../../common/kit';
 import { DataProxy } from '../../data/DataProxy';
 import { type Node, prefab, TouchStop } from '../../engine';
 import { t } from '../../module/i18n/i18n';
@@ -31,7 +31,7 @@ export class FightDataDarkView extends BaseView<FightDataRecord> {
 export default prefab(
   FightDataDarkView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Veil opacity={200} />
+    <Veil />
     <node name="effectNode">
       <Panel kind="dialog" width={724} height={880} with={<TouchStop />}>
         <CommonHead bind="headMine" x={-120} y={350} scale={0.9} />
@@ -43,7 +43,7 @@ export default prefab(
           ))}
         </node>
       </Panel>
-      <Heading text="UI_STANDARD_17" font="text" size={24} y={-490} />
+      <CloseHint y={-490} />
     </node>
   </node>,
 );

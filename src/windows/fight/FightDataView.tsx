@@ -2,7 +2,7 @@ import { BaseView } from '../../base/BaseView';
 import type { ResultRow } from '../../battle/types';
 import { CommonHead } from '../../common/CommonHead';
 import { CommonHero, type HeroCardRecord } from '../../common/CommonHero';
-import { Gauge, Heading, Panel, Veil, Words } from '../../common/kit';
+import { CloseHint, Gauge, Heading, Panel, Veil, Words } from '../../common/kit';
 import { BATTLE_TYPE } from '../../data/Const';
 import { DataProxy } from '../../data/DataProxy';
 import { GameData } from '../../data/GameData';
@@ -152,11 +152,11 @@ const Side = ({ side, title, x }: { side: 'Mine' | 'Other'; title: string; x: nu
 export default prefab(
   FightDataView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Veil opacity={200} />
+    <Veil />
     <node name="effectNode">
       <Side side="Mine" title="UI_STANDARD_39" x={-184} />
       <Side side="Other" title="UI_STANDARD_40" x={184} />
-      <Heading text="UI_STANDARD_17" font="text" size={24} y={-490} />
+      <CloseHint y={-490} />
     </node>
   </node>,
 );

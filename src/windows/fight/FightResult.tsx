@@ -1,5 +1,5 @@
 import { HeroFigure } from '../../common/HeroFigure';
-import { Gauge, Heading, TextButton, Veil, Words } from '../../common/kit';
+import { CloseHint, Gauge, Heading, TextButton, Veil, Words } from '../../common/kit';
 import { RewardRow } from '../../common/RewardRow';
 import { colors, pictures } from '../../common/theme';
 import type { RewardItem } from '../../data/rewards';
@@ -166,7 +166,7 @@ const Marker = ({ number }: { number: number }) => (
 export default prefab(
   FightResult,
   <node left={0} right={0} top={0} bottom={0} active={false}>
-    <Veil opacity={190} onClick="onClickClose" />
+    <Veil onClick="onClickClose" />
     <Sprite bindNode="rays" picture="images/windows/fight/rays" width={900} height={900} y={330} opacity={120} />
     <node bind="mvpNode" y={300}>
       <HeroFigure bind="mvp" scale={0.47} y={-92} />
@@ -229,6 +229,6 @@ export default prefab(
         <TextButton bind="btnWinClose" text="UI_STANDARD_1" kind="confirm" width={270} onClick="onClickClose" />
       </Layout>
     </node>
-    <Words bindNode="hint" text="UI_STANDARD_17" size={24} color={colors.cream} y={-290} />
+    <CloseHint bindNode="hint" y={-290} />
   </node>,
 );

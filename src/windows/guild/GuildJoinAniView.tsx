@@ -1,5 +1,5 @@
 import { BaseView } from '../../base/BaseView';
-import { Heading, Veil } from '../../common/kit';
+import { CloseHint, Heading, Veil } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { colors } from '../../common/theme';
 import { GameData } from '../../data/GameData';
@@ -32,13 +32,13 @@ export class GuildJoinAniView extends BaseView {
 export default prefab(
   GuildJoinAniView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Veil opacity={200} />
+    <Veil />
     <Skeleton bind="eSpine" path="spine/windows/guild/welcome" y={120} />
     <Sprite bind="badge" width={260} height={260} y={120} />
     <node bind="words">
       <Heading bind="eDesc" size={54} width={640} height={80} y={-90} color={colors.gold} />
       <Heading bind="nameLab" size={40} width={600} height={60} y={-160} />
-      <Heading text="UI_STANDARD_17" font="text" size={24} width={600} height={40} y={-300} />
+      <CloseHint y={-300} />
     </node>
   </node>,
 );

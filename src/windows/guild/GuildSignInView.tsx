@@ -160,7 +160,7 @@ export class GuildSignInView extends BaseView {
 export default prefab(
   GuildSignInView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Veil bindNode="eMask" opacity={190} />
+    <Veil bindNode="eMask" />
     <node y={40}>
       <Sprite bindNode="eBg" picture="images/windows/guild/sign/sky" width={700} height={620} />
       <Sprite bindNode="eBaseBg" picture="images/windows/guild/sign/base" width={420} height={150} y={-236} />

@@ -54,7 +54,7 @@ export class HeroStarUpView extends BaseView<{ oldData: HeroRecord; nowData: Her
 export default prefab(
   HeroStarUpView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Veil opacity={220} onClick={null} />
+    <Veil onClick={null} />
     <node name="effectNode">
       <Sprite bindNode="rays" picture="images/kit/rays" width={760} height={760} y={250} opacity={130} />
       <Sprite picture={pictures.ribbon} width={560} height={110} y={520}>

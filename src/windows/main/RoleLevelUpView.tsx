@@ -61,7 +61,7 @@ export class RoleLevelUpView extends BaseView {
 export default prefab(
   RoleLevelUpView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Veil opacity={190} />
+    <Veil />
     <node y={120}>
       <Skeleton bind="spine" path="spine/windows/main/level_up" />
       <Heading bind="roleLevel" size={110} color={colors.gold} y={4} />

@@ -77,7 +77,7 @@ export class UnlockFuncView extends BaseView<FunctionUnlockRow[]> {
 export default prefab(
   UnlockFuncView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Veil onClick="onClickVeil" opacity={190} />
+    <Veil onClick="onClickVeil" />
     <node y={120}>
       <Skeleton bind="spine" path="spine/windows/main/unlock" />
       <node bind="unlockNode">

@@ -100,7 +100,7 @@ const Fact = ({ bind, x }: { bind: string; x: number }) => (
 export default prefab(
   NewHeroView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Veil opacity={225} onClick={null} />
+    <Veil onClick={null} />
     <node name="effectNode">
       <Sprite bindNode="rays" picture="images/kit/rays" width={820} height={820} y={60} opacity={150} />
       <Sprite bind="titleNode" width={600} height={170} y={476}>

@@ -1,7 +1,6 @@
-import { TextPage, Words } from '../../common/kit';
-import { colors, pictures } from '../../common/theme';
+import { TextPage, Veil, Words } from '../../common/kit';
+import { pictures } from '../../common/theme';
 import { Component, type Label, type Node, prefab, type RichText, Sprite } from '../../engine';
-import { ComButton } from '../../module/exBtn/ComButton';
 
 const LOWEST = 300;
 const HIGHEST = 760;
@@ -28,11 +27,11 @@ export class NotePage extends Component {
 
 export default prefab(
   NotePage,
-  <ComButton left={0} right={0} top={0} bottom={0} pressScale={1} active={false} onClick="onClickPageClose">
-    <Sprite picture={pictures.white} color={colors.veil} opacity={170} left={0} right={0} top={0} bottom={0} />
+  <node left={0} right={0} top={0} bottom={0} active={false}>
+    <Veil onClick="onClickPageClose" />
     <Sprite bindNode="panel" picture={pictures.dialog} width={650} height={HIGHEST}>
       <Words bind="title" font="title" size={34} width={520} height={50} top={30} centerX={0} />
       <TextPage bind="text" width={580} top={100} bottom={40} centerX={0} />
     </Sprite>
-  </ComButton>,
+  </node>,
 );

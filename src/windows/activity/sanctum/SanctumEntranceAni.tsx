@@ -136,7 +136,7 @@ export class SanctumEntranceAni extends BaseView<{ targets: readonly Node[]; onE
 export default prefab(
   SanctumEntranceAni,
   <node left={0} right={0} top={0} bottom={0}>
-    <Veil onClick={null} bindNode="shade" opacity={200} />
+    <Veil onClick={null} bindNode="shade" />
     <node name="effectNode">
       <Panel bindNode="panel" kind="window" width={620} height={700}>
         <Sprite picture="images/kit/ribbon" width={460} height={86} y={346}>

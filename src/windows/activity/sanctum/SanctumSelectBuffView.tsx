@@ -201,7 +201,7 @@ export class SanctumSelectBuffView extends BaseView {
 export default prefab(
   SanctumSelectBuffView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Veil onClick={null} opacity={200} />
+    <Veil onClick={null} />
     <node name="effectNode">
       <node y={560}>
         <TitlePlate bind="title" width={520} top={-42} />

@@ -84,7 +84,7 @@ export class GuildTrialsResultView extends BaseView<HuntEnd> {
 export default prefab(
   GuildTrialsResultView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Veil opacity={200} />
+    <Veil />
     <node name="effectNode">
       <Sprite picture="images/windows/fight/fight_28" width={560} height={190} y={440}>
         <Heading text="GUILD_128" size={46} width={420} height={70} y={6} />

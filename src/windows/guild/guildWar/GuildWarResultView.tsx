@@ -64,7 +64,7 @@ export class GuildWarResultView extends BaseView<BattleEnd> {
 export default prefab(
   GuildWarResultView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Veil opacity={190} />
+    <Veil />
     <node name="effectNode">
       <Sprite bindNode="rays" picture="images/kit/rays" width={760} height={760} y={150} opacity={130} />
       <Sprite bind="banner" width={640} height={216} y={150}>

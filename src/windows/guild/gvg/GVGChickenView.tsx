@@ -28,7 +28,7 @@ export class GVGChickenView extends BaseView {
 export default prefab(
   GVGChickenView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Veil bindNode="veil" opacity={200} />
+    <Veil bindNode="veil" />
     <node name="effectNode">
       <Skeleton bind="rays" path="spine/windows/guild/welcome" y={140} />
       <Sprite picture="images/windows/guild/gvg/trophy" width={300} height={300} y={150} />

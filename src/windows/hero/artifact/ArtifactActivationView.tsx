@@ -84,7 +84,7 @@ export class ArtifactActivationView extends BaseView<ActivationRecord> {
 export default prefab(
   ArtifactActivationView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Veil opacity={225} onClick={null} />
+    <Veil onClick={null} />
     <node name="effectNode">
       <Sprite bindNode="rays" picture="images/kit/rays" width={700} height={700} y={290} opacity={130} />
       <Sprite picture={pictures.ribbon} width={560} height={110} y={560}>

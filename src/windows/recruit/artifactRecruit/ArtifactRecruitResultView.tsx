@@ -46,7 +46,7 @@ export class ArtifactRecruitResultView extends BaseView<{
 export default prefab(
   ArtifactRecruitResultView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Veil opacity={215} onClick={null} />
+    <Veil onClick={null} />
     <node name="effectNode">
       <Sprite bindNode="rays" picture="images/kit/rays" width={820} height={820} y={60} />
       <Sprite picture={pictures.ribbon} width={560} height={110} y={390}>

@@ -1,7 +1,7 @@
 import { BaseView } from '../../../base/BaseView';
 import { CommonHero } from '../../../common/CommonHero';
-import { Heading, Veil, Words } from '../../../common/kit';
-import { colors, pictures } from '../../../common/theme';
+import { CloseHint, Heading, Veil } from '../../../common/kit';
+import { pictures } from '../../../common/theme';
 import { prefab, Sprite } from '../../../engine';
 import { heroCard } from './HeroExchangeTipView';
 
@@ -18,7 +18,7 @@ export class HeroExchangeEndView extends BaseView<{ heroId1: number; heroId2: nu
 export default prefab(
   HeroExchangeEndView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Veil opacity={200} />
+    <Veil />
     <node name="effectNode">
       <Sprite picture="images/kit/rays" width={680} height={680} opacity={150} />
       <Sprite picture={pictures.titlePlate} width={440} height={92} y={210}>
@@ -26,7 +26,7 @@ export default prefab(
       </Sprite>
       <CommonHero bind="hero1" x={-120} scale={1.25} />
       <CommonHero bind="hero2" x={120} scale={1.25} />
-      <Words text="UI_STANDARD_17" size={24} width={560} height={36} y={-230} color={colors.white} />
+      <CloseHint y={-230} />
     </node>
   </node>,
 );

@@ -119,7 +119,7 @@ export class LKPuzzleGotView extends BaseView<Got> {
 export default prefab(
   LKPuzzleGotView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Veil onClick="onClickSkip" opacity={200} />
+    <Veil onClick="onClickSkip" />
     <Sprite bindNode="glow" picture="images/kit/rays" width={760} height={760} y={40} />
     <Sprite bind="bag" width={230} height={230} y={40} />
     <node bindNode="panel">
