@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { Node, stage, Tween } from '../engine';
-import { arrive, depart, grow, pop, shrink } from './motion';
+import { appear, arrive, depart, grow, pop, shrink, vanish } from './motion';
 
 const pass = (seconds: number) => {
   for (let i = 0; i < Math.round(seconds * 100); i++) stage.step(0.01);
@@ -55,4 +55,14 @@ it('is off after leaving, unless its end brings it back', () => {
   shrink(node, 0.1, { onEnd: () => (node.active = true) });
   pass(0.12);
   expect(node.active).toBe(true);
+});
+
+it('fades to the strength that the node has at rest, also after a change of mind', () => {
+  const node = shown();
+  node.opacity = 100;
+  vanish(node, 0.2);
+  pass(0.1);
+  appear(node, 0.2);
+  pass(0.3);
+  expect([node.opacity, node.active]).toEqual([100, true]);
 });

@@ -24,6 +24,7 @@ type Build = (move: Tween<Node>) => Tween<Node>;
 
 const SIZE = 'motion size';
 const PLACE = 'motion place';
+const LIGHT = 'motion light';
 const atPlace = { shiftX: 0, shiftY: 0 };
 
 /** Ends the last movement of the kind, sets out from `start` and stands at `rest` in the end, whatever comes between. */
@@ -93,6 +94,20 @@ export function depart(
   move(node, PLACE, atPlace, rest, course, (way) => way.to(seconds, { shiftX: x, shiftY: y }, ease));
 }
 
+/** Fades in, as strong as it is at rest. */
+export function appear(node: Node, seconds = 0.3, { ease = 'linear', ...course }: Course = {}): void {
+  Tween.stopOf(node, LIGHT);
+  const { opacity } = node;
+  move(node, LIGHT, { active: true, opacity: 0 }, { opacity }, course, (way) => way.to(seconds, { opacity }, ease));
+}
+
+/** Fades out and is off. */
+export function vanish(node: Node, seconds = 0.3, { ease = 'linear', ...course }: Course = {}): void {
+  Tween.stopOf(node, LIGHT);
+  const { opacity } = node;
+  move(node, LIGHT, {}, { active: false, opacity }, course, (way) => way.to(seconds, { opacity: 0 }, ease));
+}
+
 /** A bar or a panel comes to its place from beyond that edge of the screen. */
 export function slideIn(node: Node, edge: 'left' | 'right' | 'top' | 'bottom'): void {
   const { width, height } = node;
@@ -114,10 +129,9 @@ export function breathe(node: Node, over = 1.06, seconds = 0.8, course: Pick<Cou
   move(node, SIZE, { squeeze: 1 }, { squeeze: 1 }, course, (way) => way.forever(swell));
 }
 
-/** Ends every movement: the node stands where it belongs, as large as it is. */
+/** Ends every movement: the node stands where it belongs, as large and as strong as it is. */
 export function settle(node: Node): void {
-  Tween.stopOf(node, SIZE);
-  Tween.stopOf(node, PLACE);
+  for (const kind of [SIZE, PLACE, LIGHT]) Tween.stopOf(node, kind);
 }
 
 /** The same movement for several nodes, `step` seconds apart. */
