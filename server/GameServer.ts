@@ -5,6 +5,7 @@ import { knownPaths, routes } from './areas';
 import { openRoutes } from './areas/login';
 import { Clock } from './Clock';
 import { type BodyCipher, isEnciphered } from './cipher';
+import { spoken } from './content/names';
 import { documentAt } from './documents';
 import { Form } from './Form';
 import { watch } from './mirror';
@@ -30,6 +31,8 @@ export class GameServer {
   /** Takes the pushes of requests that went through. */
   onPush: (push: Push) => void = () => {};
 
+  /** In which language each player plays. */
+  private readonly languages = new Map<number, string>();
   private readonly random: () => number;
   private readonly cipher: BodyCipher | null;
 
@@ -51,7 +54,7 @@ export class GameServer {
     if (document !== undefined) return document;
     const text = method === 'GET' ? path.slice(pathOf(path).length + 1) : body;
     const secret = this.cipher && isEnciphered(text) ? this.cipher : null;
-    const answer = JSON.stringify(this.answer(pathOf(path), headers, text, secret));
+    const answer = JSON.stringify(this.answer(pathOf(path), headers, text, secret), spoken(languageIn(headers)));
     return secret ? secret.write(answer) : answer;
   }
 
@@ -66,7 +69,7 @@ export class GameServer {
   };
 
   private answer(path: string, headers: HeaderFields, text: string, cipher: BodyCipher | null) {
-    const language = headers.lang ?? 'en';
+    const language = languageIn(headers);
     try {
       const form = new Form(cipher ? readCiphered(cipher, text) : text);
       return { errcode: 0, errmsg: '', data: this.run(path, headers, form, language) };
@@ -95,11 +98,17 @@ export class GameServer {
     // Some answers are bare lists.
     const data = Array.isArray(answer) ? answer : { ...changes(turn.me), ...answer };
     turn.commit();
-    for (const push of turn.pushes) {
+    this.languages.set(uid, language);
+    for (const { content, ...rest } of turn.pushes) {
+      const push = { ...rest, content: this.worded(rest.uid, content) };
       if (push.after) setTimeout(() => this.onPush(push), push.after).unref();
       else this.onPush(push);
     }
     return data;
+  }
+
+  private worded(uid: number, content: unknown): string {
+    return typeof content === 'string' ? content : JSON.stringify(content, spoken(this.languages.get(uid) ?? 'en'));
   }
 
   /** The player whose token this is, as it stands in a header or in the first frame of the push channel. */
@@ -113,6 +122,8 @@ export class GameServer {
     return account;
   }
 }
+
+const languageIn = ({ lang = 'en' }: HeaderFields): string => lang;
 
 const pathOf = (path: string): string => path.split('?', 1)[0]!;
 

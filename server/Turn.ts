@@ -4,10 +4,10 @@ import type { Store } from './accounts/Store';
 import type { World } from './accounts/World';
 import type { Form } from './Form';
 
-export interface Push {
+export interface Push<Content = string> {
   uid: number;
   type: string;
-  content: string;
+  content: Content;
   /** Milliseconds after the answer. */
   after?: number;
 }
@@ -19,7 +19,7 @@ export interface Push {
 export class Turn {
   private readonly copies = new Map<number, Account>();
   private shared: World | null = null;
-  readonly pushes: Push[] = [];
+  readonly pushes: Push<unknown>[] = [];
 
   constructor(
     private readonly store: Store,
@@ -64,7 +64,7 @@ export class Turn {
 
   /** Goes out once the request has gone through, and only to a player who is there. */
   push(uid: number, type: string, content: unknown = '', after = 0): void {
-    this.pushes.push({ uid, type, content: typeof content === 'string' ? content : JSON.stringify(content), after });
+    this.pushes.push({ uid, type, content, after });
   }
 
   commit(): void {

@@ -5,7 +5,7 @@ import { epochSeconds } from '../Clock';
 import { captainOf, captains } from '../content/captains';
 import { constConfig } from '../content/constants';
 import { answers, coastTalk } from '../content/guilds';
-import { demand, inLanguage } from '../refuse';
+import { demand } from '../refuse';
 import { personOf } from '../rules/guilds';
 import { pick } from '../rules/luck';
 import { chatter, lineOf, oneLine } from '../rules/talk';
@@ -111,7 +111,7 @@ export const chat: Routes = {
     remember(talk.lines, line);
     talk.readAt[me.uid] = epochSeconds(now);
     if (captain) {
-      const said = inLanguage(pick(answers, turn.random), turn.language);
+      const said = pick(answers, turn.random)[0];
       const answer = lineOf(captain, said, epochSeconds(now + ANSWERS_AFTER_MS));
       remember(talk.lines, answer);
       const { uid, name, headImg, at } = answer;

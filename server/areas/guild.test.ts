@@ -68,3 +68,21 @@ test('a day has one draw, each box of the hunt once, and the place is paid for i
   expect(ann.ask('/guild/show')).toMatchObject({ guildSignDot: 1, maxHurt: 0 });
   expect(ann.account.mails[0]!.letter).toBe('hunt');
 });
+
+test('names captains and guilds, and tells what they say, in the language of each player', () => {
+  const game = testServer();
+  const ask = (path: string, lang: string, form = '') => {
+    const { login } = testPlayer(game, lang);
+    return JSON.parse(game.handle(path, 'POST', { authorization: login.token, lang }, `${form}&time=1`)).data;
+  };
+  const seen = ['en', 'zh', 'tw', 'en'].map((lang) => {
+    const [guild] = ask('/guild/search', lang, 'gid=暴风海燕').guildSearchList;
+    return [guild.guildBasic.name, guild.guildBasic.notice.slice(0, 4), /[a-z]/i.test(guild.guildMember[0].n)];
+  });
+  expect(seen).toEqual([
+    ['Storm Petrels', 'Hunt', true],
+    ['暴风海燕', expect.stringMatching(/^\p{Script=Han}/u), false],
+    ['暴風海燕', expect.stringMatching(/^\p{Script=Han}/u), false],
+    ['Storm Petrels', 'Hunt', true],
+  ]);
+});

@@ -20,6 +20,7 @@ import {
   medalsFor,
   Post,
 } from '../content/guilds';
+import { namesOf } from '../content/names';
 import { gather } from '../content/series';
 import { demand, refuse } from '../refuse';
 import { battleAgainstMonsters, chosenTroop, ownTroop } from '../rules/battle';
@@ -174,7 +175,8 @@ function settingsIn(turn: Turn) {
 
 function freeName(turn: Turn): string {
   const name = cleanName(turn.form.text('name'));
-  demand(!guildsOf(turn).some((guild) => guild.name.toLowerCase() === name.toLowerCase()), 'nameTaken');
+  const taken = guildsOf(turn).flatMap((guild) => namesOf(guild.name).map((one) => one.toLowerCase()));
+  demand(!taken.includes(name.toLowerCase()), 'nameTaken');
   return name;
 }
 
@@ -218,7 +220,8 @@ export const guild: Routes = {
     const wanted = turn.form.text('gid').trim().toLowerCase();
     const found = guildsOf(turn).filter(
       ({ id, name }) =>
-        String(id) === wanted || (wanted && !/^\d+$/.test(wanted) && name.toLowerCase().includes(wanted)),
+        String(id) === wanted ||
+        (wanted && !/^\d+$/.test(wanted) && namesOf(name).some((one) => one.toLowerCase().includes(wanted))),
     );
     return { guildSearchList: found.map((one) => ({ ...entry(turn, one), guildMember: membersOf(turn, one) })) };
   },
@@ -281,7 +284,7 @@ export const guild: Routes = {
   [ServerMsg.guild_quit](turn) {
     const own = ownGuild(turn);
     if (masterOf(own) === turn.uid) {
-      demand(turn.form.text('name') === own.name, 'badName');
+      demand(namesOf(own.name).includes(turn.form.text('name')), 'badName');
       for (const { uid } of own.members) withdraw(turn, uid);
       disband(turn, own);
     } else {

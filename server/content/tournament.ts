@@ -30,6 +30,8 @@ const titles = 'Stormborn Saltbeard Longwave Redsail Coldwater Blackfin Hardtack
 );
 export const sailorName = (round: number, index: number): string =>
   `${names[(index * 7 + round) % names.length]} ${titles[(index * 3 + round * 2) % titles.length]}`;
+/** Everybody that a name like this can belong to. */
+export const sailors = names.flatMap((name) => titles.map((title) => `${name} ${title}`));
 
 /** Somebody of about that team level. */
 export function crewOf(level: number, luck: number): Enemy[] {

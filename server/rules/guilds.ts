@@ -19,7 +19,7 @@ import {
   Post,
   TOP_GRADE,
 } from '../content/guilds';
-import { demand, inLanguage } from '../refuse';
+import { demand } from '../refuse';
 import type { Turn } from '../Turn';
 import { pick } from './luck';
 import { captainRival, playerRival } from './rivals';
@@ -65,12 +65,12 @@ export function guildsOf(turn: Turn): Guild[] {
   if (here().length === 0) {
     foundedGuilds.forEach((founded, i) => {
       const { notice, ...rest } = founded;
+      const [text] = notice;
       const first = i * (CAPTAINS_A_GUILD + 1);
       const members = captains
         .slice(first, first + CAPTAINS_A_GUILD)
         .map(({ uid }, place) => ({ uid, post: place === 0 ? Post.master : place < 3 ? Post.elite : Post.member }));
       const id = me.zone * IDS_A_ZONE + i + 1;
-      const text = inLanguage(notice, turn.language);
       world.guilds[id] = { ...newGuild(id, me.zone, now), ...rest, notice: text, members };
     });
   }

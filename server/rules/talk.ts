@@ -1,7 +1,7 @@
 import type { ChatLine } from '../accounts/World';
 import { epochSeconds } from '../Clock';
 import { type Captain, captainOf } from '../content/captains';
-import { inLanguage, type Wording } from '../refuse';
+import type { Wording } from '../refuse';
 import type { Turn } from '../Turn';
 import { pick } from './luck';
 
@@ -25,7 +25,7 @@ export const lineOf = ({ uid, head, name }: Captain, msg: string, at: number): C
 });
 
 /** What the captains said since the last line; `lines` run from the newest on. */
-export function chatter({ now, random, language }: Turn, lines: ChatLine[], speakers: number[], talk: Wording[]): void {
+export function chatter({ now, random }: Turn, lines: ChatLine[], speakers: number[], talk: Wording[]): void {
   const captains = speakers.flatMap((uid) => captainOf(uid) ?? []);
   if (captains.length === 0) return;
   const minute = 60;
@@ -36,6 +36,6 @@ export function chatter({ now, random, language }: Turn, lines: ChatLine[], spea
     at += Math.round(PAUSE_MINUTES * minute * (0.5 + random()));
     if (at >= end) return;
     const captain = pick(captains, random);
-    lines.unshift(lineOf(captain, inLanguage(talk[said++ % talk.length]!, language), at));
+    lines.unshift(lineOf(captain, talk[said++ % talk.length]![0], at));
   }
 }

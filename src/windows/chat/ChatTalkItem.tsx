@@ -86,15 +86,20 @@ export class ChatTalkItem extends BaseItem<Message> {
   }
 }
 
-/** The cell hangs from its upper edge. */
-export const TalkLayout = ({ width }: { width: number }) => (
+/** The cell hangs from its upper edge. The head leads to who speaks; with `isWhole` the words do, too. */
+export const TalkLayout = ({ width, isWhole = false }: { width: number; isWhole?: boolean }) => (
   <node width={width} height={90} anchorY={1}>
     <node bind="talk">
       <ComButton bindNode="headBtn" width={HEAD} height={HEAD} y={-HEAD / 2} onClick="onClickHead">
         <CommonHead bind="head" scale={HEAD / 104} />
       </ComButton>
       <Words bind="nameLab" size={21} width={260} height={28} y={-14} color={colors.inkSoft} />
-      <Sprite bind="bubble" width={100} height={60}>
+      <Sprite
+        bind="bubble"
+        width={100}
+        height={60}
+        with={isWhole ? <ComButton pressScale={1} onClick="onClickHead" /> : undefined}
+      >
         <RichText bind="text" fontSize={25} color={colors.ink} />
       </Sprite>
     </node>

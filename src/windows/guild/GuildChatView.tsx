@@ -20,7 +20,7 @@ class GuildChatItem extends ChatTalkItem {
     showMemberCard(this.data.uid);
   }
 }
-prefab(GuildChatItem, <TalkLayout width={726} />);
+prefab(GuildChatItem, <TalkLayout width={726} isWhole />);
 
 /** What the members tell each other; a page of the guild's window. */
 export class GuildChatView extends Component {

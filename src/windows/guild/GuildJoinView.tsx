@@ -133,11 +133,11 @@ export class GuildJoinView extends BaseView {
     this.show(this.found.length > 0 ? [...this.found] : [...this.recommended]);
   }
 
-  /** Somebody may have taken the player in meanwhile. */
+  /** Somebody may have taken the player in meanwhile. What a search has found stays. */
   private refreshView(): void {
-    if (isHasGuild()) {
-      enterGuild();
-    } else this.refreshList();
+    if (isHasGuild()) enterGuild();
+    else if (this.found.length > 0) this.refreshList();
+    else act(this, { get: ServerMsg.guild_refresh, quiet: true, then: () => this.refreshList() });
   }
 
   onClickBtnCreate(): void {

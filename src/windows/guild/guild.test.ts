@@ -5,7 +5,7 @@ import type { GVGMember } from '../../data/state';
 import { ChatProxy, ChatTagType, type Message } from '../chat/ChatProxy';
 import { badgeAt } from './BadgeCarousel';
 import { isCanBanish } from './GuildCtl';
-import { claimable, fillOf, rowOfScore } from './guildWar/track';
+import { fillOf, isClaimable, rowOfScore } from './guildWar/track';
 import { getGuildWarStageList, refreshWarData, rowOf, type WarStage } from './guildWar/war';
 import { getGVGStageList, Page, shareOf } from './gvg/gvg';
 
@@ -72,16 +72,16 @@ it('lays the battlefields out in rows and takes in what an answer says of them',
 it('fills one bar across the rows of the rewards', () => {
   const rows = [100, 300, 600].map((battleFraction, i) => ({ id: i + 1, battleFraction }));
   const fills = (score: number) => rows.map((_, i) => fillOf(i, score, rows));
-  expect([0, 100, 200, 300, 700].map(fills)).toEqual([
+  expect([0, 100, 200, 300].map(fills)).toEqual([
     [0, 0, 0],
     [0.5, 0, 0],
     [1, 0, 0],
     [1, 0.5, 0],
-    [1, 1, 1],
   ]);
+  expect(fills(700)[2]).toBeCloseTo(0.5 + (100 / 29_700) * 0.5);
   expect([0, 300, 9999].map((score) => rowOfScore(score, rows))).toEqual([0, 1, 2]);
-  // A claimed row does not hide those below it.
-  expect(claimable(350, { 2: 1 }, rows).map(({ id }) => id)).toEqual([1]);
+  const may = [isClaimable(99, {}, rows), isClaimable(350, { 1: 1 }, rows), isClaimable(350, { 2: 1 }, rows)];
+  expect(may).toEqual([false, true, false]);
 });
 
 it('orders a fleet by kind, the sunk ships last', () => {

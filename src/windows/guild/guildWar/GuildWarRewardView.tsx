@@ -14,7 +14,7 @@ import { act } from '../../../manager/act';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { BaseList } from '../../../module/exList/BaseList';
 import { formatNum } from '../../../module/tools/numbers';
-import { claimable, fillOf, rowOfScore } from './track';
+import { fillOf, isClaimable, rowOfScore } from './track';
 import { refreshWarData } from './war';
 
 const ROW_HEIGHT = 146;
@@ -113,7 +113,7 @@ export class GuildWarRewardView extends BaseView {
   }
 
   private drawClaim(): void {
-    const waits = claimable(scoreNow(), GameData.GuildWarData.got ?? {}, DataCfg.warScoreRewards).length > 0;
+    const waits = isClaimable(scoreNow(), GameData.GuildWarData.got ?? {}, DataCfg.warScoreRewards);
     setGrey(this.btnClaim, !waits);
     this.claimDot.active = waits;
   }

@@ -17,9 +17,9 @@ export function fillOf(index: number, score: number, rows: readonly Step[] = Dat
     const from = index === 0 ? 0 : (own + below) / 2;
     return Math.max(0, (score - from) / (own - from)) * 0.5;
   }
-  const above = rows[index + 1]?.battleFraction;
-  // Beyond the last threshold there is nothing left to reach.
-  return above === undefined ? 1 : Math.min(1, 0.5 + ((score - own) / ((above - own) / 2)) * 0.5);
+  // Beyond the last threshold the bar still creeps on: nobody ever comes to its end.
+  const above = rows[index + 1]?.battleFraction ?? own * 100;
+  return Math.min(1, 0.5 + ((score - own) / ((above - own) / 2)) * 0.5);
 }
 
 /** The row in whose piece of the bar the points end. */
@@ -28,6 +28,8 @@ export function rowOfScore(score: number, rows: readonly Step[] = DataCfg.warSco
   return index < 0 ? rows.length - 1 : index;
 }
 
-/** Every row that is reached but not claimed. */
-export const claimable = (score: number, got: Readonly<Record<string, unknown>>, rows: readonly Step[]): Step[] =>
-  rows.filter(({ id, battleFraction }) => battleFraction <= score && !got[id]);
+/** Whether there is something to claim: the server gives everything up to the highest row that is reached. */
+export function isClaimable(score: number, got: Readonly<Record<string, unknown>>, rows: readonly Step[]): boolean {
+  const highest = rows.findLast(({ battleFraction }) => battleFraction <= score);
+  return !!highest && !got[highest.id];
+}

@@ -163,7 +163,9 @@ export class GVGView extends BaseView {
   private aniCoin({ num, stageData }: { num: number; stageData: Ship }): void {
     const rows = getGVGStageList(this.page);
     const row = rows.findIndex(({ ships }) => ships.some(({ u }) => u === stageData.u));
-    if (row >= 0) this.list.scrollToIndex(Math.max(0, row - 1));
+    // A sunk ship has moved to the end of its kind.
+    if (rows[row]?.ships.some(({ u, s }) => u === stageData.u && s === 0))
+      this.list.scrollToIndex(Math.max(0, row - 1));
     this.scheduleOnce(() => {
       const ship = this.list.getItemByIndex(row)?.getComponent(GVGItem)?.shipOf(stageData.u);
       if (!ship || num <= 0) {
