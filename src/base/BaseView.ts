@@ -86,9 +86,13 @@ export abstract class BaseView<Data = any> extends Component {
     tween(popped).to(POP_SECONDS, { scale: 1 }, 'backOut').call(end).start();
   }
 
-  /** What the close button and the device's back key do. */
   onClickClose(): void {
     this.close();
+  }
+
+  /** The device's own key to go back. */
+  onBackKey(): void {
+    this.onClickClose();
   }
 
   close(): void {

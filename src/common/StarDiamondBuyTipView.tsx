@@ -9,7 +9,6 @@ import { t } from '../module/i18n/i18n';
 import { CoinPill } from './CommonCoinNeedItem';
 import { Dialog, TextButton, Words } from './kit';
 import { paths } from './picturePaths';
-import type { TopCoinView } from './TopCoinView';
 import { colors } from './theme';
 
 interface StarDiamondRecord {
@@ -38,7 +37,7 @@ export class StarDiamondBuyTipView extends BaseView<StarDiamondRecord> {
     this.des.text = `<b>${t('XZSD_11', commodityPrice)}</b>`;
     this.bar = null;
     if (ViewManager._ins.isShow(ViewType.TopCoinView)) {
-      this.bar = ViewManager._ins.getViewComponent<TopCoinView>(ViewType.TopCoinView)?._showCoin ?? [];
+      this.bar = ViewManager._ins.getViewComponent(ViewType.TopCoinView)?._showCoin ?? [];
       hideTopCoinView();
     }
     this.updateResource();

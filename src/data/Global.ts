@@ -46,7 +46,7 @@ export const Global = {
   stageHeight: 0,
 
   /** The one push channel of the process. */
-  SocketItem: null as { close(): void } | null,
+  SocketItem: null as { close(): void; drop(): void } | null,
 
   /** False while a rewarded video plays. */
   isSoundOn: true,

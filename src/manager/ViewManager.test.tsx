@@ -6,6 +6,10 @@ import { ComButton } from '../module/exBtn/ComButton';
 import { i18n } from '../module/i18n/i18n';
 import { Hold } from './Hold';
 import { ViewManager } from './ViewManager';
+import type { WindowPath } from './ViewType';
+
+/** Windows that only this test knows. */
+const window = (type: string) => type as WindowPath;
 
 const steps: string[] = [];
 
@@ -59,23 +63,23 @@ afterEach(() => {
 
 describe('windows', () => {
   it('open with their data, keep their place while hidden, and hear events only while open', async () => {
-    views.showView('a/Plain', { data: 'one', onShown: () => steps.push('shown') });
+    views.showView(window('a/Plain'), { data: 'one', onShown: () => steps.push('shown') });
     await settled();
     expect(steps.splice(0)).toEqual(['open one', 'effect', 'shown']);
     EventCenter.dispatchEvent('NEWS');
-    views.showView('a/Plain', { data: 'ignored', onFail: () => steps.push('open already') });
+    views.showView(window('a/Plain'), { data: 'ignored', onFail: () => steps.push('open already') });
     views.hideView('a/Plain');
     EventCenter.dispatchEvent('NEWS');
     expect(steps.splice(0)).toEqual(['news', 'open already', 'close']);
     const node = views.getView('a/Plain');
-    views.showView('a/Plain', { data: 'two', layer: 'topLayer' });
+    views.showView(window('a/Plain'), { data: 'two', layer: 'topLayer' });
     expect(steps).toEqual(['open two', 'effect']);
     expect(views.getView('a/Plain')).toBe(node);
     expect(node!.parent!.name).toBe('topLayer');
   });
 
   it('free the tap lock once they have popped in', async () => {
-    views.showView('a/Popping', { data: 'x' });
+    views.showView(window('a/Popping'), { data: 'x' });
     await settled();
     ComButton.setLock();
     expect(steps).toEqual(['open x']);
@@ -88,8 +92,8 @@ describe('windows', () => {
   it('that are closed while they load do not open; of two requests the newer counts', async () => {
     assets.registerPrefabs({ 'a/Late': late(class extends Plain {}) });
     const failed = vi.fn();
-    views.showView('a/Late', { data: 1, onFail: failed });
-    views.showView('a/Late', { data: 2, onFail: failed });
+    views.showView(window('a/Late'), { data: 1, onFail: failed });
+    views.showView(window('a/Late'), { data: 2, onFail: failed });
     expect(failed).toHaveBeenCalledOnce();
     views.destroyView('a/Late');
     expect(failed).toHaveBeenCalledTimes(2);
@@ -101,7 +105,7 @@ describe('windows', () => {
 
   it('fill themselves anew in a new language, those that are open only', async () => {
     const onClose = () => steps.push('closed');
-    views.showView('a/Plain', { data: 'x', onClose });
+    views.showView(window('a/Plain'), { data: 'x', onClose });
     await settled();
     steps.length = 0;
     await i18n.init('en');
@@ -117,7 +121,7 @@ describe('windows', () => {
     const errors = vi.spyOn(console, 'error').mockImplementation(() => undefined);
     const failed = vi.fn();
     ComButton.setLock();
-    views.showView('a/Nowhere', { onFail: failed });
+    views.showView(window('a/Nowhere'), { onFail: failed });
     await settled();
     expect(errors).toHaveBeenCalledOnce();
     expect(errors.mock.calls[0]![0]).toContain('a/Nowhere');
@@ -127,10 +131,10 @@ describe('windows', () => {
   });
 
   it('give back what they held when they close', async () => {
-    views.showView('a/Plain');
+    views.showView(window('a/Plain'));
     await settled();
     const other = views.clickMask.take();
-    views.clickMask.take(views.getViewComponent('a/Plain'));
+    views.clickMask.take(views.getViewComponent(window('a/Plain')));
     other();
     other();
     expect(views.clickMask.isOn).toBe(true);

@@ -18,10 +18,12 @@ import { Hold } from './Hold';
 import { playClickSound } from './SoundManager';
 import { Toast } from './Toast';
 import { UIView } from './UIView';
+import type { WindowPath } from './ViewType';
+import type { DataOf, WindowOf } from './windowTypes';
 
-export interface ShowOptions {
+export interface ShowOptions<Path extends WindowPath = WindowPath> {
   layer?: LayerType;
-  data?: unknown;
+  data?: DataOf<Path>;
   /** No spinner while the window loads. */
   noLoading?: boolean;
   /** Opened, but kept invisible and out of the shown list. */
@@ -169,7 +171,7 @@ export class ViewManager {
     }
   }
 
-  showView(type: string, options: ShowOptions = {}): void {
+  showView<Path extends WindowPath>(type: Path, options: ShowOptions<Path> = {}): void {
     const kept = this.uiView.winMap.get(type);
     if (this.uiView.isUnshow || this.isCloseLock || kept?.node.active) {
       ComButton.setLock(false);
@@ -337,8 +339,8 @@ export class ViewManager {
     return this.uiView.getView(type);
   }
 
-  getViewComponent<T extends BaseView>(type: string): T | null {
-    return this.uiView.getViewComponent<T>(type);
+  getViewComponent<Path extends WindowPath>(type: Path): WindowOf<Path> | null {
+    return this.uiView.getViewComponent(type) as WindowOf<Path> | null;
   }
 
   getLastView(): string | null {

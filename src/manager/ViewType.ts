@@ -312,6 +312,15 @@ const windows = {
 type Folder = keyof typeof windows;
 export type WindowName = (typeof windows)[Folder][number];
 
+type PathOf<Name, In extends Folder> = In extends Folder
+  ? Name extends (typeof windows)[In][number]
+    ? `${In}/${Name}`
+    : never
+  : never;
+
+/** A window's type: the path of its module. */
+export type WindowPath = PathOf<WindowName, Folder>;
+
 export const ViewType = Object.fromEntries(
   Object.entries(windows).flatMap(([folder, names]) => names.map((name) => [name, `${folder}/${name}`])),
-) as Record<WindowName, string>;
+) as { readonly [Name in WindowName]: PathOf<Name, Folder> };

@@ -1,5 +1,4 @@
 /** Ways from anywhere to a feature: the screen is cleared down to the hub, what the target needs is fetched, it opens. */
-import type { BaseView } from '../base/BaseView';
 import { LayerType } from '../base/LayerType';
 import { BATTLE_TYPE } from '../data/Const';
 import { ERotationBannerType, isEventShown } from '../data/calendar';
@@ -16,7 +15,9 @@ import { features } from './features';
 import { hideTopCoinView } from './openers';
 import { Toast } from './Toast';
 import { ViewManager } from './ViewManager';
+import type { WindowPath } from './ViewType';
 import { ViewType } from './ViewType';
+import type { DataOf } from './windowTypes';
 
 export interface JumpExtra {
   /** Hero to show. */
@@ -30,7 +31,7 @@ type Route = (finish: Finish, extra?: JumpExtra) => void;
 const RECRUIT_HEROES = 1;
 
 const open =
-  (type: string, data?: unknown, layer: LayerType = LayerType.windowLayer): Route =>
+  <Path extends WindowPath>(type: Path, data?: DataOf<Path>, layer: LayerType = LayerType.windowLayer): Route =>
   (finish) =>
     ViewManager._ins.showView(type, { layer, data, onShown: finish, onFail: finish });
 
@@ -97,10 +98,8 @@ const digMap: Route = (finish) => {
 };
 
 const chapterFight: Route = (finish) => {
-  const hub = ViewManager._ins.getViewComponent<BaseView & { onClickFight?(tap: null, data: null, end: Finish): void }>(
-    ViewType.MainView,
-  );
-  if (hub?.onClickFight) hub.onClickFight(null, null, finish);
+  const hub = ViewManager._ins.getViewComponent(ViewType.MainView);
+  if (hub) hub.onClickFight(null, null, finish);
   else if (GameData.BarrierData.full > 0) {
     Toast.show(t('UI_STANDARD_34'));
     finish();

@@ -17,6 +17,7 @@ import { features } from './features';
 import { tempLog } from './network/clientLog';
 import { Toast } from './Toast';
 import { ViewManager } from './ViewManager';
+import type { WindowPath } from './ViewType';
 import { ViewType } from './ViewType';
 
 export { getRewardShow } from './rewardQueue';
@@ -30,7 +31,7 @@ const BOX = 1;
 const COMPOSED = 2;
 
 /** The window in which an owned item can be used. */
-function windowOfOwned(type: string): string | null {
+function windowOfOwned(type: string): WindowPath | null {
   const boxType = DataProxy.getGoodCfg(type)?.boxType;
   if (boxType === BOX) {
     const chooses = DataProxy.getBoxGoodsCfg(type)?.boxParameter === 1;
@@ -78,7 +79,7 @@ export function showPlayerInfoView(type: PlayInfoType, uid: number, extra?: stri
   }
   const [field, value = ''] = String(extra ?? '').split('=');
   const body = field ? { op: uid, [field]: value } : { op: uid };
-  const show = (window: string) => (answer: any) => {
+  const show = (window: WindowPath) => (answer: any) => {
     // A card without a player would be a blank one.
     if (answer.uid) ViewManager._ins.showView(window, { data: answer });
     else Toast.show(t('ERROR_2'));

@@ -1,10 +1,9 @@
 import { ViewManager } from './ViewManager';
 import { ViewType } from './ViewType';
+import type { DataOf } from './windowTypes';
 
-interface RewardAnswer {
-  rewards?: Record<string, number>;
-  [key: string]: unknown;
-}
+type Reward = DataOf<typeof ViewType.GetRewardView>;
+type RewardAnswer = Partial<Reward>;
 const waiting: { answer: RewardAnswer; onClose?: () => void }[] = [];
 let showsReward = false;
 
@@ -26,7 +25,11 @@ function showNext(): void {
     next.onClose?.();
     showNext();
   };
-  ViewManager._ins.showView(ViewType.GetRewardView, { data: next.answer, onClose: close, onFail: close });
+  ViewManager._ins.showView(ViewType.GetRewardView, {
+    data: { rewards: {}, ...next.answer },
+    onClose: close,
+    onFail: close,
+  });
 }
 
 /** At a new login. */

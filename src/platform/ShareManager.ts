@@ -96,10 +96,12 @@ export class ShareManager {
       this.succeed();
       return false;
     }
-    const [title, content, confirmText] = ['UI_STANDARD_25', reason, 'HOST_TIP_9'].map((key) => t(key));
+    const title = t('UI_STANDARD_25');
+    const content = t(reason);
+    const confirmText = t('HOST_TIP_9');
     const onConfirm = () => this.shareAppMessage();
     const onCancel = () => this.request.onFail?.();
-    if (host.api.showModal) host.api.showModal({ title: title!, content: content!, confirmText, onConfirm, onCancel });
+    if (host.api.showModal) host.api.showModal({ title, content, confirmText, onConfirm, onCancel });
     else {
       const data = { title, des: content, btnLab: confirmText, showCloseBtn: true };
       ViewManager._ins.showView(ViewType.CommonTipView, {

@@ -12,9 +12,7 @@ import { ViewManager } from '../manager/ViewManager';
 import { ViewType } from '../manager/ViewType';
 import { ComButton } from '../module/exBtn/ComButton';
 import type { HeroRecruitView } from './recruit/HeroRecruitView';
-import type { RecruitView } from './recruit/RecruitView';
 import { openEvent } from './rotateActivity/events';
-import type { RotateActivityView } from './rotateActivity/RotateActivityView';
 import { shopBuy } from './shop/ShopCtl';
 import { open, opened, playEachTest, until } from './testKit';
 import type { LimitRecruitActView } from './weekAct/limit/LimitRecruitActView';
@@ -46,7 +44,7 @@ const roads: Record<string, Road> = {
     path: ServerMsg.summon_senior,
     async come() {
       stocked({ diamond: 9000, recruitRoll: 0 });
-      const view = await open<RecruitView>(ViewType.RecruitView);
+      const view = await open(ViewType.RecruitView);
       await until(() => view.node.opacity === 255);
       const page = view.content.children.find((node) => node.active)!;
       return () => (page.getComponent('HeroRecruitView') as HeroRecruitView).onClickOnce();
@@ -89,7 +87,7 @@ const roads: Record<string, Road> = {
       enrich(play.player.account);
       stocked({ limitRoll: 5 });
       openEvent(ERotationBannerType.LimitRecruit);
-      const events = await opened<RotateActivityView>(ViewType.RotateActivityView);
+      const events = await opened(ViewType.RotateActivityView);
       await until(() => events.node.opacity === 255 && !views.awaiting.isOn);
       const page = events.body.children.find((node) => node.active)!;
       return () => (page.getComponent('LimitRecruitActView') as LimitRecruitActView).draws.onClickOnce();

@@ -15,6 +15,8 @@ import { pushes } from '../manager/network/pushes';
 import { session } from '../manager/network/session';
 import { Toast } from '../manager/Toast';
 import { ViewManager } from '../manager/ViewManager';
+import type { WindowPath } from '../manager/ViewType';
+import type { DataOf, WindowOf } from '../manager/windowTypes';
 import { registerPrefabs } from '../prefabs';
 
 const PATIENCE_MS = 20_000;
@@ -105,12 +107,12 @@ export function listen({ game, player }: Play): void {
 }
 
 /** The window of that type, once it is open. */
-export async function opened<View = any>(type: string): Promise<View> {
+export async function opened<Path extends WindowPath>(type: Path): Promise<WindowOf<Path>> {
   await until(() => ViewManager._ins.getView(type)?.active, type);
-  return ViewManager._ins.getViewComponent(type) as View;
+  return ViewManager._ins.getViewComponent(type)!;
 }
 
-export function open<View = any>(type: string, data?: unknown): Promise<View> {
+export function open<Path extends WindowPath>(type: Path, data?: DataOf<Path>): Promise<WindowOf<Path>> {
   ViewManager._ins.showView(type, { data });
   return opened(type);
 }

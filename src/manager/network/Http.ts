@@ -10,6 +10,8 @@ import { i18n } from '../../module/i18n/i18n';
 import { compareVersion, Decrypt, Encrypt } from '../../module/tools/wire';
 import { Toast } from '../Toast';
 import { ViewManager } from '../ViewManager';
+import type { WindowPath } from '../ViewType';
+import type { DataOf } from '../windowTypes';
 import { errorLog } from './clientLog';
 import { session } from './session';
 
@@ -174,7 +176,7 @@ export class Http {
   }
 
   /** The notice lies above every mask, since nobody is left to take the masks away. */
-  private stall(notice: string, data: unknown): void {
+  private stall<Path extends WindowPath>(notice: Path, data: DataOf<Path>): void {
     this.stalled = true;
     ViewManager._ins.hideAllMasks();
     ViewManager._ins.showView(notice, { layer: LayerType.updateLayer, data });

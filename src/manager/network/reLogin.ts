@@ -20,7 +20,7 @@ export function reLogin(): void {
   session.next();
   Http._ins.clearSerialize();
   I18Global.socketNotRecon = true;
-  (Global.SocketItem as { drop?(): void } | null)?.drop?.();
+  Global.SocketItem?.drop();
   Const.FIST_OPEN_MAINVIEW = true;
   const views = ViewManager._ins;
   views.uiView.isUnshow = true;

@@ -36,7 +36,7 @@ const words = Object.entries({
 let converter: ConverterFunction | undefined;
 
 export function toTraditional(text: string): string {
-  converter ??= ConverterFactory(Locale.from.cn, Locale.to.tw, [words]);
+  converter ??= ConverterFactory(Locale.from.cn!, Locale.to.tw!, [words]);
   return converter(text);
 }
 

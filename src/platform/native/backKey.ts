@@ -9,12 +9,6 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
 
-/** A battle is paused, not left. */
-const pauses: Record<string, string> = { FightView: 'onClickPause' };
-
-const close = (view: BaseView, handler = 'onClickClose') =>
-  (view as unknown as Record<string, () => void>)[handler]?.();
-
 /** The device's back key closes the window on top; where there is none it leaves the game. Like a tap it waits its turn. */
 export function onBackPressed(): void {
   if (ViewManager._ins.isCovered) return;
@@ -25,7 +19,7 @@ export function onBackPressed(): void {
   const windows = ViewManager._ins.uiView.layerMap[LayerType.windowLayer].children;
   const top = windows.findLast((node) => node.isValid && node.activeInHierarchy);
   const view = top?.getComponent(BaseView as any) as BaseView | null;
-  if (top && view && !I18Global.backPressedIgnore.includes(top.name)) close(view, pauses[top.name]);
+  if (top && view && !I18Global.backPressedIgnore.includes(top.name)) view.onBackKey();
   else showExitGame();
 }
 
@@ -34,7 +28,7 @@ export function showExitGame(): void {
   for (const menu of [ViewType.MainLeftView, ViewType.MainRightView]) {
     const view = ViewManager._ins.isShow(menu) && ViewManager._ins.getViewComponent(menu);
     if (view) {
-      close(view);
+      view.onBackKey();
       return;
     }
   }

@@ -28,7 +28,7 @@ import { formatNum } from '../../module/tools/numbers';
 import { ArenaBoxItem } from './ArenaBoxItem';
 import { openArenaRecordView } from './ArenaCtl';
 import { ArenaRankItem } from './ArenaRankItem';
-import { ArenaRewardType, type ArenaRewardView } from './ArenaRewardView';
+import { ArenaRewardType } from './ArenaRewardView';
 
 /** Chests stand here on the track, from its start. */
 const BOXES = [0.2, 0.44, 0.68, 0.92];
@@ -119,7 +119,7 @@ export class ArenaView extends BaseView {
   }
 
   private tick(): void {
-    const window = ViewManager._ins.getViewComponent<ArenaRewardView>(ViewType.ArenaRewardView);
+    const window = ViewManager._ins.getViewComponent(ViewType.ArenaRewardView);
     window?.showTime(this.secondsLeft(window.mType));
     this.refetch.tick(Math.min(this.secondsLeft(ArenaRewardType.day), this.secondsLeft(ArenaRewardType.week)));
   }

@@ -5,24 +5,20 @@ import { RewardRow } from '../../common/RewardRow';
 import { tellLoadFailure } from '../../common/tellLoadFailure';
 import { colors } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
-import { GameData } from '../../data/GameData';
 import { HeroAnim } from '../../data/GameEnum';
 import { transResObjToList } from '../../data/rewards';
 import type { Amounts } from '../../data/state';
 import { Component, type Label, Layout, type Node, prefab, Skeleton, Sprite } from '../../engine';
-import { ViewManager } from '../../manager/ViewManager';
-import { ViewType } from '../../manager/ViewType';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import { type BattleEnd, showFightData } from '../fight/showFightData';
 
 /** What the battle tells of its end. */
-export interface DuelEnd {
+export interface DuelEnd extends Partial<BattleEnd> {
   win: boolean;
   mvp: number;
   rewards?: Amounts;
   /** Treasure for the guild, where guilds fight for it. */
   plunder?: number;
-  curEnemyData?: { enemyHeroes: { avatar?: number | string; level?: number } };
-  resultData?: unknown;
 }
 
 export interface Side extends HeadRecord {
@@ -75,20 +71,8 @@ export class DuelResult extends Component {
   }
 
   onClickResult(): void {
-    const { win, resultData, curEnemyData } = this.end!;
-    const { enemyHeroes } = curEnemyData ?? {};
-    const { headImg, roleLevel } = GameData.PlayerData;
-    ViewManager._ins.showView(ViewType.FightDataView, {
-      data: {
-        headMine: headImg,
-        lvMine: roleLevel,
-        winMine: win,
-        resultData,
-        headOther: enemyHeroes?.avatar,
-        lvOther: enemyHeroes?.level,
-        otherHeroData: enemyHeroes,
-      },
-    });
+    const { resultData, ...end } = this.end!;
+    if (resultData) showFightData({ ...end, resultData });
   }
 }
 

@@ -55,7 +55,7 @@ export class ArenaCrossFirstTroopView extends BaseView {
       EventCenter.dispatchEvent(EventConst.ARENA_CROSS_FIRST_TROOP_SET_END);
       return;
     }
-    const data = { battleType: BATTLE_TYPE.ARENA_CROSS, defendTroop: GameData.ArenaCrossData.troop };
+    const data = { battleType: BATTLE_TYPE.ARENA_CROSS as const, defendTroop: GameData.ArenaCrossData.troop };
     ViewManager._ins.showView(ViewType.ArenaSaveView, { data });
   }
 }

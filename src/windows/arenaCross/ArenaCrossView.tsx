@@ -19,6 +19,7 @@ import { Refetch } from '../../manager/Refetch';
 import { SoundManager } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
+import type { WindowPath } from '../../manager/ViewType';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
@@ -210,7 +211,7 @@ export class ArenaCrossView extends BaseView {
   }
 
   onClickBtnTroop(): void {
-    const data = { battleType: BATTLE_TYPE.ARENA_CROSS, defendTroop: GameData.ArenaCrossData.troop };
+    const data = { battleType: BATTLE_TYPE.ARENA_CROSS as const, defendTroop: GameData.ArenaCrossData.troop };
     ViewManager._ins.showView(ViewType.ArenaSaveView, { data });
   }
 
@@ -221,7 +222,7 @@ export class ArenaCrossView extends BaseView {
     this.openWith(ServerMsg.ranking_record, ViewType.ArenaCrossRecordView);
   }
 
-  private openWith(path: string, window: string): void {
+  private openWith(path: string, window: WindowPath): void {
     act(this, { get: path, raw: true, then: (data) => ViewManager._ins.showView(window, { data }) });
   }
 

@@ -5,16 +5,14 @@ import { SoundManager } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { MAIN_SCENE } from '../boot/LoginScene';
-import type { NewHeroView } from '../recruit/NewHeroView';
 import { open, opened, playEachTest, until } from '../testKit';
-import type { AuditFightView } from './AuditFightView';
 
 const play = playEachTest();
 
 async function firstBattle() {
   const enter = vi.spyOn(scenes, 'open').mockResolvedValue(null);
   const resume = vi.spyOn(SoundManager._ins, 'resumeAllEffects');
-  const story = await open<AuditFightView>(ViewType.AuditFightView);
+  const story = await open(ViewType.AuditFightView);
   while (story.talkNode.active) story.onClickTalk();
   await until(() => story.talkNode.active, 'a word before a great skill');
   return { story, enter, resume };
@@ -29,7 +27,7 @@ it('holds its breath for a word, and leads through both battles into the game', 
     if (story.talkNode.active) story.onClickTalk();
     return ViewManager._ins.isShow(ViewType.NewHeroView);
   });
-  const reveal = await opened<NewHeroView>(ViewType.NewHeroView);
+  const reveal = await opened(ViewType.NewHeroView);
   reveal.onClickClose();
   expect(enter).not.toHaveBeenCalled();
   reveal.onClickClose();

@@ -15,7 +15,7 @@ async function openBag(stock: Record<string, number>): Promise<BagView> {
   Object.assign(play.player.account.stock, stock);
   play.enter();
   DataProxy.updateData(play.player.ask('/backpack/show'));
-  return open<BagView>(ViewType.BagView);
+  return open(ViewType.BagView);
 }
 
 beforeEach(() => play.enter());

@@ -30,6 +30,7 @@ import { initToasts, Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
+import type { ServerOpenInfo } from '../kaifu/KaifuView';
 import { contactCard } from '../setting/support';
 import { HotUpdate } from './HotUpdate';
 import { chooseLanguage } from './language';
@@ -168,7 +169,7 @@ export class LoginScene extends Component {
   private isServerOpen(): Promise<boolean> {
     return new Promise((resolve) => {
       const goOn = () => resolve(true);
-      ask<{ remainSecond?: number }>({
+      ask<ServerOpenInfo>({
         get: ServerMsg.basic_get_server_open_info,
         raw: true,
         quiet: true,

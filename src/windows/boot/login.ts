@@ -163,10 +163,9 @@ export async function webLogin(): Promise<LoginAnswer> {
 }
 
 /** The player came back through the host's own entry: its reward can be claimed now. */
-function openedFromRevisit(window: string): void {
+function openedFromRevisit(window: typeof ViewType.SidebarView | typeof ViewType.AliSidebarView): void {
   Global.isTTSidebar = true;
-  const view = ViewManager._ins.getViewComponent(window) as { initUI?(): void } | null;
-  view?.initUI?.();
+  ViewManager._ins.getViewComponent(window)?.initUI();
 }
 
 let hostIsHeard = false;

@@ -25,7 +25,7 @@ beforeEach(() => {
 
 async function talkWithBob(): Promise<ChatView> {
   say('Ahoy');
-  const view = await open<ChatView>(ViewType.ChatView);
+  const view = await open(ViewType.ChatView);
   GameData.ChatRecentPlayersData = play.player.ask('/chat/show-recent-chat').recentChatList;
   EventCenter.dispatchEvent(EventConst.CHAT_VIEW_CHECK_TOGGLE, { type: ChatTagType.ZoneAll });
   await until(() => view.privateList.node.getComponentsInChildren(ChatToggleItem).length > 0);
@@ -50,7 +50,7 @@ it('has read what arrives in the open conversation, here and on the server', asy
 });
 
 it('keeps what is typed while a line is sent, and gives back a refused one', async () => {
-  const view = await open<ChatView>(ViewType.ChatView);
+  const view = await open(ViewType.ChatView);
   const { editBox } = view;
   editBox.text = 'First';
   view.onClickBtnSend();

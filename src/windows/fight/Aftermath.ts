@@ -3,7 +3,7 @@ import { LayerType } from '../../base/LayerType';
 import { paths } from '../../common/picturePaths';
 import { BATTLE_TYPE } from '../../data/Const';
 import { EventConst } from '../../data/EventConst';
-import { GameData, GameDataBoolean } from '../../data/GameData';
+import { GameDataBoolean } from '../../data/GameData';
 import { GotoType, ResourceType } from '../../data/GameEnum';
 import { transResObjToList } from '../../data/rewards';
 import type { Component } from '../../engine';
@@ -17,6 +17,7 @@ import type { FightResult } from './FightResult';
 import type { FirstLesson } from './FirstLesson';
 import { canFightOn, fightsOnByItself } from './nextBattle';
 import { type Ended, resultWindows } from './resultWindows';
+import { showFightData } from './showFightData';
 import { heroesOf, isWon } from './troop';
 
 /** The screen whose battle is over. */
@@ -142,20 +143,7 @@ export class Aftermath {
     if (!ended) return;
     this.stopCountdown();
     if (screen.result.btnStart.node.active && !leadsBack) screen.result.offerNext(t('UI_STANDARD_33'));
-    const { headImg, roleLevel } = GameData.PlayerData;
-    const { enemyHeroes } = ended.curEnemyData;
-    ViewManager._ins.showView(screen.mode.isHorde ? ViewType.FightDataDarkView : ViewType.FightDataView, {
-      data: {
-        headMine: headImg,
-        lvMine: roleLevel,
-        headOther: enemyHeroes?.avatar,
-        lvOther: enemyHeroes?.level,
-        winMine: ended.win,
-        resultData: ended.resultData,
-        otherHeroData: enemyHeroes,
-        battleType: type,
-      },
-    });
+    showFightData({ ...ended, battleType: type }, screen.mode.isHorde);
   }
 
   private growStronger(choice: number): void {

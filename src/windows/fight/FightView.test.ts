@@ -5,7 +5,6 @@ import { Dig } from '../../../server/content/digging';
 import { runOf } from '../../../server/rules/events';
 import { enrich, testPlayer, testServer } from '../../../server/testing';
 import { EventCenter } from '../../base/EventCenter';
-import type { CommonTipView } from '../../common/CommonTipView';
 import { BATTLE_TYPE } from '../../data/Const';
 import { initCfgs } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
@@ -19,7 +18,6 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { registerPrefabs } from '../../prefabs';
 import '../activity/sanctum/SanctumCtl';
-import type { FightPauseView } from './FightPauseView';
 import type { FightView } from './FightView';
 import { fightExtras } from './fightExtras';
 
@@ -255,7 +253,7 @@ async function setUp(name: keyof typeof cases): Promise<FightView> {
   const battleType = BATTLE_TYPE[name];
   views.showView(ViewType.FightView, { data: { battleType, ...cases[name].data?.() } });
   await until(() => views.getViewComponent(ViewType.FightView));
-  const fight = views.getViewComponent<FightView>(ViewType.FightView)!;
+  const fight = views.getViewComponent(ViewType.FightView)!;
   if (battleType === BATTLE_TYPE.DARK_DOOR || battleType === BATTLE_TYPE.ARENA_CROSS) return fight;
   await until(() => fight.fighters.some(({ camp }) => camp === 2));
   fight.fightTroop[1] = [...troop];
@@ -296,7 +294,7 @@ it("the sanctum's scene changes the fighters of both sides", async () => {
 });
 
 const times = (path: string) => asked.filter((one) => one === path).length;
-const question = () => views.getViewComponent<CommonTipView>(ViewType.CommonTipView);
+const question = () => views.getViewComponent(ViewType.CommonTipView);
 
 it('a result that did not get through is sent again when the player says so, and counts once', async () => {
   const fight = await start('TRIALS');
@@ -316,7 +314,7 @@ it('an enemy that cannot be described is asked for again, and nobody fights an e
   lost = ServerMsg.tower_show;
   views.showView(ViewType.FightView, { data: { battleType: BATTLE_TYPE.TOWER, largeStorey: 10 } });
   await until(question);
-  const fight = views.getViewComponent<FightView>(ViewType.FightView)!;
+  const fight = views.getViewComponent(ViewType.FightView)!;
   fight.onClickStart();
   await frame();
   expect([fight.controls.active, times(ServerMsg.tower_fight_start)]).toEqual([false, 0]);
@@ -358,7 +356,7 @@ it('the battle stands still while the player thinks, and a duel that is left is 
   await until(() => fight.fighters.some(({ isFightStart }) => isFightStart));
   fight.onClickPause();
   await until(() => views.getViewComponent(ViewType.FightPauseView));
-  const pause = views.getViewComponent<FightPauseView>(ViewType.FightPauseView)!;
+  const pause = views.getViewComponent(ViewType.FightPauseView)!;
   expect(pause.restart.node.active).toBe(false);
   pause.onClickBack();
   await until(question);

@@ -542,6 +542,11 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
   }
 
   /** Also called when the player leaves the game for a moment. */
+  /** A battle is paused, not left. */
+  override onBackKey(): void {
+    this.onClickPause();
+  }
+
   onClickPause(): void {
     if (this.phase !== 'fighting' || !features.isGuideEnd(GuideEventType.GuideFirst)) return;
     const goOn = stillness.take(this);

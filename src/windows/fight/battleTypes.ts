@@ -16,7 +16,7 @@ import { ask } from '../../manager/act';
 import { features } from '../../manager/features';
 import { SoundManager } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
-import { ViewType } from '../../manager/ViewType';
+import { ViewType, type WindowPath } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
 import { getMapType } from '../weekAct/lk/LKDigCtl';
 import { emptySeats } from './troop';
@@ -103,10 +103,10 @@ export interface BattleMode {
   /** One picture, or three layers. */
   background(data: FightData): string[];
   /** The mode's window: away while the battle lasts, back after it. */
-  home?: string;
-  homeData?: unknown;
+  home?: WindowPath;
+  homeData?: any;
   /** A window that stays open below the battle, invisible. */
-  faded?: string;
+  faded?: WindowPath;
   /** Something else than the hub lies under the battle. */
   hidesHub?: boolean;
   onLeave?(coins: number): void;
@@ -262,7 +262,7 @@ export const battleModes: Record<BATTLE_TYPE, BattleMode> = {
     faded: ViewType.GuildWarView,
     hidesHub: true,
     onLeave() {
-      redraw(ViewType.GuildWarView);
+      ViewManager._ins.getViewComponent(ViewType.GuildWarView)?.refrshUI();
       ask({ post: ServerMsg.guild_war_show, keep: (answer) => features.refreshWarData(answer) });
     },
   },
@@ -381,7 +381,9 @@ export const battleModes: Record<BATTLE_TYPE, BattleMode> = {
     faded: ViewType.GVGView,
     hidesHub: true,
     onLeave(coins) {
-      redraw(ViewType.GVGView)?.refreshProgress?.(false, coins);
+      const map = ViewManager._ins.getViewComponent(ViewType.GVGView);
+      map?.refrshUI();
+      map?.refreshProgress(false, coins);
       SoundManager._ins.changeBGM(MusicType.WarShip);
       EventCenter.dispatchEvent(EventConst.UPDATE_GUILD_SHOW);
     },
@@ -411,13 +413,6 @@ export const battleModes: Record<BATTLE_TYPE, BattleMode> = {
 
 function storyFields({ small, fightTroop }: FightState): Fields {
   return { small, troop: fightTroop, id: GameData.BarrierData.barrierId };
-}
-
-/** The mode's window below the battle draws itself anew. */
-function redraw(type: string): Record<string, any> | null {
-  const view = ViewManager._ins.getViewComponent<any>(type);
-  view?.refrshUI?.();
-  return view;
 }
 
 function backToLinkage(music: MusicType): void {

@@ -4,7 +4,7 @@ import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { features } from '../../manager/features';
-import { ViewType } from '../../manager/ViewType';
+import { ViewType, type WindowPath } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
 import type { EnemyHeroes, FightState } from './battleTypes';
 import { bossProgress, tiersOf } from './bossDamage';
@@ -26,8 +26,8 @@ export interface Ended {
 }
 
 interface ResultWindow {
-  type: string;
-  data: Record<string, unknown>;
+  type: WindowPath;
+  data: any;
   onClose?: () => void;
 }
 

@@ -19,6 +19,7 @@ import { Refetch } from '../../manager/Refetch';
 import { SoundManager } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
+import type { WindowPath } from '../../manager/ViewType';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
@@ -299,7 +300,7 @@ export class FishingView extends BaseView implements Pier {
 
   // Ways on.
 
-  private open(window: string): void {
+  private open(window: WindowPath): void {
     ViewManager._ins.showView(window);
   }
 

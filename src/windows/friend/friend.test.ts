@@ -19,7 +19,7 @@ beforeEach(() => {
 
 async function openFriends(): Promise<FriendView> {
   DataProxy.updateData(play.player.ask('/friend/show'));
-  return open<FriendView>(ViewType.FriendView);
+  return open(ViewType.FriendView);
 }
 
 it('takes in who asks, counts him at once, and trades gifts with him', async () => {

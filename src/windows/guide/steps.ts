@@ -1,4 +1,3 @@
-import type { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
@@ -6,17 +5,9 @@ import { GuideEventType } from '../../data/guide';
 import { FuncActivity } from '../../data/unlock';
 import type { Component, Node } from '../../engine';
 import { ViewManager } from '../../manager/ViewManager';
+import type { WindowPath } from '../../manager/ViewType';
 import { ViewType } from '../../manager/ViewType';
-import type { ArenaSelectView } from '../arena/ArenaSelectView';
-import type { ArenaView } from '../arena/ArenaView';
-import type { FightView } from '../fight/FightView';
-import type { HangUpView } from '../hangUp/HangUpView';
-import type { HeroEmblemSelectView } from '../hero/HeroEmblemSelectView';
-import type { HeroEquitView } from '../hero/HeroEquitView';
-import type { HeroView } from '../hero/HeroView';
-import type { MainLeftView } from '../main/MainLeftView';
-import type { MainView } from '../main/MainView';
-import type { RecruitView } from '../recruit/RecruitView';
+import type { WindowOf } from '../../manager/windowTypes';
 
 const TOBIN = 101;
 const KESTREL = 306;
@@ -61,19 +52,19 @@ export interface GuideStep {
 
 /** A window, as soon as it is there. */
 const windowOf =
-  <View extends BaseView>(type: string) =>
-  (): View | null =>
-    ViewManager._ins.getViewComponent<View>(type);
-const hub = windowOf<MainView>(ViewType.MainView);
-const menu = windowOf<MainLeftView>(ViewType.MainLeftView);
-const idle = windowOf<HangUpView>(ViewType.HangUpView);
-const fight = windowOf<FightView>(ViewType.FightView);
-const heroes = windowOf<HeroView>(ViewType.HeroView);
-const equipment = windowOf<HeroEquitView>(ViewType.HeroEquitView);
-const runes = windowOf<HeroEmblemSelectView>(ViewType.HeroEmblemSelectView);
-const recruit = windowOf<RecruitView>(ViewType.RecruitView);
-const arena = windowOf<ArenaView>(ViewType.ArenaView);
-const rivals = windowOf<ArenaSelectView>(ViewType.ArenaSelectView);
+  <Path extends WindowPath>(type: Path) =>
+  (): WindowOf<Path> | null =>
+    ViewManager._ins.getViewComponent(type);
+const hub = windowOf(ViewType.MainView);
+const menu = windowOf(ViewType.MainLeftView);
+const idle = windowOf(ViewType.HangUpView);
+const fight = windowOf(ViewType.FightView);
+const heroes = windowOf(ViewType.HeroView);
+const equipment = windowOf(ViewType.HeroEquitView);
+const runes = windowOf(ViewType.HeroEmblemSelectView);
+const recruit = windowOf(ViewType.RecruitView);
+const arena = windowOf(ViewType.ArenaView);
+const rivals = windowOf(ViewType.ArenaSelectView);
 
 /** What the tutorial's level-ups are for. */
 const LEVEL_TO_REACH = 5;

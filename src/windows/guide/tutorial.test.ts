@@ -13,10 +13,9 @@ import { reLogin } from '../../manager/network/reLogin';
 import { Socket } from '../../manager/network/Socket';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
-import { ViewType } from '../../manager/ViewType';
+import { ViewType, type WindowPath } from '../../manager/ViewType';
 import { registerPrefabs } from '../../prefabs';
 import { MAIN_SCENE } from '../boot/LoginScene';
-import type { GuideNode } from './GuideNode';
 import { GuideMapData } from './steps';
 
 registerPrefabs();
@@ -58,7 +57,7 @@ function tap(node: Node, height = 0.5): void {
 }
 
 /** What comes between, with the button that leads on. */
-const between: [type: string, button: string][] = [
+const between: [type: WindowPath, button: string][] = [
   [ViewType.NewHeroView, 'btnClose'],
   [ViewType.SanctumEntranceAni, 'sureBtn'],
 ];
@@ -66,7 +65,7 @@ const greetings = [ViewType.DEggDisplayView, ViewType.SpringDisplayView, ViewTyp
 
 /** A player who does what the hand says, reads on, and closes what comes between. True when the hand was there. */
 function play(): boolean {
-  const guide = views.getViewComponent<GuideNode>(ViewType.GuideNode);
+  const guide = views.getViewComponent(ViewType.GuideNode);
   if (guide?.node.active && guide.show.active) {
     const points = guide.finger.node.active;
     tap(points ? guide.finger.node : guide.person.node);
@@ -74,7 +73,7 @@ function play(): boolean {
   }
   if (views.isShow(ViewType.GetRewardView)) tap(stage.root, 0.1);
   for (const [type, button] of between) {
-    const window = views.isShow(type) && views.getViewComponent<any>(type);
+    const window = views.isShow(type) && (views.getViewComponent(type) as any);
     if (window) tap(window[button]);
   }
   for (const type of greetings) if (views.isShow(type)) views.getViewComponent(type)!.onClickClose();
@@ -131,7 +130,7 @@ it('counts no tap that the game has not heard', async () => {
   }
   // The hand has just come, and nothing can be touched yet.
   stage.step(0.01);
-  const { x, y } = views.getViewComponent<GuideNode>(ViewType.GuideNode)!.finger.node.worldBox;
+  const { x, y } = views.getViewComponent(ViewType.GuideNode)!.finger.node.worldBox;
   input.begin(1, { x, y });
   for (let i = 0; i < 5; i++) stage.step(0.05);
   input.end(1, { x, y });

@@ -32,7 +32,7 @@ interface Shown {
 }
 let shown: Shown | null = null;
 
-const screen = () => ViewManager._ins.getViewComponent<GuideNode>(ViewType.GuideNode);
+const screen = () => ViewManager._ins.getViewComponent(ViewType.GuideNode);
 
 /** Loads the screen of the tutorial ahead. While it is on its way for a step, nothing can be touched. */
 function withScreen(use: (screen: GuideNode | null) => void): void {

@@ -8,6 +8,7 @@ import { type Label, Layout, type Node, prefab } from '../../engine';
 import { act } from '../../manager/act';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
+import type { DataOf } from '../../manager/windowTypes';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { GuildMemberPost, getGuildMemberInfo, isHasGuild } from './GuildCtl';
@@ -48,7 +49,8 @@ export class GuildMemberView extends BaseView {
   }
 
   onClickApplyBtn(): void {
-    const open = (data: object) => ViewManager._ins.showView(ViewType.GuildApplyView, { data });
+    const open = (data: DataOf<typeof ViewType.GuildApplyView>) =>
+      ViewManager._ins.showView(ViewType.GuildApplyView, { data });
     act(this, { get: ServerMsg.guild_request_record, raw: true, then: open });
   }
 

@@ -3,7 +3,7 @@ import { EventCenter } from '../../base/EventCenter';
 import { EventConst } from '../../data/EventConst';
 import { returnToHub } from '../../manager/openers';
 import { ViewManager } from '../../manager/ViewManager';
-import { ViewType } from '../../manager/ViewType';
+import { ViewType, type WindowPath } from '../../manager/ViewType';
 import { ChatProxy, ChatTagType, reloadHubChat } from '../chat/ChatProxy';
 import { isHasGuild } from './GuildCtl';
 
@@ -16,7 +16,7 @@ const rooms = [
   ViewType.GVGFirstTroopView,
 ];
 /** Also for players without a guild. */
-const outside = [ViewType.GuildJoinView, ViewType.GuildInfoView];
+const outside: readonly WindowPath[] = [ViewType.GuildJoinView, ViewType.GuildInfoView];
 const inside = [
   ...Object.values(ViewType).filter((type) => type.startsWith('windows/guild/') && !outside.includes(type)),
   ViewType.ArenaSaveView,

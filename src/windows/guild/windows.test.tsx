@@ -81,7 +81,7 @@ it('takes a battlefield on the map of the war and settles its gains', async () =
   await until(() => GameData.GuildWarData.pos === list.length);
   play.game.clock.turn(9 * HOUR);
   EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWARVIEW);
-  map.refetch.ask();
+  (map as any).refetch.ask();
   const gains = await opened(ViewType.GuildWarGetRewardView);
   gains.onClickClose();
   await until(() => Object.keys(GameData.GuildWarData.record).length === 0);
@@ -100,7 +100,7 @@ it('shows a settlement once, however often the map is redrawn while the server h
   play.player.ask(ServerMsg.guild_war_train);
   play.player.ask(ServerMsg.guild_war_occupy, `p=${field.pos}`);
   play.game.clock.turn(9 * HOUR);
-  map.refetch.ask();
+  (map as any).refetch.ask();
   (await opened(ViewType.GuildWarGetRewardView)).onClickClose();
   const { record } = GameData.GuildWarData;
   EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWARVIEW);
@@ -115,7 +115,7 @@ it('leads from the map to the hall when the war of the week is over', async () =
   const map = await opened(ViewType.GuildWarView);
   play.game.clock.turn((GameData.GuildData.warInfo.valid + 1) * 1000);
   await open(ViewType.GuildWarInfoView, GameData.GuildWarData.list[0]);
-  map.refetch.ask();
+  (map as any).refetch.ask();
   await until(() => !views.getView(ViewType.GuildWarView) && views.isShow(ViewType.GuildView));
 });
 

@@ -53,7 +53,7 @@ export class HeroAwakingView extends BaseView<AwakingData> {
       post: ServerMsg.hero_quality,
       body: { h: heroData.uuid },
       then: () => {
-        const nowData = DataProxy.getHeroDataById(heroData.uuid);
+        const nowData = DataProxy.getHeroDataById(heroData.uuid)!;
         EventCenter.dispatchEvent(EventConst.HERO_VIEW_UPDATE, { id: heroData.uuid });
         ViewManager._ins.showView(ViewType.HeroStarUpView, { data: { oldData, nowData, winType: 2 } });
         this.close();

@@ -286,7 +286,7 @@ export class HeroEmblemInfoNode extends HeroPanel {
   }
 
   onClickBtnProp(): void {
-    ViewManager._ins.showView(ViewType.HeroEmblemDetailView, { data: { data: this._heroData } });
+    ViewManager._ins.showView(ViewType.HeroEmblemDetailView, { data: { data: this._heroData! } });
   }
 }
 

@@ -36,7 +36,7 @@ export class HeroFragmentExchangeView extends BaseView<{ heroData: HeroRecord; n
       post: ServerMsg.hero_star,
       body: { h: heroData.uuid },
       then: () => {
-        const nowData = DataProxy.getHeroDataById(heroData.uuid);
+        const nowData = DataProxy.getHeroDataById(heroData.uuid)!;
         EventCenter.dispatchEvent(EventConst.HERO_VIEW_UPDATE);
         ViewManager._ins.showView(ViewType.HeroStarUpView, { data: { oldData, nowData, winType: 1 } });
         this.close();

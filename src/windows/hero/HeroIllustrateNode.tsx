@@ -17,7 +17,6 @@ import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { ExBaseList } from '../../module/exList/ExBaseList';
 import { setText } from '../../module/i18n/LocalizedLabel';
-import type { HeroIllustrateView } from './HeroIllustrateView';
 import { type IllustrateSection, isNew, isOwned, listedHeroes, sectionsOf } from './illustrate';
 
 const PER_LINE = 3;
@@ -171,7 +170,7 @@ export class HeroIllustrateNode extends LivePart {
   private changeIllustrateSelect(step: number): void {
     const rows = this._heroIllustrateCfg!;
     this._selectItemIdx = (this._selectItemIdx + step + rows.length) % rows.length;
-    const page = ViewManager._ins.getViewComponent<HeroIllustrateView>(ViewType.HeroIllustrateView);
+    const page = ViewManager._ins.getViewComponent(ViewType.HeroIllustrateView);
     page?.updateView(rows[this._selectItemIdx]!);
   }
 }

@@ -254,7 +254,7 @@ export class HeroPropInfoNode extends HeroPanel {
       body: { h: heroData.uuid },
       raw: true,
       then: (propData) =>
-        ViewManager._ins.showView(ViewType.HeroAwakingView, { data: { heroData, heroCfg: this.row, propData } }),
+        ViewManager._ins.showView(ViewType.HeroAwakingView, { data: { heroData, heroCfg: this.row!, propData } }),
     });
   }
 
@@ -272,7 +272,7 @@ export class HeroPropInfoNode extends HeroPanel {
   }
 
   onClickBtnPropDetail(): void {
-    ViewManager._ins.showView(ViewType.HeroPropDetailView, { data: { data: this._heroData, cfg: this.row } });
+    ViewManager._ins.showView(ViewType.HeroPropDetailView, { data: { data: this._heroData!, cfg: this.row! } });
   }
 
   onClickBtnHeroSpine(): void {

@@ -158,13 +158,11 @@ export class HeroTalentInfoNode extends HeroPanel {
     const heroData = this._heroData!;
     const row = DataProxy.getHeroSkillListCfg(heroData.uuid)!;
     const place = Number(slot) - 1;
-    const talentId = row.talentId[place]!;
     ViewManager._ins.showView(ViewType.HeroSkillInfoView, {
       data: {
-        talentId,
-        talentIcon: row.talentIcon[place],
+        talentIcon: row.talentIcon[place]!,
         heroData,
-        talentCfg: DataProxy.getHeroSkillById(talentId),
+        talentCfg: DataProxy.getHeroSkillById(row.talentId[place]!)!,
         heroId: heroData.uuid,
       },
     });
@@ -183,7 +181,7 @@ export class HeroTalentInfoNode extends HeroPanel {
       post: ServerMsg.hero_star,
       body: { h: heroData.uuid },
       then: () => {
-        const nowData = DataProxy.getHeroDataById(heroData.uuid);
+        const nowData = DataProxy.getHeroDataById(heroData.uuid)!;
         EventCenter.dispatchEvent(EventConst.HERO_VIEW_UPDATE, { id: heroData.uuid });
         ViewManager._ins.showView(ViewType.HeroStarUpView, { data: { oldData, nowData, winType: 1 } });
       },

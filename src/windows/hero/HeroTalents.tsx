@@ -39,7 +39,6 @@ class Talent extends Component {
     const { heroId, talent, icon, isPreview } = this.record;
     ViewManager._ins.showView(ViewType.HeroSkillInfoView, {
       data: {
-        talentId: talent.talentId,
         talentIcon: icon,
         heroData: null,
         talentCfg: talent,

@@ -7,13 +7,8 @@ import { EHeroMenuType, EHeroType } from '../../data/GameEnum';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { formatNum } from '../../module/tools/numbers';
-import type { NewHeroView } from '../recruit/NewHeroView';
 import { open, opened, playEachTest, until } from '../testKit';
 import { HeroEquipItem } from './HeroEquipItem';
-import type { HeroEquipResetView } from './HeroEquipResetView';
-import type { HeroEquitView } from './HeroEquitView';
-import type { HeroIllustrateView } from './HeroIllustrateView';
-import type { HeroView } from './HeroView';
 import { sortedHeroes } from './roster';
 
 const play = playEachTest();
@@ -30,7 +25,7 @@ it('keeps the chosen hero in sight, and chooses the strongest when asked for a s
   enrich(play.player.account);
   play.enter();
   const [strongest, ...others] = sortedHeroes();
-  const view = await open<HeroView>(ViewType.HeroView, { toHeroId: others[8]!.uuid });
+  const view = await open(ViewType.HeroView, { toHeroId: others[8]!.uuid });
   const chosen = () => view.hBaseList.listData.findIndex(({ isCheck }) => isCheck);
   const isSeen = () => view.hBaseList.isInView(chosen());
   expect([chosen(), isSeen()]).toEqual([9, true]);
@@ -42,12 +37,12 @@ it('keeps the chosen hero in sight, and chooses the strongest when asked for a s
   view.checkHeroId(others[23]!.uuid);
   await until(isSeen);
   view.close();
-  const other = await open<HeroView>(ViewType.HeroView, { toHeroId: 999 });
+  const other = await open(ViewType.HeroView, { toHeroId: 999 });
   expect(other.propNode.powerLab.text).toBe(formatNum(strongest!.power));
 });
 
 it('goes back to the heroes when the statue cannot be shown, and asks again at the next tap', async () => {
-  const view = await open<HeroView>(ViewType.HeroView);
+  const view = await open(ViewType.HeroView);
   play.refused = '/statue/show';
   view.onClickToggle(String(EHeroType.Statue));
   await until(() => !view.infoNode.active);
@@ -63,11 +58,11 @@ it('shows the refund of a reset piece whatever the next answer says', async () =
   const [hero] = play.player.account.heroes;
   Object.assign(hero!, { l: 60, e: { 1: 20 } });
   play.enter();
-  const view = await open<HeroView>(ViewType.HeroView, { toHeroId: hero!.uuid });
+  const view = await open(ViewType.HeroView, { toHeroId: hero!.uuid });
   view.propNode.equips[0]!.getComponent(HeroEquipItem)!.onClickItem();
-  const piece = await opened<HeroEquitView>(ViewType.HeroEquitView);
+  const piece = await opened(ViewType.HeroEquitView);
   piece.onClickBtnReset();
-  const question = await opened<HeroEquipResetView>(ViewType.HeroEquipResetView);
+  const question = await opened(ViewType.HeroEquipResetView);
   play.refused = '/hero/equip-level-preview';
   question.onClickBtnReset();
   await opened(ViewType.GetRewardView);
@@ -82,11 +77,11 @@ it('presents a hero made of fragments, and chooses him', async () => {
   );
   play.player.account.stock[`fragment_${id}`] = DataCfg.constConfig.cardConvertFragment;
   play.enter();
-  const view = await open<HeroView>(ViewType.HeroView);
+  const view = await open(ViewType.HeroView);
   const cell = view.hBaseList.items[0]!.getComponent('HeroListItem') as any;
   expect(cell.data).toMatchObject({ uuid: id, isFrag: true });
   cell.onClickItem();
-  const reveal = await opened<NewHeroView>(ViewType.NewHeroView);
+  const reveal = await opened(ViewType.NewHeroView);
   expect(reveal.nameLab.text).not.toBe('');
   expect(view.hBaseList.items.map((node) => (node.getComponent('HeroListItem') as any).data)).toContainEqual(
     expect.objectContaining({ uuid: id, isFrag: false, isCheck: true }),
@@ -98,7 +93,7 @@ it('does not open the runes of a hero who is too young for them, however late th
   const [grown, young] = play.player.account.heroes;
   grown!.l = DataCfg.constConfig.glyphsLockHeroLevel;
   play.enter();
-  const view = await open<HeroView>(ViewType.HeroView, { toHeroId: grown!.uuid });
+  const view = await open(ViewType.HeroView, { toHeroId: grown!.uuid });
   expect(view.onClickToggleMenu(EHeroMenuType.Glyphs)).toBe(false);
   view.checkHeroId(young!.uuid);
   await until(() => view.emblemNode);
@@ -109,7 +104,7 @@ it('rewards the first look at each hero, however fast the pages are turned', asy
   enrich(play.player.account);
   play.enter();
   const [one, other] = DataCfg.heroIllustrates;
-  const page = await open<HeroIllustrateView>(ViewType.HeroIllustrateView, one);
+  const page = await open(ViewType.HeroIllustrateView, one);
   page.updateView(other!);
   await until(() => GameData.HeroData.illustrateGot?.[one!.uuid] && GameData.HeroData.illustrateGot[other!.uuid]);
   expect(play.asked.filter((request) => request.startsWith('/hero/illustrate-got'))).toHaveLength(2);

@@ -12,6 +12,7 @@ import { type Label, Layout, type Node, prefab, Sprite, TouchStop, tween } from 
 import { act } from '../../manager/act';
 import { features } from '../../manager/features';
 import { ViewManager } from '../../manager/ViewManager';
+import type { WindowPath } from '../../manager/ViewType';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
@@ -81,7 +82,7 @@ export class MainLeftView extends SideMenu {
   }
 
   /** The menu goes once the mode's window stands. */
-  private open(type: string): void {
+  private open(type: WindowPath): void {
     ViewManager._ins.showView(type, { onShown: () => ViewManager._ins.destroyView(ViewType.MainLeftView) });
   }
 

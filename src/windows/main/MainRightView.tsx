@@ -9,7 +9,7 @@ import { FuncMainRight, FuncModel } from '../../data/unlock';
 import { type Label, Layout, prefab, Sprite, TouchStop } from '../../engine';
 import { act } from '../../manager/act';
 import { ViewManager } from '../../manager/ViewManager';
-import { ViewType } from '../../manager/ViewType';
+import { ViewType, type WindowPath } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { StaticFunc } from '../../module/tools/StaticFunc';
 import { SideMenu } from './SideMenu';
@@ -17,7 +17,7 @@ import { SideMenu } from './SideMenu';
 interface Entry {
   text: string;
   icon: string;
-  window: string;
+  window: WindowPath;
   /** Fetched first, with this query. */
   get?: string;
   query?: Record<string, string>;
@@ -98,7 +98,7 @@ export class MainRightView extends SideMenu {
 
   onClickEntry(key: string): void {
     const { window, get, query, raw, handsOver } = entries[Number(key) as FuncMainRight];
-    const open = (answer?: unknown) => {
+    const open = (answer?: any) => {
       ViewManager._ins.showView(window, { data: handsOver ? answer : undefined });
       this.leave();
     };

@@ -116,11 +116,8 @@ export class MainScene extends Component {
 
   /** A battle waits for the player. */
   private wentAway(): void {
-    const fight = ViewManager._ins.getViewComponent(ViewType.FightView) as {
-      node: { active: boolean };
-      onClickPause?(): void;
-    } | null;
-    if (fight?.node.active) fight.onClickPause?.();
+    const fight = ViewManager._ins.getViewComponent(ViewType.FightView);
+    if (fight?.node.active) fight.onClickPause();
   }
 }
 

@@ -11,7 +11,7 @@ import { features } from '../../manager/features';
 import { host } from '../../manager/host';
 import { gotoView } from '../../manager/jumps';
 import { ViewManager } from '../../manager/ViewManager';
-import { ViewType } from '../../manager/ViewType';
+import { ViewType, type WindowPath } from '../../manager/ViewType';
 import { hasWindow } from './functionGuides';
 
 const isHubFree = () => features.isGuideEnd(GuideEventType.GuideFirst) && !features.isShowGuide() && !hasWindow();
@@ -20,7 +20,7 @@ interface Greeting {
   /** Also notes that it was made, where that must be known. */
   applies(): boolean;
   path: string;
-  window: string;
+  window: WindowPath;
   handsOver?: boolean;
 }
 

@@ -8,11 +8,7 @@ import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { open, playEachTest, until } from '../testKit';
-import type { AddDailyView } from './AddDailyView';
-import type { AddToSceneView } from './AddToSceneView';
 import { clubProgress } from './GameClubView';
-import type { RecordTTView } from './RecordTTView';
-import type { VornHouseView } from './VornHouseView';
 
 const play = playEachTest();
 const before = { ...Global };
@@ -25,7 +21,7 @@ afterEach(() => {
 it('gives the gift for a shortcut once there is one, and only once', async () => {
   const shortcuts: ((exists: boolean) => void)[] = [];
   host.api = { checkShortcut: (tell) => shortcuts.push(tell), addShortcut: (done) => done() };
-  const view = await open<AddToSceneView>(ViewType.AddToSceneView);
+  const view = await open(ViewType.AddToSceneView);
   shortcuts[0]!(false);
   expect([view.btnGo.active, view.btnGet.node.active]).toEqual([true, false]);
   view.onClickGo();
@@ -38,7 +34,7 @@ it('gives the gift for a shortcut once there is one, and only once', async () =>
 });
 
 it('tells how the daily gift is earned to players who came another way', async () => {
-  const view = await open<AddDailyView>(ViewType.AddDailyView);
+  const view = await open(ViewType.AddDailyView);
   view.onClickGet();
   expect([play.asked, vi.mocked(Toast.show).mock.calls.length]).toEqual([[], 1]);
   Global.isTTDesktopLogin = true;
@@ -56,7 +52,7 @@ it('records until the host stops, and goes back to rest when it cannot begin', a
     },
     stopRecord: () => stop(),
   };
-  const view = await open<RecordTTView>(ViewType.RecordTTView);
+  const view = await open(ViewType.RecordTTView);
   const tap = () => view.recordNode.emit('touchend');
   tap();
   for (let i = 0; i < 61; i++) stage.step(0.05);
@@ -72,7 +68,7 @@ it('records until the host stops, and goes back to rest when it cannot begin', a
 
 it('plays a survey to its end, sending answers as the server counts them', async () => {
   I18Global.vornHouseData = play.player.ask(ServerMsg.vorn_house_show);
-  const { question } = await open<VornHouseView>(ViewType.VornHouseView);
+  const { question } = await open(ViewType.VornHouseView);
   const state = () => I18Global.vornHouseData!.question;
   question.onClickBtnStartQues();
   await until(() => state().status === 2);

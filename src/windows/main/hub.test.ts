@@ -12,10 +12,8 @@ import { type Node, Sprite, stage } from '../../engine';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
-import { ViewType } from '../../manager/ViewType';
+import { ViewType, type WindowPath } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
-import type { HangUpTipView } from '../hangUp/HangUpTipView';
-import type { HangUpView } from '../hangUp/HangUpView';
 import { open, opened, playEachTest, until } from '../testKit';
 // Brings the features' controllers along.
 import './MainScene';
@@ -33,7 +31,7 @@ async function enterHub(): Promise<MainView> {
   play.enter();
   Const.FIST_OPEN_MAINVIEW = false;
   views.showView(ViewType.MainView, { layer: LayerType.bottomLayer });
-  return opened<MainView>(ViewType.MainView);
+  return opened(ViewType.MainView);
 }
 
 it('celebrates everything that has opened together, once an account', async () => {
@@ -57,9 +55,9 @@ it('leads from every button to its window', async () => {
   GameData.ResourceData.arenaTicket = 0;
   const { MainLeftView, MainRightView } = ViewType;
   const goto = (type: GotoType) => () => hub.onClickGoto(`${type}`);
-  const menu = (type: string) => views.getViewComponent(type) as any;
+  const menu = (type: WindowPath) => views.getViewComponent(type) as any;
   const entry = (key: FuncMainRight) => () => menu(MainRightView).onClickEntry(`${key}`);
-  const roads: [window: string, tap: () => void, menu?: string][] = [
+  const roads: [window: WindowPath, tap: () => void, menu?: WindowPath][] = [
     [ViewType.HeroView, goto(GotoType.Hero)],
     [ViewType.RecruitView, () => hub.onClickBtnRecruit()],
     [ViewType.ShopView, goto(GotoType.Shop)],
@@ -139,14 +137,14 @@ it('gathers loot up to its limit, hands it over, and sells patrols once the free
 
   play.game.clock.turn(3_600_000);
   hub.chest.onClickHangUp();
-  const loot = await opened<HangUpView>(ViewType.HangUpView);
+  const loot = await opened(ViewType.HangUpView);
   expect(loot.rewardList.listData.length).toBe(3);
   const gold = GameData.ResourceData.gold;
   loot.onClickGet();
   await until(() => !views.getView(ViewType.HangUpView));
   expect(GameData.ResourceData.gold).toBeGreaterThan(gold!);
 
-  const patrol = await open<HangUpTipView>(ViewType.HangUpTipView);
+  const patrol = await open(ViewType.HangUpTipView);
   expect([patrol.btnFree.active, patrol.btnBuy.active]).toEqual([true, false]);
   patrol.onClickFree();
   await until(() => patrol.btnBuy.active);

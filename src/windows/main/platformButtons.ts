@@ -3,13 +3,13 @@ import { GameData } from '../../data/GameData';
 import { Global } from '../../data/Global';
 import { type Node, stage, type Widget } from '../../engine';
 import { type ContactButton, host, type PageBox } from '../../manager/host';
-import { ViewType } from '../../manager/ViewType';
+import { ViewType, type WindowPath } from '../../manager/ViewType';
 
 interface PlatformButton {
   icon: string;
   /** Caption, a text key. */
   text: string;
-  window: string;
+  window: WindowPath;
   isShown: () => boolean;
   hasDot?: () => boolean;
 }

@@ -5,19 +5,16 @@ import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
 import { open, opened, playEachTest, until } from '../testKit';
 import type { HeroRecruitView } from './HeroRecruitView';
-import type { NewHeroView } from './NewHeroView';
-import type { RecruitResultView } from './RecruitResultView';
-import type { RecruitView } from './RecruitView';
 
 playEachTest();
 
 it('presents every new hero also to a player who opens all cards at once', async () => {
   const heroes = [101, 102, 103];
   const rewards = { gold: 5, ...Object.fromEntries(heroes.map((id) => [`hero_${id}`, 1])) };
-  const view = await open<RecruitResultView>(ViewType.RecruitResultView, { isNormal: false, isTen: true, rewards });
+  const view = await open(ViewType.RecruitResultView, { isNormal: false, isTen: true, rewards });
   await until(() => view.btnSkip.active);
   view.onClickBtnSkip();
-  const reveal = await opened<NewHeroView>(ViewType.NewHeroView);
+  const reveal = await opened(ViewType.NewHeroView);
   const seen: string[] = [];
   while (ViewManager._ins.isShow(ViewType.NewHeroView)) {
     seen.push(reveal.nameLab.text);
@@ -27,7 +24,7 @@ it('presents every new hero also to a player who opens all cards at once', async
 });
 
 it('leaves the taps free when the screen goes while a recruit is on its way', async () => {
-  const view = await open<RecruitView>(ViewType.RecruitView);
+  const view = await open(ViewType.RecruitView);
   await until(() => view.node.opacity === 255);
   const [page] = view.content.children.filter((node) => node.active);
   (page!.getComponent('HeroRecruitView') as HeroRecruitView).onClickOnce();

@@ -16,11 +16,10 @@ import { t } from '../../module/i18n/i18n';
 import { updateRemain } from '../main/ticker';
 import { open, opened, playEachTest, until } from '../testKit';
 import { eventRows, openEvent } from './events';
-import type { RotateActivityView } from './RotateActivityView';
 
 const DAY = 86_400;
 const play = playEachTest();
-const view = () => ViewManager._ins.getViewComponent<RotateActivityView>(ViewType.RotateActivityView);
+const view = () => ViewManager._ins.getViewComponent(ViewType.RotateActivityView);
 const shownPage = () => view()?.body.children.find(({ active }) => active)?.name;
 
 const farewells = () => vi.mocked(Toast.show).mock.calls.filter(([text]) => text === t('UI_STANDARD_84')).length;
@@ -132,7 +131,7 @@ interface Edge {
   day: number;
   window: keyof typeof ViewType;
   /** Sets the scene; what comes back is the window's data. */
-  prepare: () => unknown;
+  prepare: () => any;
   seen: (window: any) => unknown;
   before: unknown;
   after: unknown;

@@ -15,7 +15,6 @@ import { ComButton } from '../../module/exBtn/ComButton';
 import { playEachTest, until } from '../testKit';
 import { EventBanner } from './EventBanner';
 import { eventRows, openEvent } from './events';
-import type { RotateActivityView } from './RotateActivityView';
 import { RotationBanner } from './RotationBanner';
 
 const play = playEachTest();
@@ -26,7 +25,7 @@ beforeEach(() => {
   play.enter();
 });
 
-const view = () => views.getViewComponent<RotateActivityView>(ViewType.RotateActivityView);
+const view = () => views.getViewComponent(ViewType.RotateActivityView);
 const shownPages = () => view()!.body.children.flatMap(({ name, active }) => (active ? name : []));
 const count = (address: string) => play.asked.filter((one) => one.split(' ')[0] === address).length;
 

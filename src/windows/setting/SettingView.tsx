@@ -14,7 +14,9 @@ import { type HostProfile, host } from '../../manager/host';
 import { SoundManager } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
+import type { WindowPath } from '../../manager/ViewType';
 import { ViewType } from '../../manager/ViewType';
+import type { DataOf } from '../../manager/windowTypes';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { HostOverlays } from './hostOverlays';
@@ -137,7 +139,7 @@ export class SettingView extends BaseView {
   }
 
   /** Opens a window over the host's own buttons. */
-  private readonly cover = (window: string, data?: unknown): void => {
+  private readonly cover = <Path extends WindowPath>(window: Path, data?: DataOf<Path>): void => {
     this.covers++;
     this.overlays?.hide();
     const restore = () => {

@@ -5,6 +5,11 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
 
+interface LegalText {
+  title: string;
+  des1: string;
+}
+
 const titles = { agree: 'CBL_SZ_INFO_12', privacy: 'CBL_SZ_INFO_13' } as const;
 const TIME_OUT_MS = 15_000;
 
@@ -14,7 +19,7 @@ function addressOf(name: keyof typeof titles): string {
   return `${settings.VITE_LEGAL_TEXTS ?? `${ServerMsg.path}/legal`}/${folder}/${name}.txt?lang=${Global.language}`;
 }
 
-const showAlone = (window: string, data: unknown) => ViewManager._ins.showView(window, { data });
+const showAlone = (window: typeof ViewType.PrivacyView, data: LegalText) => ViewManager._ins.showView(window, { data });
 
 /** Fetches the user agreement or the privacy policy and shows it. */
 export async function openLegalText(name: keyof typeof titles, show = showAlone): Promise<void> {

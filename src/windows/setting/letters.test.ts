@@ -6,14 +6,12 @@ import { ServerMsg } from '../../data/ServerMsg';
 import { Http } from '../../manager/network/Http';
 import { ViewType } from '../../manager/ViewType';
 import { open, opened, playEachTest, until } from '../testKit';
-import type { MailView } from './MailView';
-import type { TaskView } from './TaskView';
 import { TaskType } from './tasks';
 
 const play = playEachTest();
 
 it('marks the mail that was claimed, wherever it stands by then', async () => {
-  const view = await open<MailView>(ViewType.MailView, play.player.ask('/mail/show'));
+  const view = await open(ViewType.MailView, play.player.ask('/mail/show'));
   const { list } = view.data;
   const mail = list.find(({ type, got }) => type === 2 && !got)!;
   const data = { ...play.player.ask('/mail/detail', `id=${mail.id}`), ...mail };
@@ -26,7 +24,7 @@ it('marks the mail that was claimed, wherever it stands by then', async () => {
 });
 
 it('follows a tap on the other tasks while the list loads again', async () => {
-  const view = await open<TaskView>(ViewType.TaskView, play.player.ask('/task/show', 'g=d'));
+  const view = await open(ViewType.TaskView, play.player.ask('/task/show', 'g=d'));
   EventCenter.dispatchEvent(EventConst.TASK_REFRESH_VIEW);
   view.tabs.onPick!(TaskType.Week);
   await until(() => view.tabs.chosen === TaskType.Week);
@@ -35,7 +33,7 @@ it('follows a tap on the other tasks while the list loads again', async () => {
 });
 
 it('shows a mail as claimed whose answer got lost', async () => {
-  const view = await open<MailView>(ViewType.MailView, play.player.ask('/mail/show'));
+  const view = await open(ViewType.MailView, play.player.ask('/mail/show'));
   const mail = view.data.list.find(({ type, got }) => type === 2 && !got)!;
   const detail = await open(ViewType.MailDetailView, { ...play.player.ask('/mail/detail', `id=${mail.id}`), ...mail });
   const { transport } = Http;

@@ -7,7 +7,6 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { i18n, t } from '../../module/i18n/i18n';
 import { open, opened, playEachTest, until } from '../testKit';
-import type { SettingView } from './SettingView';
 
 playEachTest();
 const before = { ...Global };
@@ -32,7 +31,7 @@ it('keeps the host’s own button away from every window that it opens', async (
       return { destroy: () => buttons-- };
     },
   };
-  const view = await open<SettingView>(ViewType.SettingView);
+  const view = await open(ViewType.SettingView);
   await until(() => buttons === 1);
   view.onClickBtnLanguage();
   const languages = await opened(ViewType.SettingLaguageView);

@@ -15,7 +15,6 @@ import { VarietyToggleKey } from '../setting/variety';
 import { open, playEachTest, until } from '../testKit';
 import { getPrivilegeItemData, PrivilegeMark } from './privileges';
 import { getPrice, openShopView, shopBuy } from './ShopCtl';
-import type { ShopView } from './ShopView';
 import { havePrivilegeBtnRed, isHaveDotGrowth } from './shopDots';
 
 const play = playEachTest();
@@ -36,7 +35,7 @@ afterEach(() => {
 
 it('opens on the tab that is asked for when it is unlocked, and marks what can be claimed', async () => {
   openShopView({ type: EShopType.WarOrder });
-  const shop = () => views.getViewComponent<ShopView>(ViewType.ShopView);
+  const shop = () => views.getViewComponent(ViewType.ShopView);
   await until(() => shop()?.node.opacity === 255);
   const tabs = () => shop()!.tabRow.children.map((tab) => tab.getComponent(FootTab)!);
   expect(shop()!.body.children.map(({ name }) => name)).toEqual(['WarOrderView']);
@@ -75,7 +74,7 @@ it('asks for star diamonds when they suffice, else takes money; gifts and star d
   GameData.ResourceData.starDiamond = price;
   shopBuy('pay1002', bought);
   bought.mockClear();
-  (asks.mock.lastCall![1]!.data as { callFunc: () => void }).callFunc();
+  (asks.mock.lastCall![1]!.data as any).callFunc();
   await until(() => bought.mock.calls.length > 0);
   expect(GameData.ShopData.dailyDealBuyMap!.pay1002).toBe(2);
   expect(DataProxy.getResourceCnt('starDiamond')).toBe(0);

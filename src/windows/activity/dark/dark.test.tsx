@@ -2,7 +2,6 @@ import { expect, it } from 'vitest';
 import { configDocument } from '../../../../server/content';
 import { enrich } from '../../../../server/testing';
 import { EventCenter } from '../../../base/EventCenter';
-import type { CommonTipView } from '../../../common/CommonTipView';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
@@ -12,7 +11,6 @@ import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { t } from '../../../module/i18n/i18n';
 import { open, opened, playEachTest, until } from '../../testKit';
-import type { DarkSkillView } from './DarkSkillView';
 import type { DarkView } from './DarkView';
 import { listOf } from './troop';
 
@@ -46,7 +44,7 @@ it('sends only a whole troop, and offers the later start that the player has ear
   // The seat that was left is taken again; a sixth hero finds none.
   for (const id of [401, 301]) tap(id);
   hub.setup.onClickStart();
-  const tip = await opened<CommonTipView>(ViewType.CommonTipView);
+  const tip = await opened(ViewType.CommonTipView);
   expect(play.player.account.dark.troop[1]).toEqual([401, ...others]);
   expect(tip.data!.des).toBe(t('UI_FUNCTION_137', 26));
 });
@@ -62,7 +60,7 @@ it('opens a place on the bench as soon as the quartermaster has one', async () =
 
 it('lends a battle skill only to who has earned it', async () => {
   await openHub();
-  const view = await open<DarkSkillView>(ViewType.DarkSkillView);
+  const view = await open(ViewType.DarkSkillView);
   const pick = (place: number) => view.list._items[place]!.data.pick();
   pick(5);
   view.onClickBtnChangeSkill();

@@ -4,28 +4,23 @@ import { paths } from '../../../common/picturePaths';
 import { RewardRow } from '../../../common/RewardRow';
 import { tellLoadFailure } from '../../../common/tellLoadFailure';
 import { colors } from '../../../common/theme';
-import type { BATTLE_TYPE } from '../../../data/Const';
 import { DataProxy } from '../../../data/DataProxy';
-import { GameData } from '../../../data/GameData';
 import { HeroAnim } from '../../../data/GameEnum';
 import { transResObjToList } from '../../../data/rewards';
 import type { Amounts } from '../../../data/state';
 import { type Label, type Node, type ProgressBar, prefab, Skeleton, Sprite } from '../../../engine';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
+import { type BattleEnd, showFightData } from '../../fight/showFightData';
 import { getGuildTrialsBossInfo } from '../GuildCtl';
 
-interface HuntEnd {
+interface HuntEnd extends BattleEnd {
   bossBoxN: number;
   progress: number;
   progressMax: number;
   lastMaxHurt: number;
   mvp: number;
-  curEnemyData?: { enemyHeroes: { avatar?: number | string; level?: number } };
-  resultData: unknown;
-  battleType: BATTLE_TYPE;
   rewards?: Amounts;
-  win?: boolean;
 }
 
 /** The end of a fight against the guild's beast: how hard it was hit, and what that brought. */
@@ -57,21 +52,7 @@ export class GuildTrialsResultView extends BaseView<HuntEnd> {
   }
 
   onClickResult(): void {
-    const { win, resultData, curEnemyData, battleType } = this.data;
-    const { enemyHeroes } = curEnemyData ?? {};
-    const { headImg, roleLevel } = GameData.PlayerData;
-    ViewManager._ins.showView(ViewType.FightDataView, {
-      data: {
-        headMine: headImg,
-        lvMine: roleLevel,
-        winMine: !!win,
-        resultData,
-        battleType,
-        headOther: enemyHeroes?.avatar,
-        lvOther: enemyHeroes?.level,
-        otherHeroData: enemyHeroes,
-      },
-    });
+    showFightData({ ...this.data, win: !!this.data.win });
   }
 
   override onClickClose(): void {

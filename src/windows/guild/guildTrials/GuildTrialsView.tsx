@@ -15,6 +15,7 @@ import { act } from '../../../manager/act';
 import { leaveHub } from '../../../manager/openers';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
+import type { DataOf } from '../../../manager/windowTypes';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
@@ -134,12 +135,14 @@ export class GuildTrialsView extends BaseView<{ ani?: boolean } | undefined> {
   }
 
   onClickRecord(): void {
-    const open = (data: unknown) => ViewManager._ins.showView(ViewType.GuildTrialsRecordView, { data });
+    const open = (data: DataOf<typeof ViewType.GuildTrialsRecordView>) =>
+      ViewManager._ins.showView(ViewType.GuildTrialsRecordView, { data });
     act(this, { get: ServerMsg.guild_hunting_record, raw: true, then: open });
   }
 
   onClickRank(): void {
-    const open = (data: unknown) => ViewManager._ins.showView(ViewType.GuildTrialsRankView, { data });
+    const open = (data: DataOf<typeof ViewType.GuildTrialsRankView>) =>
+      ViewManager._ins.showView(ViewType.GuildTrialsRankView, { data });
     act(this, { get: ServerMsg.guild_hunting_rank, then: open });
   }
 

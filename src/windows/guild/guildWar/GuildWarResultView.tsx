@@ -1,22 +1,12 @@
 import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
 import { Heading, IconButton, Veil } from '../../../common/kit';
-import type { BATTLE_TYPE } from '../../../data/Const';
 import { EventConst } from '../../../data/EventConst';
-import { GameData } from '../../../data/GameData';
 import { type Label, type Node, prefab, Sprite } from '../../../engine';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { setText } from '../../../module/i18n/LocalizedLabel';
-
-interface BattleEnd {
-  win: boolean;
-  curEnemyData?: { enemyHeroes: { avatar?: number | string; level?: number } };
-  resultData: unknown;
-  battleType?: BATTLE_TYPE;
-  /** Heroes who were lent for the battle. */
-  myHeroData?: unknown;
-}
+import { type BattleEnd, showFightData } from '../../fight/showFightData';
 
 /** Victory or defeat, where a battle has nothing else to tell. */
 export class GuildWarResultView extends BaseView<BattleEnd> {
@@ -26,7 +16,7 @@ export class GuildWarResultView extends BaseView<BattleEnd> {
 
   override onOpen(): void {
     const { win } = this.data;
-    this.rays.active = win;
+    this.rays.active = !!win;
     this.banner.picture = `images/windows/fight/fight_${win ? 28 : 29}`;
     setText(this.title, win ? 'UI_STANDARD_29' : 'UI_STANDARD_30');
   }
@@ -36,22 +26,7 @@ export class GuildWarResultView extends BaseView<BattleEnd> {
   }
 
   onClickResult(): void {
-    const { win, resultData, curEnemyData, battleType, myHeroData } = this.data;
-    const { enemyHeroes } = curEnemyData ?? {};
-    const { headImg, roleLevel } = GameData.PlayerData;
-    ViewManager._ins.showView(ViewType.FightDataView, {
-      data: {
-        headMine: headImg,
-        lvMine: roleLevel,
-        winMine: win,
-        resultData,
-        battleType,
-        myHeroData,
-        headOther: enemyHeroes?.avatar,
-        lvOther: enemyHeroes?.level,
-        otherHeroData: enemyHeroes,
-      },
-    });
+    showFightData(this.data);
   }
 
   override onClickClose(): void {

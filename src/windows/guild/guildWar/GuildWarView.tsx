@@ -195,7 +195,7 @@ export class GuildWarView extends BaseView {
     openWarRewardView();
   }
   onClickLineup(): void {
-    const data = { battleType: BATTLE_TYPE.GUILD_WAR, defendTroop: GameData.GuildWarData.defendTroop };
+    const data = { battleType: BATTLE_TYPE.GUILD_WAR as const, defendTroop: GameData.GuildWarData.defendTroop };
     ViewManager._ins.showView(ViewType.ArenaSaveView, {
       data,
       onClose: () => EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWAR_CHECK),

@@ -15,7 +15,6 @@ import { ViewType } from '../../../manager/ViewType';
 import { t } from '../../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
 import { getGuildMemberInfo } from '../GuildCtl';
-import type { GuildHallView } from '../GuildHallView';
 
 /** Grades of battlefields; `Ground0` is none. */
 export enum EGuildWarStageType {
@@ -224,8 +223,8 @@ export const openWarRewardView = (): void =>
 
 /** From another place of the game, by way of the guild's hall. */
 function openGuildWarHall(onEnd?: () => void): void {
-  const window = ViewManager._ins.getViewComponent(ViewType.GuildView) as { hall: GuildHallView | null } | null;
-  if (window?.hall) window.hall.onClickWar(undefined, undefined, onEnd);
+  const hall = ViewManager._ins.getViewComponent(ViewType.GuildView)?.hall;
+  if (hall) hall.onClickWar(undefined, undefined, onEnd);
   else onEnd?.();
 }
 

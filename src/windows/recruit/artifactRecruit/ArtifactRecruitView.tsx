@@ -42,7 +42,6 @@ import { i18n, t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
 import { NotePage } from '../NotePage';
 import { PointsBar } from '../PointsBar';
-import type { RecruitView } from '../RecruitView';
 import { ArtifactRecruitCell } from './ArtifactRecruitCell';
 import { ArtifactRecruitItem } from './ArtifactRecruitItem';
 import { AutoWishPanel } from './AutoWishPanel';
@@ -347,7 +346,7 @@ export class ArtifactRecruitView extends LivePart {
   // A run of wishes
 
   private setRecruitViewCloseNode(shown: boolean): void {
-    const screen = ViewManager._ins.getViewComponent<RecruitView>(ViewType.RecruitView);
+    const screen = ViewManager._ins.getViewComponent(ViewType.RecruitView);
     if (screen) screen.eCloseAutoBtn.active = shown;
   }
 

@@ -16,7 +16,7 @@ import { Refetch } from '../../../manager/Refetch';
 import { SoundManager } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
-import { ViewType } from '../../../manager/ViewType';
+import { ViewType, type WindowPath } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
 import { slideIn } from '../../../module/motion';
@@ -44,7 +44,7 @@ const nextGuestText = (seconds: number): string => {
 interface Door {
   text: string;
   icon: string;
-  window: string;
+  window: WindowPath;
   dot?: () => unknown;
   ask: { get: string } | { post: string };
   /** The answer is for the game's state, and the window reads that. */
@@ -249,7 +249,8 @@ export class LKActView extends LivePart {
     const index = Number(place);
     if (index >= fairRound()) return;
     const uuid = guestHeroes()[index];
-    const row = DataCfg.heroIllustrates.find((one) => one.uuid === uuid) ?? {};
+    const row = DataCfg.heroIllustrates.find((one) => one.uuid === uuid);
+    if (!row) return;
     ViewManager._ins.showView(ViewType.HeroIllustrateView, { data: { ...row, hideBtn: true, lkBossPreview: true } });
   }
 

@@ -2,7 +2,6 @@ import { BaseItem } from '../../../base/BaseItem';
 import { EventCenter } from '../../../base/EventCenter';
 import type { RewardRecord } from '../../../common/CommonItem';
 import { CommonRewardItem } from '../../../common/CommonRewardItem';
-import type { CommonTipView } from '../../../common/CommonTipView';
 import { HeroFigure } from '../../../common/HeroFigure';
 import { Heading, Panel } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
@@ -136,7 +135,7 @@ export class LKBPItem extends BaseItem<PassRow> {
       EventCenter.dispatchEvent(EventConst.LK_UPDATE_BP_VIEW, passport);
       EventCenter.dispatchEvent(EventConst.LK_UPDATE_BP_VIEW_ADD_SCORE, lack);
       lack = lackOf(passport);
-      if (lack) ViewManager._ins.getViewComponent<CommonTipView>(ViewType.CommonTipView)?.updateDes(ask(lack));
+      if (lack) ViewManager._ins.getViewComponent(ViewType.CommonTipView)?.updateDes(ask(lack));
       else ViewManager._ins.destroyView(ViewType.CommonTipView);
     };
     const callback = () => act(this, { post: ServerMsg.linkage_buy_score, done: bought });

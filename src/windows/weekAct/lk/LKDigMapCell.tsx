@@ -17,7 +17,8 @@ import { act } from '../../../manager/act';
 import { SoundManager, SoundType } from '../../../manager/SoundManager';
 import { Toast, Toast4 } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
-import { ViewType } from '../../../manager/ViewType';
+import { ViewType, type WindowPath } from '../../../manager/ViewType';
+import type { DataOf } from '../../../manager/windowTypes';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
 import { burst, crumble, gainColors, popIn, shake, showGain } from './digEffects';
@@ -241,7 +242,7 @@ export class LKDigMapCell extends LivePart {
 
   private enter(code: number): void {
     const pos = this.mIndex;
-    const show = (type: string, data: object) => ViewManager._ins.showView(type, { data });
+    const show = <Path extends WindowPath>(type: Path, data: DataOf<Path>) => ViewManager._ins.showView(type, { data });
     if (dig().bRewards[pos]) this.ask(ServerMsg.linkage_explore_pick, () => this.changed());
     else if (isShrine(code)) show(ViewType.LKDigEventView, { eventType: code, pos });
     else if (code === Dig.StrengthenBuff) show(ViewType.LKDigSelectStrengthenBuffView, { pos });
@@ -329,7 +330,7 @@ export class LKDigMapCell extends LivePart {
         des: t('lk_rogue_map_tips_3'),
         seletDesc: t('DIAOYU_158'),
         showCloseBtn: true,
-        callback: (isTicked: boolean) => {
+        callback: (isTicked = false) => {
           storage.set(key, isTicked ? today : '');
           this.next();
         },
