@@ -3,7 +3,7 @@ import type { Account } from './accounts/Account';
 import { Store } from './accounts/Store';
 import { knownPaths, routes } from './areas';
 import { openRoutes } from './areas/login';
-import { Clock } from './Clock';
+import { Clock, dayOf } from './Clock';
 import { type BodyCipher, isEnciphered } from './cipher';
 import { spoken } from './content/names';
 import { documentAt } from './documents';
@@ -92,11 +92,13 @@ export class GameServer {
 
     const turn = new Turn(this.store, uid, form, now, this.random, language, address);
     // A copy, because looking at some states begins the new day in them, and the old one is to be paid for first.
-    const changes = watch(structuredClone(turn.me), now);
+    // What the night has changed by itself is news as well: an event that has begun, a new day's gifts.
+    const { seenAt } = turn.me;
+    const changes = watch(structuredClone(turn.me), dayOf(seenAt) === dayOf(now) ? now : seenAt);
     keepCalendar(turn.me, now);
     const answer = route(turn);
     // Some answers are bare lists.
-    const data = Array.isArray(answer) ? answer : { ...changes(turn.me), ...answer };
+    const data = Array.isArray(answer) ? answer : { ...changes(turn.me, now), ...answer };
     turn.commit();
     this.languages.set(uid, language);
     for (const { content, ...rest } of turn.pushes) {

@@ -84,9 +84,9 @@ export const mirrorOf = (me: Account, now: number): Mirror =>
 const written = (mirror: Mirror) => Object.entries(mirror).map(([key, value]) => [key, JSON.stringify(value)] as const);
 
 /** Remembers how things stand; the function that comes back tells what has changed since, and only that. */
-export function watch(me: Account, now: number): (me: Account) => Mirror {
-  const before = new Map(written(mirrorOf(me, now)));
-  return (after) => {
+export function watch(me: Account, since: number): (me: Account, now: number) => Mirror {
+  const before = new Map(written(mirrorOf(me, since)));
+  return (after, now) => {
     const mirror = mirrorOf(after, now);
     return Object.fromEntries(
       written(mirror)

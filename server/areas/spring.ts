@@ -1,7 +1,6 @@
 /** The spring carnival. */
 import { ServerMsg } from '../../src/data/ServerMsg';
 import type { SpringData } from '../../src/data/state';
-import type { SpringWelfaresRow } from '../../src/data/tables';
 import type { Account } from '../accounts/Account';
 import { secondsToNextDay } from '../Clock';
 import { amountsOf, upTo } from '../content/series';
@@ -13,12 +12,12 @@ import {
   springDrawPools,
   springExchanges,
   springShops,
-  springWelfares,
   Welfare,
   wishesToThePrize,
 } from '../content/spring';
 import { demand } from '../refuse';
 import { usedToday, useToday } from '../rules/calendar';
+import { counterOf, gearKey, isDue, welfaresOn } from '../rules/carnival';
 import { runOf } from '../rules/events';
 import { pick } from '../rules/luck';
 import { boughtOf, packSales } from '../rules/packs';
@@ -28,16 +27,10 @@ import { byChance, drawCount, note } from './draws';
 
 const SEEN = 'carnivalSeen';
 
-const gearKey = ({ welfareType, welfareGear }: SpringWelfaresRow) => `carnival${welfareType}_${welfareGear}`;
-const counterOf = (me: Account, type: number) =>
-  usedToday(me, type === Welfare.diamonds ? 'diamondsSpent' : 'noblePoints');
-const isDue = (me: Account, row: SpringWelfaresRow) =>
-  row.complianceNum <= counterOf(me, row.welfareType) && !usedToday(me, gearKey(row));
-
 export function spring(me: Account, now: number): SpringData {
   const run = runOf('spring', now);
   const { level, prize, misses, exchanged, bought } = me.events.spring;
-  const today = springWelfares.filter(({ welfareDay }) => welfareDay === run.day);
+  const today = welfaresOn(now);
   const gotOf = (type: number) =>
     Object.fromEntries(
       today.filter((row) => row.welfareType === type && usedToday(me, gearKey(row))).map((row) => [row.welfareGear, 1]),
@@ -129,9 +122,7 @@ export const carnival: Routes = {
     stateIn(turn);
     const { me, form, now } = turn;
     const [type, gear] = [form.whole('welfareType', 1), form.whole('welfareGear', 1)];
-    const row = springWelfares.find(
-      (one) => one.welfareType === type && one.welfareGear === gear && one.welfareDay === runOf('spring', now).day,
-    );
+    const row = welfaresOn(now).find((one) => one.welfareType === type && one.welfareGear === gear);
     demand(row && isDue(me, row), 'notDone');
     useToday(me, gearKey(row));
     return { rewards: grant(me, amountsOf(row.rewardType, row.rewardNum)) };

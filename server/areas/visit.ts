@@ -2,7 +2,6 @@
 import { RecruitBuyType } from '../../src/data/GameEnum';
 import { ServerMsg } from '../../src/data/ServerMsg';
 import type { HeroTrialData, LimitRecruitData } from '../../src/data/state';
-import type { HeroStarGiftsRow } from '../../src/data/tables';
 import type { Account, HeroState } from '../accounts/Account';
 import { dayOf } from '../Clock';
 import { hurtOn } from '../content/captains';
@@ -20,7 +19,6 @@ import {
   standIn,
   TRIAL_LIVES,
   visitBoss,
-  visitorOf,
 } from '../content/visit';
 import { Race } from '../content/weekAct';
 import { demand } from '../refuse';
@@ -32,13 +30,13 @@ import { packSales, type Sale } from '../rules/packs';
 import { earnPoints } from '../rules/races';
 import { ranking } from '../rules/ranking';
 import { enemyTroop, heroRecord } from '../rules/stats';
-import { grant, grantEach, heroOf, pay } from '../rules/stock';
+import { grant, grantEach, pay } from '../rules/stock';
+import { isGiftDue, starGift, starsOf, visitorAt } from '../rules/visit';
 import type { Routes, Turn } from '../Turn';
 import { byChance, note } from './draws';
 
 const MYTHIC = 3;
 
-const visitorAt = (now: number) => visitorOf(runOf('limitRecruit', now).number);
 const stateOf = (me: Account) => me.events.limitRecruit;
 
 // Draws
@@ -97,11 +95,6 @@ function bossOf(me: Account, now: number) {
 }
 const dueBoxes = ({ best, got }: Account['events']['limitRecruit']['boss']) =>
   heroTrialRewards.filter(({ damageValue, rewardLevel }) => damageValue <= best && !got.includes(rewardLevel));
-
-/** Stars of the visitor; nobody has any who does not own the hero. */
-const starsOf = (me: Account, now: number) => heroOf(me, visitorAt(now))?.s ?? -1;
-const isGiftDue = (me: Account, now: number, { starCondition, productIdentifying }: HeroStarGiftsRow) =>
-  starsOf(me, now) >= starCondition && !stateOf(me).starGifts.includes(productIdentifying);
 
 export function heroTrial(me: Account, now: number): HeroTrialData {
   const { boss, starGifts, bought, troop } = stateOf(me);
@@ -244,6 +237,6 @@ export const visit: Routes = {
     const row = heroStarGifts.find(({ productIdentifying }) => productIdentifying === form.text('key'));
     demand(row && isGiftDue(me, now, row), 'notDone');
     stateOf(me).starGifts.push(row.productIdentifying);
-    return { rewards: grant(me, { [standIn(row.freeRewardType[0]!, visitorAt(now))]: row.freeRewardNum[0]! }) };
+    return { rewards: grant(me, starGift(row, visitorAt(now))) };
   },
 };

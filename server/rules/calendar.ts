@@ -14,8 +14,8 @@ export function keepCalendar(me: Account, now: number): void {
   const blank = { counts: {}, tasks: [], chests: [] };
   if (me.week.number !== weekOf(now)) me.week = { ...structuredClone(blank), number: weekOf(now) };
   if (me.today.number !== dayOf(now)) {
-    me.today = { ...structuredClone(blank), number: dayOf(now), used: {} };
     settle(me, before, now);
+    me.today = { ...structuredClone(blank), number: dayOf(now), used: {} };
     for (const [key, { amount, most }] of Object.entries(dailySupplies)) {
       me.stock[key] = Math.max(owned(me, key), Math.min(most, owned(me, key) + amount));
     }

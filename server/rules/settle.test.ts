@@ -3,10 +3,11 @@ import type { Account } from '../accounts/Account';
 import { Clock } from '../Clock';
 import type { letters } from '../content/letters';
 import { enrich, testPlayer, testServer } from '../testing';
+import { runOf } from './events';
 
 const DAY = 86_400_000;
 const WEDNESDAY = Date.parse('2026-07-01T12:00:00Z');
-const troop = `troop=${JSON.stringify({ 1: [401, 101, 102, 201, 301], 2: [], 3: [] })}`;
+const troop = `troop=${JSON.stringify({ 1: [101, 102, 103, 201, 202], 2: [], 3: [] })}`;
 
 type Visitor = ReturnType<typeof testPlayer>;
 const hall = ({ ask }: Visitor) => ask('/linkage/challenge/fight-end', `hurt=700000&${troop}`);
@@ -17,6 +18,11 @@ const guidebook = (player: Visitor) => {
   player.account.events.linkage.pass.points = 250;
 };
 const race = ({ account }: Visitor) => Object.assign(account.events.weekAct.scores, { 1: 1e6, 3: 1e6, 5: 1e6 });
+const draws = ({ account }: Visitor) => Object.assign(account.events.limitRecruit, { score: 310 });
+const topUp = ({ account }: Visitor) => {
+  account.createdAt = WEDNESDAY;
+  account.newcomer.topUpDays = 2;
+};
 
 it.each<[what: string, earn: (player: Visitor) => unknown, days: number, mails: (keyof typeof letters)[]]>([
   ['a blow in the hall, its boxes not claimed', hall, 1, ['hall', 'leftovers']],
@@ -27,11 +33,17 @@ it.each<[what: string, earn: (player: Visitor) => unknown, days: number, mails: 
   ['steps of the guidebook, whose round is over', guidebook, 14, ['leftovers']],
   ['a race of the week, which goes on', race, 1, []],
   ['a race of the week, which is over', race, 7, ['leftovers']],
+  ['a full score of the limited recruitment, which goes on', draws, 1, []],
+  ['a full score of the limited recruitment, which is over', draws, 14, ['leftovers']],
+  ['purchases in the first days, which go on', topUp, 13, []],
+  ['purchases in the first days, which are over', topUp, 14, ['leftovers']],
 ])('pays once for %s', (_, earn, days, mails) => {
   const game = testServer({ clock: Clock.standing(WEDNESDAY) });
   const player = testPlayer(game);
   enrich(player.account);
-  player.account.mails = [];
+  // An old hand, whose first days are long over, and who owns nobody that comes to town.
+  const heroes = player.account.heroes.filter(({ uuid }) => uuid < 300);
+  Object.assign(player.account, { mails: [], createdAt: 0, heroes });
   earn(player);
   const paid = (me: Account) => me.mails.map(({ letter }) => letter).reverse();
   expect(paid(player.account)).toEqual([]);
@@ -43,4 +55,16 @@ it.each<[what: string, earn: (player: Visitor) => unknown, days: number, mails: 
   game.clock.turn(14 * DAY);
   player.ask('/linkage/show');
   expect(paid(player.account)).toEqual(mails);
+});
+
+it('sends what was spent for in the carnival on the day after', () => {
+  const clock = Clock.standing(WEDNESDAY);
+  while (runOf('spring', clock.now).day !== 2) clock.turn(DAY);
+  const player = testPlayer(testServer({ clock }));
+  player.account.mails = [];
+  player.account.today.used.diamondsSpent = 200;
+  clock.turn(DAY);
+  const { spring } = player.ask('/mail/show');
+  expect(player.account.mails).toMatchObject([{ letter: 'leftovers' }]);
+  expect(spring).toMatchObject({ day: 3, welfareDiamond: 0 });
 });

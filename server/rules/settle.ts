@@ -4,17 +4,21 @@ import type { Account } from '../accounts/Account';
 import { weekOf } from '../Clock';
 import { darkRankRewards } from '../content/darkDoor';
 import { linkageDigRankRewards, linkageDigScoreRewards } from '../content/digging';
+import type { EventName } from '../content/events';
 import { guildHuntingRankRewards } from '../content/guilds';
 import type { letters } from '../content/letters';
 import { linkageChallengeRanks, linkageChallengeRewards } from '../content/linkage';
 import { amountsOf, gather } from '../content/series';
 import { heroTrialRanks, heroTrialRewards } from '../content/visit';
 import { type RaceId, weekRaces } from '../content/weekAct';
+import { welfaresLeft } from './carnival';
 import { runOf } from './events';
 import { duePasses, takePasses } from './guidebook';
 import { fairOf } from './linkage';
 import { mailRankReward, sendMail } from './mail';
+import { secondsLeft, takeNewcomerPrizes } from './newcomer';
 import { openPrizes } from './races';
+import { takeVisitPrizes } from './visit';
 
 interface Placed {
   place: number;
@@ -31,6 +35,7 @@ interface Prize {
 export function settle(me: Account, before: number, now: number): void {
   const { linkage, limitRecruit, weekAct } = me.events;
   const isNewWeek = weekOf(before) !== weekOf(now);
+  const isOver = (event: EventName) => runOf(event, before).number !== runOf(event, now).number;
   const payPlace = (letter: keyof typeof letters, rows: RankRewards[], on: Placed | undefined) => {
     if (!on) return;
     mailRankReward(me, now, letter, rows, on.place);
@@ -67,8 +72,11 @@ export function settle(me: Account, before: number, now: number): void {
     const { boss } = limitRecruit;
     take(heroTrialRewards.filter((row) => row.damageValue <= boss.best && !boss.got.includes(row.rewardLevel)));
     boss.best = 0;
+    if (isOver('limitRecruit')) gather(left, takeVisitPrizes(me, before));
   }
-  if (weekAct && runOf('weekAct', before).number !== runOf('weekAct', now).number) take(takeRacePrizes(me));
+  if (weekAct && isOver('weekAct')) take(takeRacePrizes(me));
+  gather(left, welfaresLeft(me, before));
+  if (secondsLeft(me, before) > 0 && secondsLeft(me, now) === 0) gather(left, takeNewcomerPrizes(me, before));
   if (Object.keys(left).length > 0) sendMail(me, now, 'leftovers', left);
 }
 

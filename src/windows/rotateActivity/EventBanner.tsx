@@ -20,7 +20,13 @@ export class EventBanner extends LivePart {
   remainLab!: Label;
   redpoint!: Node;
   private _type!: ERotationBannerType;
-  private readonly ending = new Refetch(() => this.end());
+  /** What follows on it is asked for at once. */
+  private readonly ending = new Refetch(() =>
+    askEvent(this._type, true).then(
+      () => EventCenter.dispatchEvent(EventConst.REFRESH_ROTATIONBANNER),
+      () => undefined,
+    ),
+  );
 
   protected override events() {
     return { [EventConst.UPDATE_DOT]: this.updateDot };
@@ -65,13 +71,7 @@ export class EventBanner extends LivePart {
   private tick(): void {
     const left = this.row.banner.left!();
     this.remainLab.text = formatTime(left, TimeLabelType.AllTimeTwo);
-    this.ending.tick(left);
-  }
-
-  private end(): void {
-    const tell = () => EventCenter.dispatchEvent(EventConst.REFRESH_ROTATIONBANNER);
-    if (this.row.banner.goesOn) askEvent(this._type, true).then(tell, () => undefined);
-    else tell();
+    if (this.row.banner.goesOn) this.ending.tick(left);
   }
 
   onClickBanner(): void {

@@ -108,8 +108,11 @@ export class RotateActivityView extends BaseView<EventOpening | undefined> {
   private keepTime(): void {
     const { shown } = this;
     if (shown === null) return;
-    if (isEventShown(shown)) this.turning.tick(hasTurned(shown) ? 0 : 1);
-    else this.leave(ENDED);
+    if (!isEventShown(shown)) this.leave(ENDED);
+    else {
+      this.turning.tick(hasTurned(shown) ? 0 : 1);
+      if (this.tabs._data.length !== openEvents().length) this.drawTabs();
+    }
   }
 
   private renew(): void {

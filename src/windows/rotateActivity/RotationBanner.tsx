@@ -1,5 +1,7 @@
 import { BaseItem } from '../../base/BaseItem';
+import { EventCenter } from '../../base/EventCenter';
 import type { ERotationBannerType } from '../../data/calendar';
+import { EventConst } from '../../data/EventConst';
 import { Component, instantiate, Layout, Mask, PageView, prefab, Sprite } from '../../engine';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { BANNER, EventBanner } from './EventBanner';
@@ -21,6 +23,7 @@ prefab(PageDot, <Sprite bind="dot" picture="images/windows/main/page_dot" width=
 export class RotationBanner extends Component {
   view!: PageView;
   dots!: BaseContent<boolean>;
+  private types: ERotationBannerType[] = [];
   private untilTurn = TURN_EVERY_SECONDS;
 
   onLoad(): void {
@@ -31,6 +34,7 @@ export class RotationBanner extends Component {
   initBanner(type?: ERotationBannerType): void {
     const { view } = this;
     const types = openEvents();
+    this.types = types;
     while (view.pages.length) view.removePage(0);
     for (const one of types) {
       const banner = instantiate(EventBanner);
@@ -44,7 +48,7 @@ export class RotationBanner extends Component {
     this.drawDots();
     this.unscheduleAll();
     this.untilTurn = TURN_EVERY_SECONDS;
-    if (types.length > 1) this.schedule(this.setTime, 1);
+    this.schedule(this.setTime, 1);
   }
 
   private drawDots(): void {
@@ -53,6 +57,9 @@ export class RotationBanner extends Component {
   }
 
   private setTime(): void {
+    // One has begun or ended while the player looks on.
+    if (String(openEvents()) !== String(this.types)) EventCenter.dispatchEvent(EventConst.REFRESH_ROTATIONBANNER);
+    if (this.types.length < 2) return;
     // A finger on the banners has the say.
     if (this.view.isScrolling) this.untilTurn = TURN_EVERY_SECONDS;
     else if (--this.untilTurn <= 0) {

@@ -2,19 +2,22 @@ import { afterEach, expect, it, vi } from 'vitest';
 import type { EventName } from '../../../server/content/events';
 import { runOf } from '../../../server/rules/events';
 import { enrich } from '../../../server/testing';
+import { Const } from '../../data/Const';
 import { ERotationBannerType as Event } from '../../data/calendar';
 import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
 import { GameData } from '../../data/GameData';
 import { I18Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
-import { stage } from '../../engine';
+import { assets, stage } from '../../engine';
+import { Http } from '../../manager/network/Http';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
 import { updateRemain } from '../main/ticker';
 import { open, opened, playEachTest, until } from '../testKit';
+import { EventBanner } from './EventBanner';
 import { eventRows, openEvent } from './events';
 
 const DAY = 86_400;
@@ -56,13 +59,17 @@ async function enter(event: Event, day: number): Promise<void> {
 
 const eventPaths = Object.values(eventRows).flatMap(({ show, showAgain }) => Object.values({ ...show, ...showAgain }));
 
-/** Lets answers arrive; tells which events were asked for meanwhile. The hub behind them has questions of its own. */
+/** Longer than a window waits with its next question. */
+const QUIET_ROUNDS = 60;
+
+/** Lets all answers arrive; tells which events were asked for meanwhile. The hub behind them has questions of its own. */
 async function settled(): Promise<string[]> {
   const before = play.asked.length;
-  for (let i = 0; i < 60; i++) {
-    stage.step(0.05);
-    await new Promise((resolve) => setImmediate(resolve));
-  }
+  let quiet = 0;
+  await until(() => {
+    quiet = Http._ins.waiting || assets.inFlight ? 0 : quiet + 1;
+    return quiet > QUIET_ROUNDS;
+  }, 'silence');
   return play.asked.slice(before).filter((request) => eventPaths.includes(request.split(' ')[0]!));
 }
 
@@ -121,6 +128,29 @@ it.each<[event: Event, day: number, seen: () => unknown, before: unknown, after:
     expect(farewells()).toBe(0);
   },
 );
+
+it('begins a day of the festivals when the server does, whenever they end', async () => {
+  await enter(Event.Spring, 3);
+  GameData.SpringData.springValid += 3 * 3600;
+  pass(GameData.SpringData.resetCountdown);
+  await settled();
+  expect([shownPage(), GameData.SpringData.day]).toEqual(['SpringActView', 4]);
+});
+
+it('hears of a festival that begins while the game runs', async () => {
+  const { clock } = play.game;
+  while (runOf('spring', clock.now).day !== 0) clock.turn(DAY * 1000);
+  enrich(play.player.account);
+  play.enter();
+  // Nobody greets: the banners are there at once.
+  Object.assign(Const, { FIST_OPEN_MAINVIEW: false, IS_CLOSE_ROTATION_BIG: true });
+  const hub = await open(ViewType.MainView);
+  const banners = () => hub.node.getComponentsInChildren(EventBanner).map(({ type }) => type);
+  await until(() => banners().length > 0 && !banners().includes(Event.Spring));
+  await settled();
+  pass(eventRows[Event.WeekAct]!.left());
+  await until(() => banners().includes(Event.Spring));
+});
 
 const ask = (path: string, form?: string) => play.player.ask(path, form);
 const troop = `troop=${JSON.stringify({ 1: [101, 0, 0, 0, 0], 2: [0, 0, 0, 0, 0], 3: [0, 0, 0, 0, 0] })}`;

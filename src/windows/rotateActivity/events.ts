@@ -37,8 +37,10 @@ export interface EventRow {
   showAgain?: { get: string };
   /** For state that is more than the merged answer. */
   keep?(answer: any): void;
-  /** Seconds until it ends, or until its next phase; that is always at the turn of a day. */
+  /** Seconds until it ends, or until its next phase. */
   left(): number;
+  /** Seconds until its next day; without it, the days are counted back from its end. */
+  untilReset?(): number;
   banner: {
     title(): string;
     /** Seconds; without it the banner shows no time. */
@@ -121,6 +123,7 @@ export const eventRows: Partial<Record<Event, EventRow>> = {
     hasDot: () => !!GameData.DEggData.doubleDanDot,
     show: { get: ServerMsg.double_dan_show },
     left: left.festival,
+    untilReset: () => GameData.DEggData.resetCountdown,
     banner: { title: () => t('activity_dan_name'), left: left.festival },
     greeting: { name: () => t('activity_dan_info_2') },
   },
@@ -132,6 +135,7 @@ export const eventRows: Partial<Record<Event, EventRow>> = {
     hasDot: () => !!GameData.SpringData.springDot,
     show: { get: ServerMsg.spring_show },
     left: left.carnival,
+    untilReset: () => GameData.SpringData.resetCountdown,
     banner: { title: () => t('SPRING_DAY'), left: left.carnival },
   },
   [Event.Thos]: {
@@ -165,7 +169,8 @@ const daysThen = new Map<Event, number>();
 /** Whether the state that the game has of an event is that of another day or phase. */
 export const hasTurned = (type: Event): boolean => {
   const days = daysLeft(type);
-  return days <= 0 || days !== daysThen.get(type);
+  const { untilReset } = eventRows[type]!;
+  return days <= 0 || (untilReset ? untilReset() <= 0 : days !== daysThen.get(type));
 };
 
 /** Brings an event's state up to date, quietly: before its page is made, or `again`, because time has turned. */
