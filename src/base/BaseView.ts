@@ -1,4 +1,4 @@
-import { Component, tween } from '../engine';
+import { Component, safely, tween } from '../engine';
 import { EventCenter } from './EventCenter';
 
 export type EventHandler = (argument?: any) => void;
@@ -55,18 +55,18 @@ export abstract class BaseView<Data = any> extends Component {
 
   closeBaseView(): void {
     this.opening++;
-    this.onClose();
+    safely(() => this.onClose());
     this.removeEvent();
-    this.closeEndFunc?.();
+    safely(this.closeEndFunc);
   }
 
   /** Fills an open window anew where it stands, as if it had just been opened. */
   openAnew(): void {
-    this.onClose();
+    safely(() => this.onClose());
     this.removeEvent();
     this.opening++;
     this.onOpen();
-    this.onEffectComplete();
+    safely(() => this.onEffectComplete());
     this.registerEvent();
   }
 
@@ -74,7 +74,7 @@ export abstract class BaseView<Data = any> extends Component {
     const opening = this.opening;
     const end = () => {
       if (opening !== this.opening) return;
-      this.onEffectComplete();
+      safely(() => this.onEffectComplete());
       this.effectEndFunc?.();
     };
     const popped = this.node.getChild('effectNode');

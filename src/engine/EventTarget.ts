@@ -79,3 +79,12 @@ export const reportError = (error: unknown): void => report(error);
 export function setErrorReporter(reporter: (error: unknown) => void): void {
   report = reporter;
 }
+
+/** Runs what others have handed over: its mistake is reported, and holds up nobody. */
+export function safely<Args extends unknown[]>(callback: ((...args: Args) => void) | null | undefined, ...args: Args) {
+  try {
+    callback?.(...args);
+  } catch (error) {
+    reportError(error);
+  }
+}

@@ -19,6 +19,7 @@ export * from './Node';
 export * from './NodePool';
 export * from './PageView';
 export * from './ProgressBar';
+export * from './painted';
 export * from './RichText';
 export * from './ScrollView';
 export * from './Skeleton';

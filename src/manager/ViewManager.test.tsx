@@ -1,10 +1,12 @@
+import { Texture } from 'pixi.js';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { BaseView } from '../base/BaseView';
 import { EventCenter } from '../base/EventCenter';
-import { assets, prefab, stage } from '../engine';
+import { assets, prefab, Sprite, setErrorReporter, stage } from '../engine';
 import { ComButton } from '../module/exBtn/ComButton';
 import { i18n } from '../module/i18n/i18n';
 import { Hold } from './Hold';
+import { Toast } from './Toast';
 import { ViewManager } from './ViewManager';
 import type { WindowPath } from './ViewType';
 
@@ -115,6 +117,64 @@ describe('windows', () => {
     steps.length = 0;
     await i18n.init('zh');
     expect(steps).toEqual([]);
+  });
+
+  it('that cannot be filled close, give back what they held and say so; only the hub stays', async () => {
+    const reported = vi.fn();
+    setErrorReporter(reported);
+    const toast = vi.spyOn(Toast, 'show').mockImplementation(() => undefined);
+    class Blank extends Plain {
+      override onOpen() {
+        views.clickMask.take(this);
+        throw new Error('no data');
+      }
+      override onClose() {
+        throw new Error('nothing to close');
+      }
+    }
+    prefab(Blank, <node />);
+    assets.registerPrefabs({ 'a/Blank': async () => ({ default: Blank }) });
+    const told = { onShown: vi.fn(), onFail: vi.fn(), onClose: vi.fn() };
+    views.showView('a/Blank', told);
+    await settled();
+    expect([views.getView('a/Blank'), views.isShow('a/Blank'), views.clickMask.isOn]).toEqual([null, false, false]);
+    expect(Object.values(told).map((callback) => callback.mock.calls.length)).toEqual([0, 1, 0]);
+    expect([toast.mock.calls.length, reported.mock.calls.length]).toEqual([1, 2]);
+    views.showView('a/Blank', { layer: 'bottomLayer' });
+    await settled();
+    EventCenter.dispatchEvent('NEWS');
+    views.destroyView('a/Blank');
+    EventCenter.dispatchEvent('NEWS');
+    expect(steps).toEqual(['news']);
+    toast.mockRestore();
+    setErrorReporter(console.error);
+  });
+
+  it('wait for their pictures, but not for ever', async () => {
+    class Painted extends Plain {}
+    prefab(Painted, <Sprite picture="images/late" />);
+    let come: (texture: Texture) => void = () => undefined;
+    const picture = vi.spyOn(assets, 'picture').mockReturnValue(
+      new Promise((resolve) => {
+        come = resolve;
+      }),
+    );
+    assets.registerPrefabs({ 'a/Painted': async () => ({ default: Painted }) });
+    vi.useFakeTimers();
+    for (const arrives of [true, false]) {
+      views.showView('a/Painted', { data: 'x' });
+      await settled();
+      expect([steps, views.isCovered]).toEqual([[], true]);
+      if (arrives) come(Texture.WHITE);
+      else vi.advanceTimersByTime(2000);
+      await settled();
+      expect([steps.splice(0), views.isCovered]).toEqual([['open x', 'effect'], false]);
+      views.destroyView('a/Painted');
+      steps.length = 0;
+      picture.mockReturnValue(new Promise(() => undefined));
+    }
+    vi.useRealTimers();
+    picture.mockRestore();
   });
 
   it('that do not exist give one line and everything back', async () => {

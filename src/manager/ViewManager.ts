@@ -5,8 +5,10 @@ import {
   Button,
   instantiate,
   type Node,
+  painted,
   realTimers,
   reportError,
+  safely,
   shownSheets,
   stage,
   type TimerHandle,
@@ -129,13 +131,30 @@ export class ViewManager {
   /** What windows have written themselves follows a new language too. */
   private openAllAnew(): void {
     for (const view of this.uiView.winMap.values()) {
-      if (!view.node.active) continue;
-      try {
-        view.openAnew();
-      } catch (error) {
-        reportError(error);
-      }
+      if (view.node.active) this.fill(view, 'openAnew');
     }
+  }
+
+  /**
+   * Runs a window's opening steps. One that can't be filled would be a blank one that nobody can leave: it closes, and the
+   * player hears of it. Only behind the hub lies nothing, so that stays as far as it got.
+   */
+  private fill(view: BaseView, step: 'openBaseView' | 'openAnew'): boolean {
+    try {
+      view[step]();
+      return true;
+    } catch (error) {
+      reportError(error);
+    }
+    if (view.node.parent === this.uiView.layerMap.bottomLayer) {
+      view.registerEvent();
+      return true;
+    }
+    // Who hears that a window did not open hears nothing of its closing.
+    if (step === 'openBaseView') view.closeEndFunc = null;
+    this.closeOwn(view);
+    Toast.show(t('ERROR_2'));
+    return false;
   }
 
   private blocker(name: 'click' | 'guide' | 'load'): Hold {
@@ -175,19 +194,18 @@ export class ViewManager {
     const kept = this.uiView.winMap.get(type);
     if (this.uiView.isUnshow || this.isCloseLock || kept?.node.active) {
       ComButton.setLock(false);
-      options.onFail?.();
+      safely(options.onFail);
       return;
     }
     if (type === FIGHT) cleanAssetsSoon();
     if (!options.hidden) this.uiView.addShowList(type);
-    const sheets = kept && assets.restore(shownSheets(kept.node));
-    if (kept && !sheets) {
+    if (kept && !assets.restore(shownSheets(kept.node))) {
       this.open(type, kept, options);
       return;
     }
     const waiting = this.pending.get(type);
     if (waiting) {
-      waiting.options.onFail?.();
+      safely(waiting.options.onFail);
       waiting.options = options;
       return;
     }
@@ -207,20 +225,22 @@ export class ViewManager {
       ComButton.setLock(false);
       // Whoever saw the spinner waits for an answer.
       if (!pending.options.noLoading) Toast.show(t('ERROR_2'));
-      pending.options.onFail?.();
+      safely(pending.options.onFail);
     };
     const limit = setTimeout(() => fail('the download has stalled'), ViewManager.loadTimeOutMs);
-    const code = assets.prefab(type);
-    // Pictures of a kept window that don't arrive now come later, by themselves.
-    (sheets ? sheets.catch(() => undefined).then(() => code) : code)
-      .then((prefab) => {
-        if (this.pending.get(type) !== pending) return;
+    const isWanted = () => this.pending.get(type) === pending;
+    const bring = async () => {
+      const prefab = await assets.prefab(type);
+      if (!isWanted()) return;
+      const view = kept ?? (instantiate(prefab) as BaseView);
+      if (kept || !options.noLoading) await painted(view.node);
+      if (isWanted()) {
         this.pending.delete(type);
-        if (!kept) this.keep(type, instantiate(prefab) as BaseView, pending.options);
-        this.open(type, this.uiView.winMap.get(type)!, pending.options);
-      }, fail)
-      .catch(reportError)
-      .finally(giveBack);
+        if (!kept) this.keep(type, view, pending.options);
+        this.open(type, view, pending.options);
+      } else if (!kept) view.node.destroy();
+    };
+    bring().catch(fail).finally(giveBack);
   }
 
   private keep(type: string, view: BaseView, { layer = LayerType.windowLayer }: ShowOptions): void {
@@ -242,12 +262,7 @@ export class ViewManager {
     view.closeEndFunc = options.onClose ?? null;
     view.node.active = !options.hidden;
     ComButton.keepLock();
-    try {
-      view.openBaseView();
-    } catch (error) {
-      reportError(error);
-    }
-    options.onShown?.();
+    safely(this.fill(view, 'openBaseView') ? options.onShown : options.onFail);
   }
 
   /** Closes a window and keeps it for the next time. */
@@ -265,7 +280,7 @@ export class ViewManager {
   destroyView(type: string, unlock = true, onEnd?: () => void): void {
     this.cancel(type);
     this.uiView.deleteShowList(type);
-    if (this.discard(type)) onEnd?.();
+    if (this.discard(type)) safely(onEnd);
     if (unlock) ComButton.setLock(false);
   }
 
@@ -295,11 +310,7 @@ export class ViewManager {
   }
 
   private close(view: BaseView): void {
-    try {
-      view.closeBaseView();
-    } catch (error) {
-      reportError(error);
-    }
+    view.closeBaseView();
     Hold.releaseOwner(view);
   }
 
@@ -307,7 +318,7 @@ export class ViewManager {
     const pending = this.pending.get(type);
     if (!pending) return;
     this.pending.delete(type);
-    pending.options.onFail?.();
+    safely(pending.options.onFail);
   }
 
   private closeOwn(view: BaseView): void {

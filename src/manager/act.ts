@@ -19,7 +19,7 @@ import { BaseView } from '../base/BaseView';
 import { EventCenter } from '../base/EventCenter';
 import { DataProxy } from '../data/DataProxy';
 import { GameData } from '../data/GameData';
-import { type Component, type Node, realTimers, reportError } from '../engine';
+import { type Component, type Node, realTimers, safely } from '../engine';
 import { ComButton } from '../module/exBtn/ComButton';
 import { t } from '../module/i18n/i18n';
 import { formBody } from '../module/tools/form';
@@ -254,14 +254,5 @@ function inquire(path: string, then?: (isKnown: boolean) => void): void {
         then?.(isKnown);
       },
     });
-  }
-}
-
-/** One caller's mistake must not keep the others from their answer. */
-function safely<Args extends unknown[]>(callback: ((...args: Args) => void) | undefined, ...args: Args): void {
-  try {
-    callback?.(...args);
-  } catch (error) {
-    reportError(error);
   }
 }

@@ -7,7 +7,7 @@ import { GameData } from '../data/GameData';
 import { EHeroMenuType, EHeroType, GotoType } from '../data/GameEnum';
 import { ServerMsg } from '../data/ServerMsg';
 import { FuncActivity, FuncModel, isUnlockFunction } from '../data/unlock';
-import { reportError } from '../engine';
+import { reportError, safely } from '../engine';
 import { ComButton } from '../module/exBtn/ComButton';
 import { t } from '../module/i18n/i18n';
 import { ask } from './act';
@@ -183,13 +183,10 @@ export function gotoView(type: GotoType | number, onEnd?: () => void, keepWindow
   const finish = () => {
     if (finished) return;
     finished = true;
-    try {
-      onEnd?.();
-    } finally {
-      unblock();
-      views.destroyView(ViewType.GotoMask);
-      ComButton.setLock(false);
-    }
+    safely(onEnd);
+    unblock();
+    views.destroyView(ViewType.GotoMask);
+    ComButton.setLock(false);
   };
   if (!keepWindows) {
     views.showView(ViewType.GotoMask);

@@ -1,3 +1,4 @@
+import { realTimers, safely } from '../engine';
 import { ViewManager } from './ViewManager';
 import { ViewType } from './ViewType';
 import type { DataOf } from './windowTypes';
@@ -10,7 +11,7 @@ let showsReward = false;
 /** The reward pop-up. Several answers in a row are shown one after the other; one that gives nothing shows nothing. */
 export function getRewardShow(answer: RewardAnswer, onClose?: () => void): void {
   if (!answer.extraLabel && !Object.values(answer.rewards ?? {}).some((amount) => amount > 0)) {
-    onClose?.();
+    safely(onClose);
     return;
   }
   waiting.push({ answer, onClose });
@@ -18,11 +19,16 @@ export function getRewardShow(answer: RewardAnswer, onClose?: () => void): void 
 }
 
 function showNext(): void {
+  // A jump clears the screen: what is still to be shown comes after it.
+  if (ViewManager._ins.isCloseLock) {
+    realTimers.add(showNext, 0, 1);
+    return;
+  }
   const next = waiting.shift();
   showsReward = !!next;
   if (!next) return;
   const close = () => {
-    next.onClose?.();
+    safely(next.onClose);
     showNext();
   };
   ViewManager._ins.showView(ViewType.GetRewardView, {

@@ -16,18 +16,7 @@ import { EHeroMenuType, EHeroType } from '../../data/GameEnum';
 import { Global } from '../../data/Global';
 import { GuideEventType, GuideFirstStep } from '../../data/guide';
 import type { HeroRecord } from '../../data/state';
-import {
-  assets,
-  type Component,
-  instantiate,
-  type Label,
-  type Node,
-  prefab,
-  Skeleton,
-  Sprite,
-  TouchStop,
-  tween,
-} from '../../engine';
+import { bring, type Component, type Label, type Node, prefab, Skeleton, Sprite, TouchStop, tween } from '../../engine';
 import { features } from '../../manager/features';
 import { leaveHub, returnToHub } from '../../manager/openers';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
@@ -191,25 +180,24 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
   }
 
   /** A page or a menu of the screen, for which the player waits; null when it cannot be had. */
-  private async fetch(path: string) {
+  private async fetch<Part extends Component>(path: string): Promise<Part | null> {
     const stopWaiting = ViewManager._ins.awaiting.take(this);
-    const type = await assets.prefab(path).catch(() => null);
+    const part = await bring<Part>(path).catch(() => null);
     stopWaiting();
-    if (!type) tellLoadFailure(false);
-    return type;
+    if (!part) tellLoadFailure(false);
+    return part;
   }
 
   private async openPage(tab: EHeroType, path: string): Promise<void> {
-    const type = await this.fetch(path);
+    const page = this.pages.get(tab) ?? (await this.fetch<Page>(path));
     if (!this.isValid || this._Last !== tab) return;
     // From the heroes the player can ask for the page again.
     const goBack = () => this._Last === tab && this.setView(EHeroType.Hero);
-    if (!type) {
+    if (!page) {
       goBack();
       return;
     }
     if (!this.pages.has(tab)) {
-      const page = instantiate(type) as Page;
       this.pages.set(tab, page);
       this.pageNode.addChild(page.node);
     }
@@ -304,9 +292,8 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
   }
 
   private async addPanel(target: EHeroMenuType, path: string, animate: boolean): Promise<void> {
-    const type = await this.fetch(path);
-    if (!type || !this.isValid || this.panels.has(target)) return;
-    const panel = instantiate(type) as HeroPanel;
+    const panel = await this.fetch<HeroPanel>(path);
+    if (!panel || !this.isValid || this.panels.has(target)) return;
     panel.node.active = false;
     this.propNode.node.parent!.addChild(panel.node);
     this.panels.set(target, panel);

@@ -10,7 +10,7 @@ import { ERecruitType } from '../../data/GameEnum';
 import { GuideEventType, GuideRecruitStep } from '../../data/guide';
 import { ServerMsg } from '../../data/ServerMsg';
 import { FuncMain, FuncModel, isUnlockFunction } from '../../data/unlock';
-import { assets, type Component, instantiate, type Node, prefab, Sprite, TouchStop } from '../../engine';
+import { assets, type Component, instantiate, type Node, painted, prefab, Sprite, TouchStop } from '../../engine';
 import { act } from '../../manager/act';
 import { features } from '../../manager/features';
 import { leaveHub, returnToHub } from '../../manager/openers';
@@ -87,9 +87,11 @@ export class RecruitView extends BaseView<RecruitData | undefined> {
     act(this, {
       get: pages[type].show,
       quiet: true,
-      then: () => {
-        this.building.delete(type);
+      then: async () => {
         const built = instantiate(page) as Page;
+        await painted(built.node);
+        if (!this.isValid) return;
+        this.building.delete(type);
         built.node.active = false;
         this.content.addChild(built.node);
         this.built.set(type, built);

@@ -7,7 +7,7 @@ import { ScreenFit } from '../../common/ScreenFit';
 import { colors, pictures } from '../../common/theme';
 import { ERotationBannerType, isEventShown } from '../../data/calendar';
 import { EventConst } from '../../data/EventConst';
-import { assets, instantiate, Layout, type Node, prefab, Sprite } from '../../engine';
+import { bring, Layout, type Node, prefab, Sprite } from '../../engine';
 import { leaveHub, returnToHub } from '../../manager/openers';
 import { Refetch } from '../../manager/Refetch';
 import { Toast } from '../../manager/Toast';
@@ -163,9 +163,8 @@ export class RotateActivityView extends BaseView<EventOpening | undefined> {
   }
 
   private async make(type: ERotationBannerType): Promise<EventPage | null> {
-    const [page] = await Promise.all([assets.prefab(eventRows[type]!.page), askEvent(type)]);
+    const [made] = await Promise.all([bring<EventPage>(eventRows[type]!.page), askEvent(type)]);
     if (!this.isValid) return null;
-    const made = instantiate(page) as EventPage;
     made.node.active = false;
     this.body.addChild(made.node);
     return made;

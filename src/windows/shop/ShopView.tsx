@@ -15,8 +15,8 @@ import { ServerMsg } from '../../data/ServerMsg';
 import { isConditionMet } from '../../data/unlock';
 import {
   assets,
+  bring,
   type Component,
-  instantiate,
   Layout,
   type Node,
   prefab,
@@ -69,7 +69,9 @@ export class ShopView extends BaseView<ShopOpening | undefined> {
   body!: Node;
   coins!: BaseContent;
   tabRow!: Node;
+  /** The page that the player asked for last, and the one that is seen. */
   private chosen: EShopType | null = null;
+  private shown: EShopType | null = null;
   private pages: Partial<Record<EShopType, ShopPage>> = {};
   private stay: TimerHandle | null = null;
   private readonly newDay = new Refetch(() =>
@@ -90,7 +92,8 @@ export class ShopView extends BaseView<ShopOpening | undefined> {
       if (tab) tab.active = isConditionMet(unlockCondition, unlockNum);
     }
     this.node.opacity = 0;
-    this.setPage(this.tabRow.children[type]?.active ? type : EShopType.DailyDeal, childType, true);
+    this.chosen = this.shown = null;
+    void this.setPage(this.tabRow.children[type]?.active ? type : EShopType.DailyDeal, childType);
     this.schedule(this.tick, 1);
     this.tick();
     this.stay = realTimers.add(() => this.reportStay(), STAYED_SECONDS, 1);
@@ -119,39 +122,35 @@ export class ShopView extends BaseView<ShopOpening | undefined> {
     setClientFlag(Const.SHOP_MINUTE_REPORTED);
   }
 
-  private setPage(type: EShopType, fund?: EWarOrderType, isFirst = false): void {
+  private async setPage(type: EShopType, fund?: EWarOrderType): Promise<void> {
     if (type === this.chosen) return;
     this.chosen = type;
-    const stopWaiting = isFirst ? ViewManager._ins.awaiting.take(this) : null;
     const { opening } = this;
-    assets.prefab(tabs[type].window).then(
-      (page) => {
-        stopWaiting?.();
-        if (!this.isValid || opening !== this.opening || this.chosen !== type) return;
-        this.showPage(type, page as new () => ShopPage, fund);
-        if (isFirst) this.firstShown();
-      },
-      () => {
-        stopWaiting?.();
-        if (!isFirst) return;
-        ViewManager._ins.destroyView(ViewType.ShopView);
-        Toast.show(t('ERROR_1'));
-      },
-    );
+    const stopWaiting = ViewManager._ins.awaiting.take(this);
+    const page = this.pages[type] ?? (await bring<ShopPage>(tabs[type].window).catch(() => null));
+    stopWaiting();
+    if (!this.isValid || opening !== this.opening || this.chosen !== type) return;
+    if (page) this.showPage(type, page, fund);
+    else {
+      Toast.show(t('ERROR_1'));
+      // The player stays where he is; the next tap asks again.
+      this.chosen = this.shown;
+      if (this.shown === null) this.close();
+    }
   }
 
-  private showPage(type: EShopType, page: new () => ShopPage, fund?: EWarOrderType): void {
-    for (const other of Object.values(this.pages)) other.node.active = false;
-    const known = this.pages[type];
-    const shown = known ?? instantiate(page);
-    this.pages[type] = shown;
-    if (known) known.node.active = true;
-    else this.body.addChild(shown.node);
-    shown.onOpen(fund);
+  private showPage(type: EShopType, page: ShopPage, fund?: EWarOrderType): void {
+    const isFirst = this.shown === null;
+    this.shown = type;
+    for (const other of Object.values(this.pages)) other.node.active = other === page;
+    if (!this.pages[type]) this.body.addChild(page.node);
+    this.pages[type] = page;
+    page.onOpen(fund);
     this.showTime();
     for (const kind of kinds) this.tabRow.children[kind]!.getComponent(FootTab)!.isOn = kind === type;
     this.updateDot();
     this.updateCoin();
+    if (isFirst) this.firstShown();
   }
 
   private firstShown(): void {
@@ -176,7 +175,7 @@ export class ShopView extends BaseView<ShopOpening | undefined> {
   }
 
   onClickTab(type: string): void {
-    this.setPage(Number(type));
+    void this.setPage(Number(type));
   }
 }
 
