@@ -135,12 +135,12 @@ describe('windows', () => {
     prefab(Blank, <node />);
     assets.registerPrefabs({ 'a/Blank': async () => ({ default: Blank }) });
     const told = { onShown: vi.fn(), onFail: vi.fn(), onClose: vi.fn() };
-    views.showView('a/Blank', told);
+    views.showView(window('a/Blank'), told);
     await settled();
     expect([views.getView('a/Blank'), views.isShow('a/Blank'), views.clickMask.isOn]).toEqual([null, false, false]);
     expect(Object.values(told).map((callback) => callback.mock.calls.length)).toEqual([0, 1, 0]);
     expect([toast.mock.calls.length, reported.mock.calls.length]).toEqual([1, 2]);
-    views.showView('a/Blank', { layer: 'bottomLayer' });
+    views.showView(window('a/Blank'), { layer: 'bottomLayer' });
     await settled();
     EventCenter.dispatchEvent('NEWS');
     views.destroyView('a/Blank');
@@ -162,7 +162,7 @@ describe('windows', () => {
     assets.registerPrefabs({ 'a/Painted': async () => ({ default: Painted }) });
     vi.useFakeTimers();
     for (const arrives of [true, false]) {
-      views.showView('a/Painted', { data: 'x' });
+      views.showView(window('a/Painted'), { data: 'x' });
       await settled();
       expect([steps, views.isCovered]).toEqual([[], true]);
       if (arrives) come(Texture.WHITE);
