@@ -6,7 +6,7 @@ export type EventHandler = (argument?: any) => void;
 const POP_SECONDS = 0.5;
 
 /** What the window manager does for the windows; it puts itself here, since they must not know it. */
-let hands = { close(_view: BaseView): void {} };
+let hands = { close(_view: BaseView<any>): void {} };
 export function setWindowHands(manager: typeof hands): void {
   hands = manager;
 }
@@ -16,7 +16,7 @@ export function setWindowHands(manager: typeof hands): void {
  * opened again), then a child named "effectNode" pops in, then `onEffectComplete`. The events that `events` lists are
  * heard from the opening to the closing.
  */
-export abstract class BaseView<Data = any> extends Component {
+export abstract class BaseView<Data = undefined> extends Component {
   data!: Data;
   /** Set by the manager before every opening. */
   effectEndFunc: (() => void) | null = null;

@@ -6,7 +6,7 @@ import { Node, scenes, stage } from '../engine';
 export class UIView {
   readonly root = new Node('UIView');
   readonly layerMap = {} as Record<LayerType, Node>;
-  readonly winMap = new Map<string, BaseView>();
+  readonly winMap = new Map<string, BaseView<any>>();
   private shown: string[] = [];
   /** While set, no window can be shown: everything is being torn down. */
   isUnshow = false;

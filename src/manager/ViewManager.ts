@@ -139,7 +139,7 @@ export class ViewManager {
    * Runs a window's opening steps. One that can't be filled would be a blank one that nobody can leave: it closes, and the
    * player hears of it. Only behind the hub lies nothing, so that stays as far as it got.
    */
-  private fill(view: BaseView, step: 'openBaseView' | 'openAnew'): boolean {
+  private fill(view: BaseView<any>, step: 'openBaseView' | 'openAnew'): boolean {
     try {
       view[step]();
       return true;
@@ -232,7 +232,7 @@ export class ViewManager {
     const bring = async () => {
       const prefab = await assets.prefab(type);
       if (!isWanted()) return;
-      const view = kept ?? (instantiate(prefab) as BaseView);
+      const view = kept ?? (instantiate(prefab) as BaseView<any>);
       if (kept || !options.noLoading) await painted(view.node);
       if (isWanted()) {
         this.pending.delete(type);
@@ -243,7 +243,7 @@ export class ViewManager {
     bring().catch(fail).finally(giveBack);
   }
 
-  private keep(type: string, view: BaseView, { layer = LayerType.windowLayer }: ShowOptions): void {
+  private keep(type: string, view: BaseView<any>, { layer = LayerType.windowLayer }: ShowOptions): void {
     const { node } = view;
     node.active = false;
     this.uiView.layerMap[layer].addChild(node);
@@ -253,7 +253,7 @@ export class ViewManager {
     this.uiView.winMap.set(type, view);
   }
 
-  private open(type: string, view: BaseView, options: ShowOptions): void {
+  private open(type: string, view: BaseView<any>, options: ShowOptions): void {
     this.changeViewOrder(type, options.layer ?? LayerType.windowLayer);
     view.data = options.data;
     view.effectEndFunc = () => {
@@ -309,7 +309,7 @@ export class ViewManager {
     return true;
   }
 
-  private close(view: BaseView): void {
+  private close(view: BaseView<any>): void {
     view.closeBaseView();
     Hold.releaseOwner(view);
   }
@@ -321,7 +321,7 @@ export class ViewManager {
     safely(pending.options.onFail);
   }
 
-  private closeOwn(view: BaseView): void {
+  private closeOwn(view: BaseView<any>): void {
     for (const [type, kept] of this.uiView.winMap) if (kept === view) this.destroyView(type);
   }
 
@@ -331,7 +331,7 @@ export class ViewManager {
     const prefab = await assets.prefab(type);
     // A window that is shown meanwhile makes its own.
     if (!this.uiView.winMap.has(type) && !this.pending.has(type))
-      this.keep(type, instantiate(prefab) as BaseView, { layer });
+      this.keep(type, instantiate(prefab) as BaseView<any>, { layer });
   }
 
   changeViewOrder(type: string, layer: LayerType): void {

@@ -30,7 +30,7 @@ test('the windows of honour, statue and stars show what the server answers', () 
   for (const path of ['/statue/show', '/star-sign/show', '/honor/show']) DataProxy.updateData(player.ask(path));
   const { starSignAddAttr } = player.ask('/star-sign/add-show');
 
-  const open = (type: ConcreteComponent<BaseView>, data?: unknown) => {
+  const open = (type: ConcreteComponent<BaseView<any>>, data?: unknown) => {
     const view = instantiate(type);
     view.data = data;
     view.onOpen();
