@@ -3,20 +3,8 @@ import { settings } from '../base/settings';
 /** Without settings, the server that delivered the page is also the game server. */
 const ownPushServer = () => (typeof location === 'undefined' ? '' : `${location.origin.replace(/^http/, 'ws')}/ws`);
 
-/** Where the game server is, and every request that it knows. Addresses are followed directly by a path. */
-export const ServerMsg = {
-  /** Base address of the requests. A login replaces it by the address that the server gives. */
-  path: settings.VITE_GAME_SERVER ?? '',
-  /** Address of the push channel; replaced by a login as well. */
-  pathWS: settings.VITE_PUSH_SERVER ?? ownPushServer(),
-  /** Version of the protocol, not of the build. */
-  version: '1.14.0',
-  /** Where the native app finds its updates; ends in "/hot_prod/". */
-  updatePath: settings.VITE_UPDATE_SERVER ?? '',
-  get isTestServer(): boolean {
-    return this.path === settings.VITE_TEST_SERVER;
-  },
-
+/** Every request that the game server knows. */
+const requests = {
   // Start-up and login
   user_login: '/basic/login',
   basic_hook: '/basic/hook',
@@ -486,7 +474,26 @@ export const ServerMsg = {
   trial_reward: '/trial/reward',
   trial_rank: '/trial/rank',
   trial_star_got: '/trial/star-got',
+} as const;
+
+/** Where the game server is, and its requests. Addresses are followed directly by a path. */
+export const ServerMsg = {
+  /** Base address of the requests. A login replaces it by the address that the server gives. */
+  path: settings.VITE_GAME_SERVER ?? '',
+  /** Address of the push channel; replaced by a login as well. */
+  pathWS: settings.VITE_PUSH_SERVER ?? ownPushServer(),
+  /** Version of the protocol, not of the build. */
+  version: '1.14.0',
+  /** Where the native app finds its updates; ends in "/hot_prod/". */
+  updatePath: settings.VITE_UPDATE_SERVER ?? '',
+  get isTestServer(): boolean {
+    return this.path === settings.VITE_TEST_SERVER;
+  },
+
+  ...requests,
 };
+
+export type RequestPath = (typeof requests)[keyof typeof requests];
 
 export type RequestMethod = 'GET' | 'POST';
 

@@ -23,6 +23,7 @@ import { type Component, type Node, realTimers, safely } from '../engine';
 import { ComButton } from '../module/exBtn/ComButton';
 import { t } from '../module/i18n/i18n';
 import { formBody } from '../module/tools/form';
+import type { AnswerOf } from './network/answers';
 import { type AnswerEnvelope, Http } from './network/Http';
 import { isQuestion, recoveryOf } from './network/recovery';
 import { session } from './network/session';
@@ -32,10 +33,10 @@ import { ViewManager } from './ViewManager';
 
 type Fields = Parameters<typeof formBody>[0];
 
-export interface Act<Answer = any> {
+export interface Act<Path extends string = string, Answer = AnswerOf<Path>> {
   /** The request's path, by its method. */
-  get?: string;
-  post?: string;
+  get?: Path;
+  post?: Path;
   body?: Fields;
   /** The answer is not merged into the player's state. */
   raw?: boolean;
@@ -75,14 +76,14 @@ const doubts = new Map<string, string>();
 const inquiries = new Set<string>();
 
 /** Asks on behalf of a window, a cell or another component. */
-export function act<Answer = any>(owner: Component, request: Act<Answer>): void {
+export function act<Path extends string>(owner: Component, request: Act<Path>): void {
   const window = windowOf(owner);
   const opening = window?.opening;
   send(request, window, owner, () => owner.isValid && window?.opening === opening);
 }
 
 /** Asks on behalf of nobody who could close. */
-export function ask<Answer = any>(request: Act<Answer>): void {
+export function ask<Path extends string>(request: Act<Path>): void {
   send(request);
 }
 

@@ -95,7 +95,7 @@ export function showPlayerInfoView(type: PlayInfoType, uid: number, extra?: stri
       raw: true,
       then: (answer) => {
         const manages = type === PlayInfoType.Guild && features.guildRights(answer.uid, extra).manages;
-        if (type === PlayInfoType.Guild) answer.post = extra;
+        if (type === PlayInfoType.Guild) answer.post = extra as number | undefined;
         show(manages ? ViewType.GuildPlayerInfoView : ViewType.PlayerInfoView)(answer);
       },
     });

@@ -164,7 +164,7 @@ export class GlyphsComposeView extends BaseView {
     }
     const release = ViewManager._ins.clickMask.take(this);
     const quality = this._selectQuality;
-    act<{ newGlyphsUuid: number }>(this, {
+    act(this, {
       post: ServerMsg.glyphs_merge,
       body: { uuids: this._selectGlyphsIds },
       then: ({ newGlyphsUuid }) => {

@@ -30,7 +30,6 @@ import { initToasts, Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
-import type { ServerOpenInfo } from '../kaifu/KaifuView';
 import { contactCard } from '../setting/support';
 import { HotUpdate } from './HotUpdate';
 import { chooseLanguage } from './language';
@@ -169,7 +168,7 @@ export class LoginScene extends Component {
   private isServerOpen(): Promise<boolean> {
     return new Promise((resolve) => {
       const goOn = () => resolve(true);
-      ask<ServerOpenInfo>({
+      ask({
         get: ServerMsg.basic_get_server_open_info,
         raw: true,
         quiet: true,

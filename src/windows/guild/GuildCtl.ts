@@ -151,7 +151,8 @@ export function openGuildInfo(owner: Component, gid: number): void {
     post: ServerMsg.guild_search,
     body: { gid },
     raw: true,
-    then: ({ guildSearchList: [data] = [] }) => {
+    then: ({ guildSearchList }) => {
+      const data = guildSearchList?.[0];
       if (data) ViewManager._ins.showView(ViewType.GuildInfoView, { data });
     },
   });

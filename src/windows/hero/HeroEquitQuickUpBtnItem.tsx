@@ -41,7 +41,7 @@ export function askQuickLevel(
       costs: DataProxy.getHeroEquipToLevelCosts(nowLv, level),
       callback: () => {
         if (!owner.isValid) return;
-        act<LevelPreview>(owner, {
+        act(owner, {
           post: ServerMsg.hero_equip_quick_level,
           body: { h: heroId, p: position, n: level },
           then,

@@ -10,7 +10,6 @@ import { EventConst } from '../../data/EventConst';
 import { ResourceType } from '../../data/GameEnum';
 import { GuideEventType, GuideHeroEquipStep } from '../../data/guide';
 import { ServerMsg } from '../../data/ServerMsg';
-import type { Amounts } from '../../data/state';
 import type { EquipHerosRow } from '../../data/tables';
 import { type Label, Layout, type Node, prefab, Skeleton, Sprite, setGrey, Tween, tween } from '../../engine';
 import { act } from '../../manager/act';
@@ -235,7 +234,7 @@ export class HeroEquitView extends BaseView<EquipmentRecord> {
       return;
     }
     const { heroId } = this.data;
-    act<LevelPreview>(this, {
+    act(this, {
       post: ServerMsg.hero_equip_level,
       body: { h: heroId, p: this.position },
       then: () => {
@@ -248,7 +247,7 @@ export class HeroEquitView extends BaseView<EquipmentRecord> {
   // Back to the first level
 
   onClickBtnReset(): void {
-    act<{ rewards: Amounts }>(this, {
+    act(this, {
       post: ServerMsg.hero_equip_reset_preview,
       body: { h: this.data.heroId, p: this.position },
       raw: true,
@@ -271,7 +270,7 @@ export class HeroEquitView extends BaseView<EquipmentRecord> {
   private drawReset(): void {
     const { heroId: id } = this.data;
     const tell = (change: object) => EventCenter.dispatchEvent(EventConst.HERO_VIEW_UPDATE, { id, ...change });
-    act<LevelPreview>(this, {
+    act(this, {
       post: ServerMsg.hero_equip_level_preview,
       body: { h: id, p: this.position },
       raw: true,

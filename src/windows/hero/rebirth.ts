@@ -1,7 +1,6 @@
 import { EventCenter } from '../../base/EventCenter';
 import { EventConst } from '../../data/EventConst';
 import { ServerMsg } from '../../data/ServerMsg';
-import type { Amounts } from '../../data/state';
 import type { Component } from '../../engine';
 import { act } from '../../manager/act';
 import { getRewardShow } from '../../manager/openers';
@@ -11,7 +10,7 @@ import { glyphItems, withGlyphs } from './refund';
 export function rebirth(owner: Component, hero: { heroId: number; glyphs: number[] }, then: () => void): void {
   // Read before the answer: the server may take the runes off.
   const glyphs = glyphItems(hero.glyphs);
-  act<{ rewards?: Amounts }>(owner, {
+  act(owner, {
     post: ServerMsg.hero_reset,
     body: { h: hero.heroId },
     then,

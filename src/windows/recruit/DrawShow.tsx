@@ -125,7 +125,7 @@ export abstract class DrawShow<Data extends ShownDraw = ShownDraw> extends BaseV
 
   onClickBtnAgain(): void {
     let isDealt = false;
-    act<Answer>(this, {
+    act(this, {
       ...this.again(),
       then: (answer) => {
         isDealt = true;

@@ -78,7 +78,7 @@ export class TaskView extends BaseView<TaskShowAnswer> {
   /** An answer for a page that the player has left meanwhile is dropped. */
   private ask(period: TaskType, then: () => void, quiet = false): void {
     const { turns } = this;
-    act<TaskShowAnswer>(this, {
+    act(this, {
       get: ServerMsg.task_show,
       body: periodForm(period),
       raw: true,

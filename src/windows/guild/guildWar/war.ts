@@ -91,7 +91,7 @@ export function isClosedNow(stage: WarStage): boolean {
 
 // State
 
-type Change = Partial<GuildWarData> & {
+export type WarChange = Partial<GuildWarData> & {
   flag?: number;
   /** A battlefield that changed, and the one that the player holds now. */
   before?: WarStage;
@@ -111,7 +111,7 @@ function replaceStage(stage: WarStage): void {
 const has = <Value>(value: Value | null | undefined): value is Value => value !== undefined && value !== null;
 
 /** Takes in what an answer or a push says of the war. */
-export function refreshWarData(change: Change, redrawsMap = true): void {
+export function refreshWarData(change: WarChange, redrawsMap = true): void {
   if (!change || change.flag === 1) return;
   const war = GameData.GuildWarData;
   const { list, before, after, pos, fightCnt, buyCost, score, occupyTime } = change;
@@ -144,7 +144,7 @@ export function refreshWarData(change: Change, redrawsMap = true): void {
   if (redrawsMap) EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWARVIEW);
 }
 
-function takeDots({ warScoreDot, warRecordDot, guildDot }: Change): void {
+function takeDots({ warScoreDot, warRecordDot, guildDot }: WarChange): void {
   const { warInfo } = GameData.GuildData;
   if (warInfo && has(warScoreDot)) warInfo.warScoreDot = warScoreDot;
   if (warInfo && has(warRecordDot)) warInfo.warRecordDot = warRecordDot;

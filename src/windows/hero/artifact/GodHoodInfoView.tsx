@@ -8,7 +8,6 @@ import { DataCfg } from '../../../data/DataCfg';
 import { EventConst } from '../../../data/EventConst';
 import { ResourceType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
-import type { Amounts } from '../../../data/state';
 import {
   type Label,
   Layout,
@@ -203,7 +202,7 @@ export class GodHoodInfoView extends BaseView<{ pos: number; heroId: number }> {
   }
 
   onClickBtnReset(): void {
-    act<{ rewards: Amounts }>(this, {
+    act(this, {
       post: ServerMsg.artifact_latitude_preview,
       body: this.body,
       raw: true,
