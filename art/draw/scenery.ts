@@ -7,7 +7,7 @@ export const side = 1360;
 /** Where feet stand: 43 % above the lower edge. */
 export const feet = side * 0.57;
 /** So far in front of that line the ground goes on: fighters stand behind each other on it. */
-export const wayDepth = 104;
+export const wayDepth = 204;
 
 const warm = '#ffdf7e';
 
@@ -492,9 +492,9 @@ export function ground(
     [6, 4, 0.1],
   ];
   const roll = dice(seed);
-  const stones = range(36)
+  const stones = range(48)
     .map(() => {
-      const [x, y, r] = [roll(30, side - 30), roll(feet - 34, feet + 92), roll(5, 15)];
+      const [x, y, r] = [roll(30, side - 30), roll(feet - 34, feet + wayDepth - 12), roll(5, 15)];
       return `<ellipse cx="${x}" cy="${y}" rx="${r}" ry="${r * 0.42}" fill="${stone}" fill-opacity=".55"/>`;
     })
     .join('');

@@ -1,5 +1,6 @@
 import gameIcons from '@iconify-json/game-icons/icons.json' with { type: 'json' };
-import { qualityColors } from '../draw/paint';
+import type { EffectSign } from '../../src/battle/view/signs';
+import { emoji, qualityColors } from '../draw/paint';
 import type { Border, Picture, Recipe } from '../pipeline/recipe';
 import { darker, ink, lighter } from '../rig/ink';
 
@@ -121,6 +122,15 @@ function* bars() {
      <rect width="96" height="38" fill="url(#s)"/>`,
     [2, 40, 2, 40],
   );
+  // Tinted by the side.
+  yield picture(
+    'cry',
+    240,
+    84,
+    `<path d="M44 6 H238 L196 78 H2Z" fill="${ink}" opacity=".92"/><path d="M49 13 H226 L191 71 H14Z" fill="#fff"/>
+     <path d="M49 13 H226 L221 21 H44Z" fill="#fff"/><path d="M19 62 H196 L191 71 H14Z" fill="${ink}" opacity=".28"/>`,
+    [4, 100, 4, 100],
+  );
   yield picture(
     'band',
     64,
@@ -241,8 +251,49 @@ function* digits() {
   }
 }
 
+/** What stands at the feet of those who bear an effect, on a dark stud that is ringed by what it does to them. */
+function* effects() {
+  const good = '#8cf27a';
+  const bad = '#ff7a6e';
+  const arrow = (color: string, turn: number) =>
+    `<path d="M20 8 L31 20 H24.5 V31 H15.5 V20 H9Z" transform="rotate(${turn} 20 20)" fill="${color}"/>`;
+  const signs: Record<EffectSign, [ring: string, glyph: string]> = {
+    might: [good, arrow('#ff7a52', 0)],
+    guard: [good, emoji('shield', 20, 20, 25)],
+    haste: [
+      good,
+      '<path d="M9 11 L18 20 L9 29 M20 11 L29 20 L20 29" fill="none" stroke="#8fe9ff" stroke-width="5.5"/>',
+    ],
+    heal: [good, '<path d="M20 9 V31 M9 20 H31" stroke="#7cf05a" stroke-width="8"/>'],
+    energy: [good, emoji('high-voltage', 20, 20, 26)],
+    rage: [good, emoji('anger-symbol', 20, 20, 27)],
+    thorns: [good, emoji('rose', 20, 20, 26)],
+    bless: [good, emoji('sparkles', 20, 20, 26)],
+    mist: [good, emoji('fog', 20, 20, 25)],
+    dust: [good, emoji('dashing-away', 20, 20, 25)],
+    weak: [bad, arrow('#b99bff', 180)],
+    crack: [
+      bad,
+      `${emoji('shield', 20, 20, 25)}<path d="M18 8 L23 17 L17 22 L21 32" fill="none" stroke="${ink}" stroke-width="3.5"/>`,
+    ],
+    slow: [bad, emoji('snail', 20, 20, 26)],
+    drain: [bad, emoji('cyclone', 20, 20, 25)],
+    poison: [bad, emoji('skull', 20, 20, 24)],
+    bleed: [bad, emoji('drop-of-blood', 20, 20, 25)],
+  };
+  for (const [name, [ring, glyph]] of Object.entries(signs)) {
+    yield picture(
+      `sign_${name}`,
+      40,
+      40,
+      `<circle cx="20" cy="20" r="19" fill="${ink}"/><circle cx="20" cy="20" r="16.5" fill="${night}" stroke="${ring}" stroke-width="2.5"/>${glyph}`,
+    );
+  }
+}
+
 const recipe: Recipe = function* () {
   yield* light();
+  yield* effects();
   yield* bars();
   yield* marks();
   yield* results();

@@ -112,30 +112,49 @@ const lampHarbour = (): Layers => [
   quay(),
 ];
 
+/**
+ * Rows of slabs or boards that lie on the ground: from the far edge to the near one they grow deeper and longer. `far` is
+ * how many fit side by side into the farthest row.
+ */
+function laid(rows: number, far: number, tones: readonly [string, string], seed: number): string {
+  const [from, to] = [feet - 56, feet + wayDepth + 12];
+  const roll = dice(seed);
+  const growth = 1.19;
+  const first = ((to - from) * (growth - 1)) / (growth ** rows - 1);
+  return Array.from({ length: rows }, (_, i) => {
+    const height = first * growth ** i;
+    const y = from + (first * (growth ** i - 1)) / (growth - 1);
+    const count = Math.round(far / growth ** (i * 0.62));
+    const width = side / count;
+    const gap = 1.5 + i * 0.4;
+    const shift = roll(0.2, 0.8) * width;
+    return Array.from({ length: count + 1 }, (__, k) => {
+      const tone = mix(...tones, (((k % count) * 7 + i * 3) % 11) / 11);
+      const [left, r] = [k * width - shift, Math.min(7, height * 0.22)];
+      const slab = (inset: number, top: number, h: number, color: string) =>
+        `<rect x="${(left + inset).toFixed(1)}" y="${top.toFixed(1)}" width="${(width - 2 * inset).toFixed(1)}" height="${h.toFixed(1)}" rx="${r.toFixed(1)}" fill="${color}"/>`;
+      return (
+        slab(gap, y + gap, height - 2 * gap, tone) + slab(gap + r, y + gap * 1.6, height * 0.12, lighter(tone, 0.3))
+      );
+    }).join('');
+  }).join('');
+}
+
 /** Paved shore with a wall down to the water. */
 function quay(): string {
   const roll = dice(11);
-  const paving = Array.from({ length: 7 }, (_, i) => {
-    const y = feet - 56 + i * 25;
-    return Array.from({ length: 17 }, (__, k) => {
-      const x = k * 80 + (i % 2) * 40;
-      const tone = mix('#e3cda6', '#c4a67e', roll(0, 0.8));
-      const stone = (left: number) =>
-        `<rect x="${left + 2}" y="${y + 2}" width="76" height="21" rx="6" fill="${tone}"/>`;
-      return stone(x) + (x + 80 > side ? stone(x - side) : '');
-    }).join('');
-  }).join('');
+  const edge = feet + wayDepth + 12;
   const wall = Array.from({ length: 3 }, (_, i) =>
     Array.from({ length: 11 }, (__, k) => {
       const x = k * 136 + (i % 2) * 68 - 68;
-      return `<rect x="${x + 2}" y="${feet + 142 + i * 34}" width="132" height="30" rx="7" fill="${mix('#8d8299', '#746a86', roll(0, 1))}"/>`;
+      return `<rect x="${x + 2}" y="${edge + 24 + i * 34}" width="132" height="30" rx="7" fill="${mix('#8d8299', '#746a86', roll(0, 1))}"/>`;
     }).join(''),
   ).join('');
   return (
-    `<rect y="${feet - 62}" width="${side}" height="${side}" fill="#a98c68"/>${paving}` +
-    `<rect y="${feet + 119}" width="${side}" height="20" fill="#f0dcb6"/><rect y="${feet + 134}" width="${side}" height="130" fill="#5f5673"/>${wall}` +
-    water(feet + 242, side, ['#2f86b0', '#24648f', '#1b466e'], 17) +
-    row(4, 5, feet + 132, (i) =>
+    `<rect y="${feet - 62}" width="${side}" height="${side}" fill="#c3a67c"/>${laid(12, 17, ['#ecd8b4', '#dcc299'], 5)}` +
+    `<rect y="${edge}" width="${side}" height="20" fill="#f0dcb6"/><rect y="${edge + 15}" width="${side}" height="130" fill="#5f5673"/>${wall}` +
+    water(edge + 123, side, ['#2f86b0', '#24648f', '#1b466e'], 17) +
+    row(4, 5, edge + 13, (i) =>
       i % 2
         ? `<rect x="-10" y="-30" width="20" height="30" rx="7" fill="#5a4660"/><rect x="-14" y="-34" width="28" height="9" rx="4" fill="#76607c"/>`
         : tuft(0.1, '#fff'),
@@ -304,17 +323,13 @@ const drownedMarket = (): Layers => [
 
 /** Planks over water, worn and uneven. */
 function pier(color: string, seed: number): string {
-  const roll = dice(seed);
+  const edge = feet + wayDepth + 12;
   const posts = Array.from(
     { length: 9 },
-    (_, i) =>
-      `<rect x="${i * 151 + 40}" y="${feet + wayDepth}" width="22" height="110" rx="5" fill="${darker(color, 0.45)}"/>`,
+    (_, i) => `<rect x="${i * 151 + 40}" y="${edge}" width="26" height="110" rx="5" fill="${darker(color, 0.45)}"/>`,
   ).join('');
-  const planks = Array.from({ length: 34 }, (_, i) => {
-    const tone = mix(lighter(color, 0.2), darker(color, 0.12), roll(0, 1));
-    return `<rect x="${i * 40 + 1}" y="${feet - 50 + roll(-3, 3)}" width="37" height="${50 + wayDepth}" rx="4" fill="${tone}"/>`;
-  }).join('');
-  return `${posts}<rect y="${feet - 40}" width="${side}" height="${42 + wayDepth}" fill="${darker(color, 0.5)}"/>${planks}<rect y="${feet + wayDepth - 4}" width="${side}" height="16" fill="${darker(color, 0.28)}"/>`;
+  const planks = laid(11, 7, [lighter(color, 0.22), darker(color, 0.1)], seed);
+  return `${posts}<rect y="${feet - 58}" width="${side}" height="${edge - feet + 58}" fill="${darker(color, 0.45)}"/>${planks}<rect y="${edge}" width="${side}" height="18" fill="${darker(color, 0.28)}"/>`;
 }
 
 const quarry = (): Layers => [

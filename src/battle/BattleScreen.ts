@@ -7,8 +7,8 @@ export interface NumberLook {
   isEnergy?: boolean;
 }
 
-/** Style of a word over a fighter; a combat word is "dodged", "blocked" or "immune". */
-export type WordStyle = 'skill' | 'buff' | 'debuff' | 'combat';
+/** Style of a word over a fighter: a great skill costs energy; a combat word is "dodged", "blocked" or "immune". */
+export type WordStyle = 'great' | 'skill' | 'buff' | 'debuff' | 'combat';
 
 /**
  * What a battle shows for a moment and what others may hear of it. Lasting things (figures, bars, bullets, effects) are

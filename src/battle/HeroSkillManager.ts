@@ -122,7 +122,7 @@ export class HeroSkillManager {
     battleMgr.screen.sound(skillSound);
     if (talentDisplay) {
       owner.showBloodBar();
-      battleMgr.screen.word(owner, talentDisplay, 'skill');
+      battleMgr.screen.word(owner, talentDisplay, skill.trigger === SKILL_TRIGGER.ENERGY ? 'great' : 'skill');
     }
     if (skill.trigger === SKILL_TRIGGER.ENERGY) {
       const event: EnergySkillEvent = { camp: owner.camp, who: owner, skillId };

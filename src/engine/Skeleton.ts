@@ -1,4 +1,4 @@
-import { ColorMatrixFilter, type Texture, type TextureSource } from 'pixi.js';
+import { type ColorMatrix, ColorMatrixFilter, type Texture, type TextureSource } from 'pixi.js';
 import { assets, type SkeletonAsset } from './assets';
 import { Component } from './Component';
 import { Node } from './Node';
@@ -108,7 +108,7 @@ export class Skeleton extends Component {
     this.show();
   }
 
-  /** How far the figure is bleached, 0 to 1: for the flash of a hit. */
+  /** How far the figure is lit up, 0 to 1, for the flash of a hit: colours turn white, dark outlines stay. */
   set whiteness(share: number) {
     if (!this.view) return;
     if (share <= 0) {
@@ -117,7 +117,16 @@ export class Skeleton extends Component {
     }
     const s = Math.min(1, share);
     this.glare ??= new ColorMatrixFilter({ resolution: 'inherit' });
-    this.glare.matrix = [1 - s, 0, 0, 0, s, 0, 1 - s, 0, 0, s, 0, 0, 1 - s, 0, s, 0, 0, 0, 1, 0];
+    const own = 1 - 0.4 * s;
+    const [red, green, blue] = [0.6 * s, 1.2 * s, 0.3 * s];
+    const dark = -0.16 * s;
+    // Each colour gains by the brightness of the whole.
+    this.glare.matrix = [
+      ...[own + red, green, blue, 0, dark],
+      ...[red, own + green, blue, 0, dark],
+      ...[red, green, own + blue, 0, dark],
+      ...[0, 0, 0, 1, 0],
+    ] as ColorMatrix;
     if (!this.view.filters?.length) this.view.filters = [this.glare];
   }
 

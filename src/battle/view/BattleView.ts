@@ -7,24 +7,28 @@ import type { BattleManager } from '../BattleManager';
 import type { BattleScreen, NumberLook, WordStyle } from '../BattleScreen';
 import type { Bullet } from '../Bullet';
 import type { BulletSkill } from '../BulletSkill';
-import { DISTINGUISH } from '../enums';
 import { skeletons, spinePath } from '../skeletons';
 import { BuffView } from './BuffView';
 import { BulletView } from './BulletView';
 import { FighterView } from './FighterView';
-import { Floating, type Lens } from './Floating';
+import { cryOf, Floating, type Lens } from './Floating';
+import { Limelight } from './Limelight';
 import { around, Particles } from './Particles';
+import type { Box } from './shape';
 
-const NUMBER_RISE = 62;
-const BOSS_RISE = -60;
-const ENERGY_RISE = 20;
-const WORD_RISE = 33;
+const NUMBER_RISE = 34;
+const ENERGY_RISE = 12;
+const WORD_RISE = 24;
 /** Blows that come in the same moment are heard once. */
 const SOUND_PAUSE_SECONDS = 0.05;
 /** A fighter under many blows stays visible between their sparks. */
 const SPARK_PAUSE_SECONDS = 0.2;
 /** Bullets fly from their owner's lane into their target's, within so many pixels. */
 const LANE_CHANGE = 160;
+/** Blows land on the body below the face: a share of the height up to the head's top. */
+const CHEST = 0.34;
+/** A giant is struck where its enemies reach it: pixels above its feet. */
+const GIANT_WOUND = { y: 92, spread: 44, inside: 34 };
 /** Who stands so near to a fallen one is seen with him. */
 const FALL_WITNESSES = 260;
 
@@ -43,6 +47,8 @@ interface Blast {
 export class BattleView extends Component implements BattleScreen {
   /** Strength of the tremor, 0 to 1; whoever moves the camera follows it. */
   tremor = 0;
+  /** How far apart the lanes lie; 1 on a low screen. */
+  depth = 1;
   private battle: BattleManager | null = null;
   private readonly layers = {
     markers: new Node('Markers'),
@@ -50,14 +56,15 @@ export class BattleView extends Component implements BattleScreen {
     dust: new Node('Dust'),
     figures: new Node('Figures'),
     inFront: new Node('InFront'),
+    limelight: new Node('Limelight'),
     bullets: new Node('Bullets'),
     sparks: new Node('Sparks'),
-    bars: new Node('Bars'),
     words: new Node('Words'),
   };
   private readonly dust = new Particles(this.layers.dust);
   private readonly sparks = new Particles(this.layers.sparks);
-  private readonly floating = new Floating(this.layers.words);
+  private readonly floating = new Floating(this.layers.words, () => this.faces());
+  private readonly limelight = new Limelight(this.layers.limelight, this.layers.figures, this.layers.words);
   private readonly fighters = new Map<BaseHero, FighterView>();
   private readonly bullets = new Map<Bullet, BulletView>();
   private fieldBuffs: BuffView | null = null;
@@ -86,14 +93,19 @@ export class BattleView extends Component implements BattleScreen {
       watch(this.bullets, flying, (bullet) => new BulletView(bullet, this.layers.bullets, this.sparks, this.placeOf));
     }
     const sides = [1, 2].map((camp) => this.battle?.allPList.filter((fighter) => fighter.camp === camp) ?? []);
-    for (const [fighter, view] of this.fighters) view.step(dt, sides[fighter.camp - 1]);
+    for (const [fighter, view] of this.fighters) {
+      view.depth = this.depth;
+      view.step(dt, sides[fighter.camp - 1]);
+    }
     for (const view of this.bullets.values()) view.step(dt);
     this.fieldBuffs?.update(dt);
     for (const blast of [...this.blasts]) blast.player.update(dt);
     this.dust.step(dt);
     this.sparks.step(dt);
     // A battle at double speed is read no faster.
-    this.floating.step(dt / (this.battle?.timeScale ?? 1));
+    const read = dt / (this.battle?.timeScale ?? 1);
+    this.floating.step(read);
+    this.limelight.step(read, this.floating.lens);
   }
 
   /** What the camera shows; texts stay within it. */
@@ -121,6 +133,7 @@ export class BattleView extends Component implements BattleScreen {
   }
 
   clear(): void {
+    this.limelight.clear();
     for (const views of [this.fighters, this.bullets]) {
       for (const view of views.values()) view.destroy();
       views.clear();
@@ -141,14 +154,13 @@ export class BattleView extends Component implements BattleScreen {
     const { x, y } = this.headOf(fighter);
     // Away from the opponents, so that the numbers of both sides stay apart.
     const away = fighter.camp === 1 ? -1 : 1;
-    const isBoss = fighter.distinguish() === DISTINGUISH.BOSS;
-    // A giant is struck far below its head.
-    const rise = isBoss ? BOSS_RISE : look.isEnergy ? ENERGY_RISE : NUMBER_RISE;
-    const at = { x: around(x + away * (isBoss ? -60 : 16), 14), y: y + rise };
-    this.floating.number(fighter, at, amount, look, away);
+    const rise = look.isEnergy ? ENERGY_RISE : NUMBER_RISE;
+    this.floating.number(fighter, { x: around(x + away * 16, 14), y: y + rise }, amount, look, away);
   }
 
   word(fighter: BaseHero, textKey: string, style: WordStyle): void {
+    const view = this.fighters.get(fighter);
+    if (style === 'great' && view && this.limelight.show(view, cryOf(textKey))) return;
     const { x, y } = this.headOf(fighter);
     this.floating.word(fighter, { x, y: y + WORD_RISE }, textKey, style);
   }
@@ -156,8 +168,7 @@ export class BattleView extends Component implements BattleScreen {
   spark(fighter: BaseHero, resource: string): void {
     if (resource === NO_SPARK || this.time - (this.sparkedAt.get(fighter) ?? -1) < SPARK_PAUSE_SECONDS) return;
     this.sparkedAt.set(fighter, this.time);
-    const { x, y } = this.headOf(fighter);
-    const at = { x: around(x + fighter.heroDirection * 22, 12), y: around(y - 70, 16) };
+    const at = this.woundOf(fighter);
     this.blast(spinePath('bullet', resource), at, -fighter.heroDirection);
     const picture = (name: string) => `images/windows/fight/${name}`;
     this.sparks.emit(at.x, at.y, {
@@ -214,11 +225,32 @@ export class BattleView extends Component implements BattleScreen {
     });
   }
 
+  /** Above the middle of its face, since a giant's head is not where its feet are. */
   private headOf(fighter: BaseHero): Point {
     const view = this.fighters.get(fighter);
-    return view
-      ? { x: view.x, y: view.y + view.headHeight }
-      : { x: fighter.x, y: fighter.y + fighter.heroInfo.heroHeight };
+    if (!view) return { x: fighter.x, y: fighter.y + fighter.heroInfo.heroHeight };
+    const { left, right, top } = view.drawn('face');
+    return view.isGiant ? { x: (left + right) / 2, y: top } : { x: view.x, y: view.y + view.headHeight };
+  }
+
+  /** Where a blow is seen: on the side that faces the opponents. */
+  private woundOf(fighter: BaseHero): Point {
+    const view = this.fighters.get(fighter);
+    const { heroDirection } = fighter;
+    if (!view) return { x: fighter.x, y: fighter.y };
+    if (view.isGiant) {
+      const { left, right } = view.drawn('body');
+      const edge = heroDirection === 1 ? right : left;
+      const { y, spread, inside } = GIANT_WOUND;
+      return { x: around(edge - heroDirection * inside, inside / 2), y: around(view.y + y, spread) };
+    }
+    return { x: around(view.x + heroDirection * 22, 10), y: around(view.y + view.headHeight * CHEST, 12) };
+  }
+
+  private faces(): Box[] {
+    return [...this.fighters.values()]
+      .filter(({ fighter }) => fighter.isShown && !fighter.realDie)
+      .map((view) => view.drawn('face'));
   }
 
   /** A bullet flies over the ground where its owner stands, and meets its target where that is drawn. */
@@ -227,7 +259,8 @@ export class BattleView extends Component implements BattleScreen {
     if (!from) return bullet;
     const aim = this.fighters.get((bullet as Partial<BulletSkill>).target ?? bullet.owner.hitObj ?? bullet.owner);
     const way = aim ? 1 - Math.min(1, Math.abs(aim.fighter.x - bullet.x) / LANE_CHANGE) : 0;
-    return { x: bullet.x, y: bullet.y * from.size + from.lane + way * ((aim?.lane ?? 0) - from.lane) };
+    const aside = aim ? way * (aim.x - aim.fighter.x) : 0;
+    return { x: bullet.x + aside, y: bullet.y * from.size + from.lane + way * ((aim?.lane ?? 0) - from.lane) };
   };
 }
 

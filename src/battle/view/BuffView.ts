@@ -1,18 +1,27 @@
-import { Node, type Point, Skeleton } from '../../engine';
+import { Node, type Point, Skeleton, Sprite } from '../../engine';
 import { SkeletonPlayer } from '../../engine/skeleton/SkeletonPlayer';
 import type { BaseHero } from '../BaseHero';
 import type { BattleManager } from '../BattleManager';
 import { BaseBuff } from '../buff/BaseBuff';
 import { BDebuff } from '../buff/BDebuff';
 import { skeletons, spinePath } from '../skeletons';
+import { isSign } from './signs';
 
-/** Pixels above a head: the life bar, and the effects that hang over it. */
-const HEAD_RISE = 15 + 40;
+/** Pixels above a head at which effects hang. */
+const HEAD_RISE = 34;
+/** So long the picture of an effect is seen that only a sign stands for afterwards. */
+const FLASH_SECONDS = 0.7;
+const FADE_SECONDS = 0.25;
+const SIGN = { size: 24, step: 25, most: 4 };
+/** These spread their light or their wings behind the body. */
+const behindBody = new Set(['wings', 'sun', 'garden']);
 /** A picture's own time may run out a frame before the effect does; so long it waits for the effect's end. */
 const PATIENCE_SECONDS = 0.05;
 
 /** The pictures of all effects that a fighter holds, or of those that lie on the field. */
 export class BuffView {
+  /** A row of small signs around its own middle. */
+  readonly signs = new Node('Signs');
   private readonly pictures = new Map<BaseBuff, Picture>();
 
   constructor(
@@ -29,20 +38,52 @@ export class BuffView {
     const effects = bearer.isHero
       ? bearer.buffMgr.getAllBuffByType(0)
       : bearer.fieldBuffs.filter((thing) => thing instanceof BaseBuff);
+    let isNew = false;
     for (const effect of effects) {
-      if (!effect.isVisible || !effect.buffInfo.buffRes || pictures.has(effect)) continue;
-      pictures.set(effect, new Picture(effect, effect.bearer ? this.inFront : this.behind, this.grown));
+      const { buffRes } = effect.buffInfo;
+      if (!effect.isVisible || !buffRes || pictures.has(effect)) continue;
+      const isLit = isSign(buffRes) && !effect.terms.hanging;
+      const isBehind = !effect.bearer || isLit || behindBody.has(buffRes);
+      const picture = new Picture(effect, isBehind ? this.behind : this.inFront, this.grown, isLit);
+      // More of the same only prolongs it.
+      if (isLit && this.signNames.has(buffRes)) picture.darken();
+      pictures.set(effect, picture);
+      isNew = true;
     }
+    let isGone = false;
     for (const [effect, picture] of pictures) {
       if (picture.update(dt, aside)) continue;
       picture.node.destroy();
       pictures.delete(effect);
+      isGone = true;
     }
+    if (isNew || isGone) this.drawSigns();
+    this.signs.active = !bearer.isHero || (bearer.isShown && !bearer.realDie);
   }
 
   destroy(): void {
     for (const { node } of this.pictures.values()) node.destroy();
     this.pictures.clear();
+    this.signs.destroy();
+  }
+
+  private get signNames(): Set<string> {
+    return new Set([...this.pictures.values()].filter(({ isLit }) => isLit).map(({ name }) => name));
+  }
+
+  private drawSigns(): void {
+    const names = [...this.signNames].slice(-SIGN.most);
+    while (this.signs.children.length < names.length) {
+      const node = this.signs.addChild(new Node('Sign'));
+      node.addComponent(Sprite);
+      node.setSize(SIGN.size, SIGN.size);
+    }
+    this.signs.children.forEach((node, i) => {
+      node.active = i < names.length;
+      if (!node.active) return;
+      node.getComponent(Sprite)!.picture = `images/windows/fight/sign_${names[i]}`;
+      node.x = (i - (names.length - 1) / 2) * SIGN.step;
+    });
   }
 }
 
@@ -52,11 +93,14 @@ class Picture {
   private isEnding = false;
   /** Seconds since the effect has given it up. */
   private orphaned = 0;
+  private age = 0;
 
   constructor(
     private readonly effect: BaseBuff,
     layer: Node,
     private readonly grown: number,
+    /** Only flashes up; a sign stands for it afterwards. */
+    readonly isLit: boolean,
   ) {
     const { terms, buffInfo, scaleX, scaleY } = effect;
     const path = spinePath('buff', buffInfo.buffRes);
@@ -73,12 +117,24 @@ class Picture {
     layer.addChild(this.node);
   }
 
+  get name(): string {
+    return this.effect.buffInfo.buffRes;
+  }
+
+  /** Leaves the rest to the sign. */
+  darken(): void {
+    this.age = FLASH_SECONDS + FADE_SECONDS;
+  }
+
   /** False once there is nothing more to be seen of it. */
   update(dt: number, aside: Point): boolean {
     const { bearer, endAnimation, isVisible, terms, x, y } = this.effect;
     if (!isVisible && !this.lingers(dt)) return false;
-    const isSeen = !bearer || (bearer.isShown && !bearer.realDie);
-    this.node.active = isSeen;
+    this.age += dt;
+    const light = this.isLit ? 1 - (this.age - FLASH_SECONDS) / FADE_SECONDS : 1;
+    this.node.active = light > 0 && (!bearer || (bearer.isShown && !bearer.realDie));
+    if (!this.node.active) return true;
+    this.node.opacity = 255 * Math.min(1, light);
     const head = bearer && terms.hanging ? bearer.heroInfo.heroHeight * bearer.HERO_SCALE * this.grown + HEAD_RISE : 0;
     this.node.setPosition(x + aside.x, y + aside.y + head);
     if (endAnimation) this.end(endAnimation);

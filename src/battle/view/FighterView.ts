@@ -1,26 +1,24 @@
 import { Node, Skeleton, Sprite } from '../../engine';
-import type { SkeletonData } from '../../engine/skeleton/SkeletonData';
-import { SkeletonPlayer } from '../../engine/skeleton/SkeletonPlayer';
 import type { BaseHero } from '../BaseHero';
 import { DISTINGUISH, HERO_STATE } from '../enums';
 import { BuffView } from './BuffView';
 import { LifeBar } from './LifeBar';
 import { around, type Particles } from './Particles';
+import { type Box, shapeOf } from './shape';
 import { sideColors } from './sides';
 
 /** Where the parts of a fighter are drawn, hindmost first. */
 export interface FieldLayers {
   markers: Node;
-  behind: Node;
   figures: Node;
-  inFront: Node;
-  bars: Node;
 }
 
 const BACKDROP = -1000;
 const DUST_STEP = 34;
-const FLASH = { seconds: 0.1, pause: 0.5, whiteness: 0.5 };
-const BAR_RISE = 15;
+const FLASH = { seconds: 0.1, pause: 0.5, strength: 0.8 };
+/** The bar lies before the feet, where no face can be: not the fighter's own, and nobody's who stands before him. */
+const BAR_DROP = 19;
+const SIGNS_DROP = 38;
 /** Figures are drawn larger than the room that they take on the line. */
 const FIGURE_SIZE = 1.15;
 /**
@@ -35,29 +33,21 @@ const CROWD = { reach: 40, steps: [0, 54, 54, 132, 132], perSecond: 5 };
 const MARKER = { width: 118, height: 38, opacity: 150 };
 
 /** More of a giant's back need not be seen all the time. */
-const WIDEST = 240;
+const WIDEST = 130;
+/** A giant steps back by what its body reaches farther ahead than this, or its enemies would fight inside it. */
+const GIANT_REACH = 84;
+const GIANT_STEP = 150;
 
-/** How far a figure reaches to both sides of its feet as it stands, in its own units. */
-const spans = new WeakMap<SkeletonData, readonly [number, number]>();
-
-function spanOf(data: SkeletonData): readonly [number, number] {
-  let span = spans.get(data);
-  if (!span) {
-    const player = new SkeletonPlayer(data);
-    player.play('idle', true);
-    const xs = data.slots.flatMap(({ name }) => player.slotVertices(name).map(({ x }) => x));
-    span = [Math.min(0, ...xs), Math.max(0, ...xs)];
-    spans.set(data, span);
-  }
-  return span;
-}
-
-/** One fighter as it is seen: figure (its shadow is part of it), the dust of its steps and its bar. */
+/** One fighter as it is seen: figure (its shadow is part of it), its effects, the dust of its steps and its bar. */
 export class FighterView {
-  /** How far above the ground line its feet are drawn. */
-  readonly lane: number;
+  /** Holds all that stands at the fighter's depth. */
+  readonly stand = new Node('Stand');
   /** Times the size that the battle gives it. */
   readonly size: number;
+  readonly isGiant: boolean;
+  /** The field's own depth spreads the lanes. */
+  depth = 1;
+  private readonly baseLane: number;
   /** How far beside its true place it is drawn. */
   private aside = 0;
   private readonly figure = new Node('Fighter');
@@ -75,26 +65,28 @@ export class FighterView {
     layers: FieldLayers,
     private readonly dust: Particles,
   ) {
-    const isBoss = fighter.distinguish() === DISTINGUISH.BOSS;
+    this.isGiant = fighter.distinguish() === DISTINGUISH.BOSS;
     const seat = fighter.batSeatIdx > 0 ? fighter.batSeatIdx : fighter.pos + 2;
-    this.lane = isBoss ? 0 : LANES[seat % LANES.length]!;
-    this.size = isBoss ? 1 : FIGURE_SIZE * (1 - this.lane * SHRINKING);
+    this.baseLane = this.isGiant ? 0 : LANES[seat % LANES.length]!;
+    this.size = this.isGiant ? 1 : FIGURE_SIZE * (1 - this.baseLane * SHRINKING);
     this.skeleton = this.figure.addComponent(Skeleton);
     this.skeleton.path = fighter.spinePath;
-    // Nobody hides behind a boss.
-    layers.figures.addChild(this.figure).zIndex = isBoss ? BACKDROP : -this.lane;
     this.marker.addComponent(Sprite).picture = 'images/windows/fight/glow';
     this.marker.setSize(MARKER.width, MARKER.height);
     this.marker.color = sideColors[fighter.camp];
     this.marker.scale = fighter.HERO_SCALE;
     this.marker.opacity = MARKER.opacity;
     layers.markers.addChild(this.marker);
-    this.buffs = new BuffView(fighter, layers.behind, layers.inFront, this.size);
 
+    // Nobody hides behind a giant.
+    layers.figures.addChild(this.stand).zIndex = this.isGiant ? BACKDROP : -this.baseLane;
+    const [behind, inFront] = [new Node('Behind'), new Node('InFront')];
+    this.buffs = new BuffView(fighter, behind, inFront, this.size);
     this.bar = new LifeBar(fighter);
-    layers.bars.addChild(this.bar.node);
+    for (const part of [behind, this.figure, inFront, this.buffs.signs, this.bar.node]) this.stand.addChild(part);
     this.lastLife = fighter.lifeCur;
     this.lastX = fighter.x;
+    this.aside = this.room([]);
     this.step(0);
   }
 
@@ -118,11 +110,17 @@ export class FighterView {
     if (fighter.lifeCur < this.lastLife && this.flash < -FLASH.pause) this.flash = FLASH.seconds;
     this.lastLife = fighter.lifeCur;
     this.flash -= dt;
-    this.skeleton.whiteness = Math.max(0, this.flash / FLASH.seconds) * FLASH.whiteness;
+    this.skeleton.whiteness = Math.max(0, this.flash / FLASH.seconds) * FLASH.strength;
 
-    this.bar.node.setPosition(x, y + this.headHeight + BAR_RISE);
+    this.bar.node.setPosition(x, y - BAR_DROP);
     this.bar.step(dt, fighter.battleMgr.time);
+    this.buffs.signs.setPosition(x, y - SIGNS_DROP);
     if (isSeen) this.raiseDust();
+  }
+
+  /** How far above the ground line its feet are drawn. */
+  get lane(): number {
+    return this.baseLane * this.depth;
   }
 
   /** Where its feet are drawn. */
@@ -141,19 +139,34 @@ export class FighterView {
 
   /** Left and right end of the figure; whoever falls lies behind his feet. */
   get span(): readonly [number, number] {
-    const { bodyScale, heroDirection, realDie, skeleton } = this.fighter;
-    const [back, front] = spanOf(skeleton.data).map((end) => end * bodyScale * this.size) as [number, number];
-    const behind = Math.min(WIDEST, Math.max(-back, realDie ? this.headHeight : 0));
-    return heroDirection === 1 ? [this.x - behind, this.x + front] : [this.x - front, this.x + behind];
+    const { heroDirection, realDie } = this.fighter;
+    const { left, right } = this.drawn('whole');
+    const behind = realDie ? this.headHeight : 0;
+    const [ahead, back] = heroDirection === 1 ? [right - this.x, this.x - left] : [this.x - left, right - this.x];
+    const tail = Math.min(WIDEST, Math.max(back, behind));
+    return heroDirection === 1 ? [this.x - tail, this.x + ahead] : [this.x - ahead, this.x + tail];
+  }
+
+  /** Where a part of the standing figure is drawn. */
+  drawn(part: 'whole' | 'body' | 'face'): Box {
+    const { x, y } = this;
+    const { left, right, bottom, top } = shapeOf(this.fighter.skeleton.data)[part];
+    const scale = this.fighter.bodyScale * this.size;
+    const [from, to] = this.fighter.heroDirection === 1 ? [left, right] : [-right, -left];
+    return { left: x + from * scale, right: x + to * scale, bottom: y + bottom * scale, top: y + top * scale };
   }
 
   destroy(): void {
-    for (const node of [this.figure, this.marker, this.bar.node]) node.destroy();
     this.buffs.destroy();
+    for (const node of [this.stand, this.marker]) node.destroy();
   }
 
   private room(crowd: readonly BaseHero[]): number {
     const { fighter } = this;
+    if (this.isGiant) {
+      const front = shapeOf(fighter.skeleton.data).body.right * fighter.bodyScale;
+      return -fighter.heroDirection * Math.max(0, Math.min(GIANT_STEP, front - GIANT_REACH));
+    }
     if (!fighter.isFightStart || !fighter.isStanding) return this.aside;
     let ahead = 0;
     for (const other of crowd) {

@@ -4,6 +4,7 @@ import type { NumberLook, WordStyle } from '../BattleScreen';
 import type { Camp } from '../types';
 import { Caption } from './Caption';
 import { Digits } from './Digits';
+import type { Box } from './shape';
 
 /** What the camera shows of the field, in pixels of the screen from the field's middle; `zoom` leads from one to the other. */
 export interface Lens {
@@ -70,7 +71,9 @@ const MARGIN = 8;
 /** Of a text's largest size, the part that no other may touch; the rest is air around the letters. */
 const BODY = { width: 0.92, height: 0.72 };
 /** Lines above each other in which a text looks for room. */
-const MOST_LINES = 4;
+const MOST_LINES = 5;
+/** Pixels of the field around eyes and mouth that belong to the face. */
+const FACE_EDGE = 8;
 /** With so many texts on the screen, further blows of a kind are added up on their fighter. */
 const CROWD = 6;
 /** A sum that has stood for so long is closed. */
@@ -91,7 +94,13 @@ const looks: Record<string, { color: number; size: number }> = {
   real: { color: 0xf27cff, size: 0.9 },
   energy: { color: 0x5fd4ff, size: 0.65 },
 };
-const wordColors: Record<WordStyle, number> = { skill: 0xffe08a, buff: 0x8cf27a, debuff: 0xff8f8f, combat: 0xd9e6ff };
+const wordColors: Record<WordStyle, number> = {
+  great: 0xffe08a,
+  skill: 0xffe08a,
+  buff: 0x8cf27a,
+  debuff: 0xff8f8f,
+  combat: 0xd9e6ff,
+};
 
 const OWN = 1;
 
@@ -101,6 +110,9 @@ function kindOf(amount: number, camp: Camp, { isCritical, isReal, isEnergy }: Nu
   if (amount > 0) return 'recover';
   return (camp === OWN ? 'taken' : 'dealt') + (isCritical ? 'Hard' : '');
 }
+
+/** Cries of skills are written in pointed brackets; on the screen the plate behind them tells as much. */
+export const cryOf = (textKey: string): string => t(textKey).replace(/^<|>$/g, '');
 
 /** "-123k": beyond a hundred thousand in thousands, beyond a thousand million in millions. */
 export function writeAmount(amount: number): string {
@@ -119,7 +131,11 @@ export class Floating {
   private readonly numbers: Node[] = [];
   private readonly words: Node[] = [];
 
-  constructor(private readonly layer: Node) {}
+  constructor(
+    private readonly layer: Node,
+    /** Where nothing should be written, on the field. */
+    private readonly faces: () => readonly Box[] = () => [],
+  ) {}
 
   /** `away` is 1 for numbers that fly off to the right, -1 for the left. */
   number(bearer: Bearer, from: Point, amount: number, look: NumberLook, away = 0): void {
@@ -147,9 +163,9 @@ export class Floating {
     }
     const node = this.words.pop() ?? this.create(Caption);
     const caption = node.getComponent(Caption)!;
-    // Cries of skills are written in pointed brackets; here the plate behind them tells as much.
-    caption.show(t(textKey).replace(/^<|>$/g, ''), wordColors[style], style === 'skill');
-    const steps = style === 'skill' ? skillSteps : wordSteps;
+    const isSkill = style === 'skill' || style === 'great';
+    caption.show(cryOf(textKey), wordColors[style], isSkill);
+    const steps = isSkill ? skillSteps : wordSteps;
     this.start({ node, pool: this.words, bearer, kind: textKey, amount: 0, size: 1, from, steps }, 0);
   }
 
@@ -212,18 +228,39 @@ export class Floating {
     this.move(floater);
   }
 
-  /** The first free spot above, or to the side `away`; where there is none, the texts in the way leave. */
+  /**
+   * The first free spot above, or to the side `away`, that leaves all faces alone; else the first free one. Where there is
+   * none, the texts in the way leave.
+   */
   private makeRoom(floater: Floater, from: Point, away: number): Point {
     const { width, height } = bodyOf(floater);
     const begin = this.within(floater, from.x * this.lens.zoom, from.y * this.lens.zoom);
+    const faces = this.faces();
+    let second: Point | null = null;
     for (let line = 0; line < MOST_LINES; line++) {
-      for (const column of away ? [0, 1, -1] : [0]) {
+      for (const column of away ? [0, 1] : [0]) {
         const at = this.within(floater, begin.x + away * column * width, begin.y + line * height);
-        if (this.inWayOf(floater, at).length === 0) return { x: at.x - begin.x, y: at.y - begin.y };
+        if (this.inWayOf(floater, at).length > 0) continue;
+        const aside = { x: at.x - begin.x, y: at.y - begin.y };
+        if (!this.coversFace(floater, at, faces)) return aside;
+        second ??= aside;
       }
     }
+    if (second) return second;
     this.sendAway(this.inWayOf(floater, begin));
     return { x: 0, y: 0 };
+  }
+
+  private coversFace(floater: Floater, { x, y }: Point, faces: readonly Box[]): boolean {
+    const { zoom } = this.lens;
+    const { width, height } = bodyOf(floater);
+    return faces.some(
+      ({ left, right, bottom, top }) =>
+        x + width / 2 > (left - FACE_EDGE) * zoom &&
+        x - width / 2 < (right + FACE_EDGE) * zoom &&
+        y + height / 2 > (bottom - FACE_EDGE) * zoom &&
+        y - height / 2 < (top + FACE_EDGE) * zoom,
+    );
   }
 
   /** Texts that one would cover at its largest. */

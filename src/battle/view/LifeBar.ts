@@ -2,9 +2,9 @@ import { Node, Sprite } from '../../engine';
 import type { BaseHero } from '../BaseHero';
 import { sideColors } from './sides';
 
-const WIDTH = 84;
-const LIFE_HEIGHT = 9;
-const ENERGY_HEIGHT = 4;
+const WIDTH = 74;
+const LIFE_HEIGHT = 7;
+const ENERGY_HEIGHT = 3;
 const EDGE = 2;
 const FADE_SECONDS = 0.2;
 /** Shares of the bar a second by which the trail follows. */

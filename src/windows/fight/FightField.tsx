@@ -22,6 +22,11 @@ const WIDEST_END = 600;
 /** From the feet of the nearest fighter to the ground line, and from there to what floats over the farthest head. */
 const NEAR = 120;
 const TALL: Record<Shot, number> = { setup: 280, fight: 380, finish: 380 };
+/**
+ * On a tall screen the lanes of a fight lie farther apart, so that it fills the height: up to so many times, in steps of
+ * the pixels that the lanes take up, as far as there is room at the usual closeness.
+ */
+const DEPTH = { most: 1.6, lanes: 200, zoom: 1.5 };
 const GLIDE_PER_SECOND: Record<Shot, number> = { setup: 2.5, fight: 2.5, finish: 6 };
 const BREATH = { size: 0.008, seconds: 6 };
 const TREMOR_PIXELS = 9;
@@ -31,6 +36,11 @@ const DEPTHS = [0.35, 0.65, 1];
 const LEAN = 0.3;
 /** Where feet stand in every landscape, as a share of its height. */
 const GROUND = 0.43;
+/**
+ * So many pixels of the scenery's own the ground line lies above the fighters': those in the last lanes stand on the
+ * ground too, not in the houses.
+ */
+const LIFT = 80;
 /** The scenery reaches a little over the edges, for tremors. */
 const OVERSCAN = 1.03;
 
@@ -76,13 +86,14 @@ export class FightField extends Component {
   /** Seconds of game time; the camera and the battle stand still together. */
   step(dt: number): void {
     this.time += dt;
-    const { zoom, focus, ground } = this.frame();
+    const { zoom, focus, ground, depth } = this.frame();
     // Whoever leaves the picture is followed at once; closing in can wait.
     const pace = GLIDE_PER_SECOND[this.shot] * (zoom < this.zoom ? 2 : 1);
     const glide = this.ground ? Math.min(1, pace * dt) : 1;
     this.zoom += (zoom - this.zoom) * glide;
     this.pan += (focus - this.pan) * glide;
     this.ground += (ground - this.ground) * glide;
+    this.battle.depth += (depth - this.battle.depth) * glide;
     this.punch = Math.max(0, this.punch - dt * 3);
     const breath = BREATH.size * Math.sin((this.time * 2 * Math.PI) / BREATH.seconds);
     const scale = this.zoom + breath + 0.05 * this.punch;
@@ -102,11 +113,11 @@ export class FightField extends Component {
       if (!layer.width || !layer.height) continue;
       const needed = Math.max(
         (width + 2 * Math.abs(x * depth)) / layer.width,
-        ground / (layer.height * GROUND),
-        (height - ground) / (layer.height * (1 - GROUND)),
+        ground / (layer.height * GROUND - LIFT),
+        (height - ground) / (layer.height * (1 - GROUND) + LIFT),
       );
       layer.scale = needed * OVERSCAN * (1 + LEAN * depth * Math.max(0, scale - 1));
-      layer.setPosition((x + shake.x) * depth, ground + shake.y * depth);
+      layer.setPosition((x + shake.x) * depth, ground + LIFT * layer.scale + shake.y * depth);
     }
     const { below, above, left = 0 } = this.panels;
     battle.lens = {
@@ -123,14 +134,18 @@ export class FightField extends Component {
   }
 
   /** How near the camera comes, what it looks at, and where the ground line lies so that the action fills the free height. */
-  private frame(): { zoom: number; focus: number; ground: number } {
+  private frame(): { zoom: number; focus: number; ground: number; depth: number } {
     const { shot, panels } = this;
     const room = stage.height - panels.below - panels.above;
-    const action = NEAR + TALL[shot];
+    const least = NEAR + TALL[shot];
     const [from, to] = this.subject();
-    const fitting = Math.min(stage.width / (to - from + 2 * SIDE_ROOM[shot]), room / action);
+    const fitting = Math.min(stage.width / (to - from + 2 * SIDE_ROOM[shot]), room / least);
     const zoom = Math.max(LEAST_ZOOM, Math.min(MOST_ZOOM[shot], fitting));
-    return { zoom, focus: (from + to) / 2, ground: panels.below + (room - action * zoom) * LOW + NEAR * zoom };
+    const spare = shot === 'setup' ? 0 : room / DEPTH.zoom - least;
+    const depth = Math.max(1, Math.min(DEPTH.most, 1 + spare / DEPTH.lanes));
+    const half = (DEPTH.lanes * (depth - 1)) / 2;
+    const low = (room - (least + 2 * half) * zoom) * LOW;
+    return { zoom, focus: (from + to) / 2, ground: panels.below + low + (NEAR + half) * zoom, depth };
   }
 
   /** Everybody, unless the last fall would look small; then those next to it. */
