@@ -115,7 +115,7 @@ const panels = () => [
     ),
   ),
   row(
-    ['UI_STANDARD_68', 'UI_CHAT_6'].map((text) =>
+    (['UI_STANDARD_68', 'UI_CHAT_6'] as const).map((text) =>
       set(
         <node width={340} height={84}>
           <TitlePlate text={text} width={320} top={0} />

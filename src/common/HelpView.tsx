@@ -1,5 +1,6 @@
 import { BaseView } from '../base/BaseView';
 import type { Node, RichText } from '../engine';
+import type { TextKey } from '../module/i18n/TextKey';
 import { Dialog, TextPage } from './kit';
 
 /** Longer texts scroll. */
@@ -18,7 +19,7 @@ export abstract class HelpView<Data = unknown> extends BaseView<Data> {
   }
 }
 
-export const HelpLayout = ({ title = 'UI_STANDARD_68' }: { title?: string }) => (
+export const HelpLayout = ({ title = 'UI_STANDARD_68' }: { title?: TextKey }) => (
   <Dialog title={title} width={660}>
     <TextPage bindNode="page" bind="des" width={590} height={HIGHEST} />
   </Dialog>

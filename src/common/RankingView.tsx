@@ -2,6 +2,7 @@ import type { BaseItem } from '../base/BaseItem';
 import { BaseView } from '../base/BaseView';
 import type { Label, Node } from '../engine';
 import { BaseList } from '../module/exList/BaseList';
+import type { TextKey } from '../module/i18n/TextKey';
 import { Dialog, EmptyNote, Panel, Words } from './kit';
 import { RankRewardItem, type RankRewardRecord } from './RankRewardItem';
 import { TabBar } from './TabBar';
@@ -50,10 +51,10 @@ export abstract class RankingView<Row> extends BaseView<{ list?: Row[]; myRank?:
 }
 
 interface RankingLayoutProps {
-  title?: string;
-  tabs: string[];
+  title?: TextKey;
+  tabs: readonly TextKey[];
   item: new () => BaseItem;
-  empty: string;
+  empty: TextKey;
 }
 
 export const RankingLayout = ({ title = 'UI_STANDARD_63', tabs, item: Item, empty }: RankingLayoutProps) => (

@@ -5,6 +5,7 @@ import { type Label, Layout, prefab } from '../engine';
 import { hideTopCoinView, showTopCoinView } from '../manager/openers';
 import { Toast } from '../manager/Toast';
 import { t } from '../module/i18n/i18n';
+import type { TextKey } from '../module/i18n/TextKey';
 import { CommonCoinNeedItem } from './CommonCoinNeedItem';
 import { CommonItem } from './CommonItem';
 import { Dialog, IconButton, Panel, TextButton, Words } from './kit';
@@ -67,7 +68,7 @@ export class ResourceAddView extends BaseView<ResourceAddRecord> {
 }
 
 /** Card, name, count and price, with the count's buttons. */
-export const PurchaseLayout = ({ title }: { title: string }) => (
+export const PurchaseLayout = ({ title }: { title: TextKey }) => (
   <Dialog title={title} width={580} spacing={18}>
     <CommonItem bind="card" />
     <Words bind="nameLab" font="title" size={30} width={480} height={40} />

@@ -1,6 +1,7 @@
 import { Component, instantiate, type Label, type Node, prefab, Sprite, Tween, tween } from '../engine';
 import { ComButton } from '../module/exBtn/ComButton';
 import { setText } from '../module/i18n/LocalizedLabel';
+import type { TextKey } from '../module/i18n/TextKey';
 import { Heading, RedDot } from './kit';
 import { colors, pictures } from './theme';
 
@@ -34,14 +35,14 @@ export class TabBar extends Component {
   /** Asked when the player taps another tab; a page that is not open to him yet returns false. */
   onPick: ((index: number) => unknown) | null = null;
   private tabs: TabButton[] = [];
-  private _names: readonly string[] = [];
+  private _names: readonly TextKey[] = [];
   private _chosen = 0;
 
-  get names(): readonly string[] {
+  get names(): readonly TextKey[] {
     return this._names;
   }
   /** Text keys. */
-  set names(names: readonly string[]) {
+  set names(names: readonly TextKey[]) {
     this._names = names;
     for (const { node } of this.tabs) node.destroy();
     this.tabs = names.map((name, index) => {

@@ -17,6 +17,7 @@ import {
 import { openAddress } from '../manager/host';
 import { ComButton } from '../module/exBtn/ComButton';
 import { LocalizedLabel } from '../module/i18n/LocalizedLabel';
+import type { TextKey } from '../module/i18n/TextKey';
 import { ScreenFit } from './ScreenFit';
 import { type ButtonKind, colors, pictures } from './theme';
 
@@ -24,7 +25,7 @@ type Handler = string | ((...args: any[]) => void);
 
 export interface WordsProps extends NodeProps {
   /** A text key. */
-  text?: string;
+  text?: TextKey;
   /** A text as it is. */
   plain?: string;
   size?: number;
@@ -94,7 +95,7 @@ export const TextButton = ({
   children,
   ...button
 }: ButtonProps & {
-  text?: string;
+  text?: TextKey;
   plain?: string;
   kind?: ButtonKind;
   size?: number;
@@ -128,7 +129,7 @@ export const Way = ({
   children,
   ...button
 }: ButtonProps & {
-  text: string;
+  text: TextKey;
   picture?: string;
   /** Field that receives the red dot. */
   dot?: string;
@@ -148,7 +149,7 @@ export const CheckLine = ({
   textColor = colors.ink,
   width = 420,
   ...toggle
-}: NodeProps & { text?: string; plain?: string; textColor?: number; onChange: Handler }) => (
+}: NodeProps & { text?: TextKey; plain?: string; textColor?: number; onChange: Handler }) => (
   <Toggle height={52} {...toggle} width={width}>
     <Sprite picture={pictures.checkBox} width={44} height={44} x={30 - width / 2} />
     <Sprite name="checkmark" picture={pictures.checkMark} width={40} height={36} x={34 - width / 2} y={4} />
@@ -184,7 +185,7 @@ export const Gauge = ({ tint = 0x63c74d, children, ...place }: NodeProps & { tin
 );
 
 /** What a list says when it has nothing to show. */
-export const EmptyNote = ({ text, ...place }: NodeProps & { text: string }) => (
+export const EmptyNote = ({ text, ...place }: NodeProps & { text: TextKey }) => (
   <node name="empty" width={400} height={260} {...place}>
     <Sprite picture={pictures.empty} width={160} height={160} y={40} opacity={200} />
     <Words text={text} size={26} color={colors.inkSoft} width={400} height={60} y={-80} fit="shrinkWrap" />
@@ -240,7 +241,7 @@ export const TurnButton = ({ way, width = 64, height = 76, ...button }: ButtonPr
 );
 
 export interface DialogProps {
-  title?: string;
+  title?: TextKey;
   /** Field that receives the title's label. */
   titleBind?: string;
   /** Field that receives the darkening node. */
@@ -299,7 +300,7 @@ export const TitlePlate = ({
   width = 400,
   top = -38,
 }: {
-  text?: string;
+  text?: TextKey;
   bind?: string;
   width?: number;
   top?: number;
@@ -318,7 +319,7 @@ export const TitlePlate = ({
 );
 
 /** The ribbon over what a player has won. */
-export const Ribbon = ({ text, bind, ...place }: NodeProps & { text?: string }) => (
+export const Ribbon = ({ text, bind, ...place }: NodeProps & { text?: TextKey }) => (
   <Sprite picture="images/windows/bag/reward_title" width={560} height={130} {...place}>
     <Heading bind={bind} text={text} size={46} width={420} height={66} y={8} />
   </Sprite>
@@ -332,7 +333,7 @@ export const Backdrop = ({ picture, bind }: { picture?: string; bind?: string })
 );
 
 export interface FullScreenProps {
-  title?: string;
+  title?: TextKey;
   titleBind?: string;
   background?: string;
   /** Fills the whole stage, also behind a notch and the home strip. */

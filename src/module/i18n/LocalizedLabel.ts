@@ -1,5 +1,6 @@
 import { Component, Label, RichText } from '../../engine';
 import { i18n, type Parameter } from './i18n';
+import type { Known } from './TextKey';
 
 /** Keeps the label or rich text on its node in the current language. A text that something else wrote is left alone. */
 export class LocalizedLabel extends Component {
@@ -47,6 +48,10 @@ export class LocalizedLabel extends Component {
 }
 
 /** Shows a text by its key, also after a change of language. */
-export function setText(label: Label | RichText, key: string, ...parameters: Parameter[]): void {
+export function setText<Key extends string>(
+  label: Label | RichText,
+  key: Key & Known<Key>,
+  ...parameters: Parameter[]
+): void {
   label.node.requireComponent(LocalizedLabel).show(key, ...parameters);
 }

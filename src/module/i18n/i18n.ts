@@ -2,6 +2,7 @@ import { reportError } from '../../engine/EventTarget';
 import { chooseFonts } from './fonts';
 import type { LocalizedLabel } from './LocalizedLabel';
 import type { LocalizedSprite } from './LocalizedSprite';
+import type { Known } from './TextKey';
 
 export type Parameter = string | number;
 /** By placeholder number, from 1. */
@@ -87,7 +88,7 @@ class I18n {
 }
 
 export const i18n = new I18n();
-export const t = (key: string, ...parameters: Parameter[]): string =>
+export const t = <Key extends string>(key: Key & Known<Key>, ...parameters: Parameter[]): string =>
   i18n.t(key, parameters.length > 0 ? parameters : undefined);
 
 /** A text that stands in several lines elsewhere. Only words that are written with blanks get one between them. */

@@ -1,7 +1,12 @@
 import { i18n, type Parameter } from './i18n';
+import type { TextKey } from './TextKey';
+
+/** The stem of texts that are counted. */
+type StemOf<Stem extends string> = Stem & ([Extract<TextKey, `${Stem}${number}`>] extends [never] ? never : unknown);
 
 /** A key that ends in a number. */
-export const numKey = (stem: string, number: number | string): string => `${stem}${Number(number)}`;
+export const numKey = <Stem extends string>(stem: StemOf<Stem>, number: number | string): TextKey =>
+  `${stem}${Number(number)}` as TextKey;
 
 /** Keys picked by a number from `first` on. A number outside has no key, and so no text. */
 const pick =
@@ -9,7 +14,7 @@ const pick =
   (number: number): string =>
     keys[number - first] ?? '';
 
-const run = (stem: string, from: number, to: number): string[] =>
+const run = <Stem extends string>(stem: StemOf<Stem>, from: number, to: number): string[] =>
   Array.from({ length: to - from + 1 }, (_, i) => numKey(stem, from + i));
 
 /** The keys that the game finds by a number, which counts from 1 unless its line says otherwise. */

@@ -10,6 +10,7 @@ import { act } from '../../manager/act';
 import { Toast } from '../../manager/Toast';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { AdManager } from '../../platform/AdManager';
 
 /** More tickets, for a video or for diamonds. */
@@ -60,7 +61,7 @@ export class ArenaCrossAddTicket extends BaseView {
   }
 }
 
-const Offer = ({ text, bind, children }: { text: string; bind: string; children: any }) => (
+const Offer = ({ text, bind, children }: { text: TextKey; bind: string; children: any }) => (
   <Panel kind="row" width={580} height={140}>
     <Sprite picture="images/commonItem/icon_rankBattleTicket" width={92} height={92} x={-226} />
     <Words text={text} font="title" size={28} width={220} height={40} x={-60} y={22} align="left" />

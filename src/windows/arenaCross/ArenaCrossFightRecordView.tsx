@@ -3,6 +3,7 @@ import { Dialog, Panel, Words } from '../../common/kit';
 import { colors } from '../../common/theme';
 import { GameData } from '../../data/GameData';
 import { type Label, Layout, prefab } from '../../engine';
+import type { TextKey } from '../../module/i18n/TextKey';
 
 export const winRate = (wins: number, fights: number): number => (fights > 0 ? Math.floor((wins / fights) * 100) : 0);
 
@@ -20,7 +21,7 @@ export class ArenaCrossFightRecordView extends BaseView {
   }
 }
 
-const Fact = ({ bind, text }: { bind: string; text: string }) => (
+const Fact = ({ bind, text }: { bind: string; text: TextKey }) => (
   <Panel kind="row" width={176} height={130}>
     <Words bind={bind} font="title" size={42} width={160} height={60} y={20} />
     <Words text={text} size={23} width={160} height={36} y={-34} color={colors.inkSoft} />

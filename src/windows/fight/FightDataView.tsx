@@ -9,6 +9,7 @@ import { GameData } from '../../data/GameData';
 import { Component, type Label, type Node, type ProgressBar, prefab, Sprite, TouchStop } from '../../engine';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { formatNum } from '../../module/tools/numbers';
 import { type Column, columns, getMaxByType, getMVP, type ResultLists } from './statistics';
 
@@ -134,7 +135,7 @@ export class FightDataView extends BaseView<FightDataRecord> {
   }
 }
 
-const Side = ({ side, title, x }: { side: 'Mine' | 'Other'; title: string; x: number }) => (
+const Side = ({ side, title, x }: { side: 'Mine' | 'Other'; title: TextKey; x: number }) => (
   <node bindNode={side === 'Mine' ? 'mineNode' : 'enemyNode'} x={x}>
     <Panel kind="dialog" width={364} height={880} with={<TouchStop />}>
       <CommonHead bind={`head${side}`} x={-110} y={350} scale={0.9} />

@@ -7,6 +7,7 @@ import { Component, type Label, Layout, type Node, type ProgressBar, prefab, Spr
 import { ComButton } from '../../module/exBtn/ComButton';
 import { inOneLine, t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import type { TextKey } from '../../module/i18n/TextKey';
 import type { bossProgress } from './bossDamage';
 
 /** How a battle ended, as its panel shows it. */
@@ -143,7 +144,7 @@ export class FightResult extends Component {
   }
 }
 
-const Way = ({ way, text, picture }: { way: number; text: string; picture: string }) => (
+const Way = ({ way, text, picture }: { way: number; text: TextKey; picture: string }) => (
   <ComButton
     width={180}
     height={190}

@@ -14,6 +14,7 @@ import { act } from '../../manager/act';
 import { hideTopCoinView, showTopCoinView } from '../../manager/openers';
 import type { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { getPrice, shopBuy } from '../shop/ShopCtl';
 
 const DAY = 86_400;
@@ -99,14 +100,14 @@ export class FishingCardView extends BaseView {
   }
 }
 
-const Line = ({ text, bind, y }: { text: string; bind: string; y: number }) => (
+const Line = ({ text, bind, y }: { text: TextKey; bind: string; y: number }) => (
   <node y={y}>
     <Words text={text} size={24} width={400} height={38} x={-90} align="left" />
     <Words bind={bind} font="title" size={28} width={130} height={40} x={210} color={colors.good} />
   </node>
 );
 
-const Cards = ({ items, text, y }: { items: string[]; text: string; y: number }) => (
+const Cards = ({ items, text, y }: { items: string[]; text: TextKey; y: number }) => (
   <Panel kind="row" width={600} height={140} y={y}>
     <Words text={text} font="title" size={25} width={170} height={60} x={-200} fit="shrinkWrap" />
     {items.map((item, i) => (

@@ -1,6 +1,7 @@
 import { BaseView } from '../../base/BaseView';
 import { Dialog, Panel, Words } from '../../common/kit';
 import { prefab, Sprite } from '../../engine';
+import { numKey } from '../../module/i18n/keys';
 
 /** Four things worth knowing at the pier. */
 export class FishingHelpView extends BaseView {}
@@ -12,7 +13,7 @@ export default prefab(
       <Panel kind="row" width={620} height={170}>
         <Sprite picture={`images/windows/fishing/help/banner_help_${tip}`} width={216} height={105} x={-188} />
         <Words
-          text={`DIAOYU_TIP_${tip + 1}`}
+          text={numKey('DIAOYU_TIP_', tip + 1)}
           size={22}
           width={370}
           height={146}

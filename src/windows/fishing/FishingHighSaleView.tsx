@@ -1,6 +1,7 @@
 import { BaseView } from '../../base/BaseView';
 import { Dialog, TextButton, Words } from '../../common/kit';
 import { Layout, prefab } from '../../engine';
+import type { TextKey } from '../../module/i18n/TextKey';
 
 /** Asks before something valuable is sold. */
 export class FishingHighSaleView extends BaseView<{ callback?: () => void }> {
@@ -10,7 +11,7 @@ export class FishingHighSaleView extends BaseView<{ callback?: () => void }> {
   }
 }
 
-export const SureOrNot = ({ sure = 'UI_STANDARD_1' }: { sure?: string }) => (
+export const SureOrNot = ({ sure = 'UI_STANDARD_1' }: { sure?: TextKey }) => (
   <Layout direction="row" width={520} height={96} spacing={30}>
     <TextButton text="UI_STANDARD_2" kind="neutral" width={220} onClick="onClickClose" />
     <TextButton text={sure} width={220} onClick="onClickSure" />

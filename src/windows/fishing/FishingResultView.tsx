@@ -15,6 +15,7 @@ import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { hasCatch } from './autoRules';
 import { coinOf, getEquipType, HIGH_QUALITY, SUNDRIES, showAttrs, showCatch } from './catches';
 
@@ -123,7 +124,7 @@ export class FishingResultView extends BaseView<FishingData['smithyForgeEquipInf
   }
 }
 
-const Mark = ({ bindNode, text, x }: { bindNode: string; text: string; x: number }) => (
+const Mark = ({ bindNode, text, x }: { bindNode: string; text: TextKey; x: number }) => (
   <Sprite bindNode={bindNode} picture="images/windows/fishing/ui/mark" width={116} height={92} x={x} y={118} angle={12}>
     <Heading text={text} size={20} width={86} height={56} fit="shrinkWrap" />
   </Sprite>

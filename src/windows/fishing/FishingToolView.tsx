@@ -37,6 +37,7 @@ import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { taskState } from './gearTasks';
 import { attrName, getValLab, getValLab2 } from './gearValues';
 
@@ -438,10 +439,10 @@ const Lines = ({
   text,
 }: {
   x: number;
-  title: string;
+  title: TextKey;
   bind: string;
   none: string;
-  text: string;
+  text: TextKey;
 }) => (
   <Panel kind="inset" width={306} height={280} x={x} y={-20}>
     <Words text={title} font="title" size={25} width={240} height={38} y={110} />
@@ -470,10 +471,12 @@ export default prefab(
       with={<BaseContent bind="ToolList" item={FishingToolItem} />}
     />
     <Layout direction="row" width={640} height={76} y={226} spacing={16}>
-      {[
-        ['page1', '1', 'UI_STANDARD_9'],
-        ['page2', '2', 'DIAOYU_51'],
-      ].map(([bind, parameter, text]) => (
+      {(
+        [
+          ['page1', '1', 'UI_STANDARD_9'],
+          ['page2', '2', 'DIAOYU_51'],
+        ] as const
+      ).map(([bind, parameter, text]) => (
         <ComButton
           width={230}
           height={68}

@@ -6,7 +6,7 @@ import { Toast } from '../../manager/Toast';
 import { t } from '../../module/i18n/i18n';
 import type { PlayerCard } from '../setting/PlayerInfoView';
 
-const reasons = ['REPORT_2', 'REPORT_3', 'REPORT_4'];
+const reasons = ['REPORT_2', 'REPORT_3', 'REPORT_4'] as const;
 
 /** Tells the operators about a player; the report stands in the server's log. */
 export class ReportView extends BaseView<PlayerCard> {

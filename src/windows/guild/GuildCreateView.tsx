@@ -11,6 +11,7 @@ import { checkWords } from '../../manager/checkWords';
 import { Toast } from '../../manager/Toast';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { StaticFunc } from '../../module/tools/StaticFunc';
 import { BadgeCarousel } from './BadgeCarousel';
 import { BADGES, enterGuild, getGuildJoinLimits, getTipNotice, NAME_LENGTH, NOTICE_LENGTH } from './GuildCtl';
@@ -106,7 +107,7 @@ export class GuildCreateView extends BaseView<string | undefined> {
   }
 }
 
-const Choice = ({ text, bind, onClick }: { text: string; bind: string; onClick: string }) => (
+const Choice = ({ text, bind, onClick }: { text: TextKey; bind: string; onClick: string }) => (
   <node width={600} height={66}>
     <Words text={text} size={25} width={220} height={40} x={-190} align="left" />
     <Sprite picture={pictures.field} width={250} height={60} x={126}>

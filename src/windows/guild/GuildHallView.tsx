@@ -16,6 +16,7 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 import { GuildMemberPost } from './GuildCtl';
 import { EGVGStageType, gvgStageText, gvgTimeText } from './gvg/stages';
@@ -209,7 +210,7 @@ export class GuildHallView extends Component {
 
 const gvgLockText = () => t('ZCDB_ENTER_INFO_12', getFuncCfg(FuncModel.Main, FuncMain.GVG)?.unlockingNum ?? 0);
 
-const Service = ({ text, icon, dot, onClick }: { text: string; icon: string; dot?: string; onClick: string }) => (
+const Service = ({ text, icon, dot, onClick }: { text: TextKey; icon: string; dot?: string; onClick: string }) => (
   <ComButton width={190} height={92} onClick={onClick} with={<Sprite picture={pictures.button.neutral} />}>
     <Sprite picture={hallPicture(icon)} width={60} height={60} x={-58} y={4} />
     <Heading text={text} size={25} width={112} height={44} x={32} y={4} />

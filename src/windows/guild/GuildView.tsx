@@ -13,6 +13,7 @@ import { GuildChatView } from './GuildChatView';
 import { mayAskForHelp } from './GuildCtl';
 import { GuildHallView } from './GuildHallView';
 import './leave';
+import type { TextKey } from '../../module/i18n/TextKey';
 
 export enum EGuildViewType {
   Hall,
@@ -92,7 +93,7 @@ const PageTab = ({
 }: {
   bind: string;
   dot: string;
-  text: string;
+  text: TextKey;
   page: number;
   x: number;
 }) => (

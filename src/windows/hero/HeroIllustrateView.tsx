@@ -16,6 +16,7 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { formatNum } from '../../module/tools/numbers';
 import { HeroTalents } from './HeroTalents';
 import { isNew } from './illustrate';
@@ -117,7 +118,7 @@ export class HeroIllustrateView extends BaseView<IllustrateRecord> {
   }
 }
 
-const Stat = ({ text, bind, x, y }: { text: string; bind: string; x: number; y: number }) => (
+const Stat = ({ text, bind, x, y }: { text: TextKey; bind: string; x: number; y: number }) => (
   <Panel kind="row" width={294} height={50} x={x} y={y}>
     <Words text={text} size={22} color={colors.inkSoft} x={-130} anchorX={0} align="left" width={110} height={32} />
     <Words bind={bind} size={24} x={130} anchorX={1} align="right" width={140} height={34} />

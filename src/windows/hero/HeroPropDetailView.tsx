@@ -14,6 +14,7 @@ import { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
 import { textKeys } from '../../module/i18n/keys';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import type { TextKey } from '../../module/i18n/TextKey';
 
 interface AttributeRecord {
   name: string;
@@ -108,7 +109,7 @@ export class HeroPropDetailView extends BaseView<HeroPropDetailData> {
   }
 }
 
-const Section = ({ title, list, none }: { title: string; list: string; none: string }) => (
+const Section = ({ title, list, none }: { title: TextKey; list: string; none: string }) => (
   <Layout direction="column" width={580} spacing={8} hug>
     <Heading text={title} size={26} color={colors.gold} />
     <Words bindNode={none} text="DIAOYU_86" size={24} color={colors.inkSoft} />

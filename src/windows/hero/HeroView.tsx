@@ -44,8 +44,8 @@ const menuPrefabs: Partial<Record<EHeroMenuType, string>> = {
   [EHeroMenuType.Artifact]: 'windows/hero/artifact/ArtifactInfoNode',
 };
 const BATCH_HEROES = 3;
-const menuNames = ['UI_HERO_4', 'SKILL_MC_888', 'DW_INFO_1', 'UI_STANDARD_45'];
-const tabNames = ['UI_HERO_1', 'UI_HERO_5', 'DX__INFO_1'];
+const menuNames = ['UI_HERO_4', 'SKILL_MC_888', 'DW_INFO_1', 'UI_STANDARD_45'] as const;
+const tabNames = ['UI_HERO_1', 'UI_HERO_5', 'DX__INFO_1'] as const;
 
 interface HeroViewData {
   type?: EHeroType;

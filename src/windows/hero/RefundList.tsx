@@ -4,6 +4,7 @@ import { colors } from '../../common/theme';
 import type { RewardItem } from '../../data/rewards';
 import { Component, Layout, prefab, RichText } from '../../engine';
 import { BaseList } from '../../module/exList/BaseList';
+import type { TextKey } from '../../module/i18n/TextKey';
 
 const IN_ROW = 4;
 const CARD = 120;
@@ -38,7 +39,7 @@ export default prefab(
 );
 
 /** Shows what comes back and asks whether to go on. */
-export const RefundDialog = ({ title }: { title: string }) => (
+export const RefundDialog = ({ title }: { title: TextKey }) => (
   <Dialog title={title}>
     <Panel kind="inset" width={580} height={170}>
       <RefundList bind="refund" />

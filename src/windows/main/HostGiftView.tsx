@@ -8,6 +8,7 @@ import { type Node, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
 import type { ComButton } from '../../module/exBtn/ComButton';
 import type { BaseContent } from '../../module/exList/BaseContent';
+import type { TextKey } from '../../module/i18n/TextKey';
 
 export interface HostGift {
   path: string;
@@ -59,7 +60,7 @@ export abstract class HostGiftView extends BaseView {
   }
 }
 
-export const HostGiftLayout = ({ title, text, picture }: { title: string; text: string; picture: string }) => (
+export const HostGiftLayout = ({ title, text, picture }: { title: TextKey; text: TextKey; picture: string }) => (
   <Dialog title={title} width={620}>
     <Sprite picture={`images/windows/main/host_${picture}`} width={540} height={220} />
     <Words text={text} size={27} width={540} fit="wrap" />

@@ -11,11 +11,12 @@ import { act } from '../../manager/act';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType, type WindowPath } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { StaticFunc } from '../../module/tools/StaticFunc';
 import { SideMenu } from './SideMenu';
 
 interface Entry {
-  text: string;
+  text: TextKey;
   icon: string;
   window: WindowPath;
   /** Fetched first, with this query. */

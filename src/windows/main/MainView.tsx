@@ -39,6 +39,7 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { formatNum } from '../../module/tools/numbers';
 import { MainChatNode } from '../chat/MainChatNode';
 import { contactSupport } from '../setting/support';
@@ -374,7 +375,7 @@ const picture = (name: string) => `images/windows/main/${name}`;
 
 interface MenuButton extends NodeProps {
   icon: string;
-  text: string;
+  text: TextKey;
   onClick: string;
   parameter?: string;
   func?: FuncMain;
@@ -417,7 +418,7 @@ const BattleButton = ({
   text,
   bind,
   ...button
-}: NodeProps & { func: FuncMain; text: string; parameter: string }) => (
+}: NodeProps & { func: FuncMain; text: TextKey; parameter: string }) => (
   <ComButton
     {...button}
     width={112}

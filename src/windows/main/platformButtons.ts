@@ -4,11 +4,12 @@ import { Global } from '../../data/Global';
 import { type Node, stage, type Widget } from '../../engine';
 import { type ContactButton, host, type PageBox } from '../../manager/host';
 import { ViewType, type WindowPath } from '../../manager/ViewType';
+import type { TextKey } from '../../module/i18n/TextKey';
 
 interface PlatformButton {
   icon: string;
   /** Caption, a text key. */
-  text: string;
+  text: TextKey;
   window: WindowPath;
   isShown: () => boolean;
   hasDot?: () => boolean;

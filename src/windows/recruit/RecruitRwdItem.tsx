@@ -8,6 +8,7 @@ import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { type Node, prefab, Skeleton, Sprite, Tween, tween } from '../../engine';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { isItemHero } from '../../module/tools/items';
 import { type CardRecord, newHeroOf } from './deal';
 
@@ -117,7 +118,7 @@ export class RecruitRwdItem extends BaseItem<CardRecord> {
   }
 }
 
-const Tip = ({ bind, text }: { bind: string; text: string }) => (
+const Tip = ({ bind, text }: { bind: string; text: TextKey }) => (
   <Sprite bindNode={bind} picture={pictures.pill} width={122} height={38} y={-84}>
     <Heading text={text} font="text" size={20} width={112} height={30} />
   </Sprite>

@@ -19,6 +19,7 @@ import { ViewType } from '../../manager/ViewType';
 import type { DataOf } from '../../manager/windowTypes';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { HostOverlays } from './hostOverlays';
 import { openLegalText } from './legalTexts';
 import { type ContactCard, contactCard, contactSupport } from './support';
@@ -216,11 +217,11 @@ export class SettingView extends BaseView {
   }
 }
 
-const Way = (way: { text: string; onClick: string; bindNode?: string }) => (
+const Way = (way: { text: TextKey; onClick: string; bindNode?: string }) => (
   <TextButton {...way} kind="neutral" size={25} width={284} height={76} />
 );
 
-const SwitchLine = ({ text, bind, onClick, x }: { text: string; bind: string; onClick: string; x: number }) => (
+const SwitchLine = ({ text, bind, onClick, x }: { text: TextKey; bind: string; onClick: string; x: number }) => (
   <ComButton width={270} height={70} x={x} pressScale={1} onClick={onClick}>
     <Words text={text} font="title" size={28} width={140} height={44} x={-60} />
     <Switch bind={bind} x={74} />

@@ -14,6 +14,7 @@ import { type Label, prefab, Sprite } from '../../engine';
 import { Toast } from '../../manager/Toast';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 import { type VarietyRecord, VarietyShopItem } from './VarietyShopItem';
 import { VarietyToggleKey } from './variety';
@@ -44,7 +45,7 @@ export class VarietyShopView extends BaseView<{ checkType?: VarietyToggleKey } |
   }
 
   override onOpen(): void {
-    this.toggles.names = this.tabs.map(({ name }) => name);
+    this.toggles.names = this.tabs.map(({ name }) => name as TextKey);
     this.toggles.onPick = (index) => this.pick(this.tabs[index]!);
     this.schedule(this.showTime, 1);
     this.choose(this.data?.checkType || VarietyToggleKey.DailyDeal);

@@ -19,6 +19,7 @@ import type { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { LocalizedLabel, setText } from '../../module/i18n/LocalizedLabel';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { formatNum } from '../../module/tools/numbers';
 import {
   getPrice,
@@ -38,7 +39,7 @@ interface TierRecord extends FundTier {
 interface Fund {
   /** The name that the server knows. */
   key: string;
-  title: string;
+  title: TextKey;
   desc: string;
   gate: string;
   buy: () => void;

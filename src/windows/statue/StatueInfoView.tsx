@@ -5,6 +5,7 @@ import type { StatueData } from '../../data/state';
 import { type Label, Layout, Mask, prefab, ScrollView } from '../../engine';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { formatNum } from '../../module/tools/numbers';
 import { HeroPropDetailItem } from '../hero/HeroPropDetailView';
 import { getBlessStatue } from './StatueCtl';
@@ -43,7 +44,7 @@ prefab(
 );
 
 /** Blocks below each other, as many as there are. */
-export const StatueInfoLayout = ({ title }: { title: string }) => (
+export const StatueInfoLayout = ({ title }: { title: TextKey }) => (
   <Dialog title={title} width={660}>
     <ScrollView width={600} height={820} with={<Mask />}>
       <Layout

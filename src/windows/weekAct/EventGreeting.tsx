@@ -4,6 +4,7 @@ import { pictures } from '../../common/theme';
 import type { ERotationBannerType } from '../../data/calendar';
 import { type Label, type Node, Sprite, TouchStop, tween } from '../../engine';
 import { t } from '../../module/i18n/i18n';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { openEvent } from '../rotateActivity/events';
 
 /** Day and month of a moment in epoch seconds. */
@@ -42,7 +43,7 @@ export abstract class EventGreeting extends BaseView {
   }
 }
 
-export const GreetingLayout = ({ title, slogan, picture }: { title: string; slogan: string; picture: string }) => (
+export const GreetingLayout = ({ title, slogan, picture }: { title: TextKey; slogan: TextKey; picture: string }) => (
   <node left={0} right={0} top={0} bottom={0}>
     <Veil />
     <Sprite bindNode="panel" picture={pictures.dialog} width={650} height={620} y={20} with={<TouchStop />}>

@@ -12,6 +12,7 @@ import { type Label, type Node, prefab, RichText, Sprite } from '../../engine';
 import type { BaseContent } from '../../module/exList/BaseContent';
 import { BaseList } from '../../module/exList/BaseList';
 import { inOneLine, t } from '../../module/i18n/i18n';
+import type { TextKey } from '../../module/i18n/TextKey';
 import type { EventPage } from '../rotateActivity/events';
 import { endsIn } from './EndsIn';
 import { NewPlayerActChallengeNode } from './NewPlayerActChallengeNode';
@@ -20,7 +21,7 @@ import { NewPlayerActSignNode } from './NewPlayerActSignNode';
 import { getAnySevenDot, getBoxDot, getSignDot, isPaymentDot, isThroughtDot } from './newcomer';
 
 interface Tab {
-  name: string;
+  name: TextKey;
   title: string;
   /** What to do, in a line. */
   des?: string;

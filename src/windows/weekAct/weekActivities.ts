@@ -1,4 +1,5 @@
 import { GotoType, ResourceType } from '../../data/GameEnum';
+import type { TextKey } from '../../module/i18n/TextKey';
 
 /** The parts of a weekly event: odd ones are races for points, each followed by its shop. */
 export enum WeekActiveType {
@@ -11,7 +12,7 @@ export enum WeekActiveType {
 }
 
 interface WeekActivity {
-  title: string;
+  title: TextKey;
   /** Suffix of its pictures. */
   picture: number;
   coins: readonly string[];

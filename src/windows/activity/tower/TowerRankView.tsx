@@ -11,6 +11,7 @@ import { type Label, type Node, prefab, Sprite } from '../../../engine';
 import { showPlayerInfoView } from '../../../manager/openers';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
+import type { TextKey } from '../../../module/i18n/TextKey';
 import { StaticFunc } from '../../../module/tools/StaticFunc';
 
 export interface TowerRankRow extends RankRow {
@@ -43,7 +44,7 @@ export class TowerRankItem extends BaseItem<TowerRankRow> {
   }
 }
 /** With the name of what is counted, where the window has no heading for it. */
-export const RankItemLayout = ({ counted }: { counted?: string }) => (
+export const RankItemLayout = ({ counted }: { counted?: TextKey }) => (
   <RankRowLayout>
     <Sprite bind="scorePanel" width={110} height={52} x={236} y={counted ? -12 : 0}>
       <Words bind="scoreLab" font="title" size={28} width={100} height={40} />

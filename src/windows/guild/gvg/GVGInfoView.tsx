@@ -9,6 +9,7 @@ import { act } from '../../../manager/act';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { t } from '../../../module/i18n/i18n';
+import type { TextKey } from '../../../module/i18n/TextKey';
 import { formatNum } from '../../../module/tools/numbers';
 import { isOutOfAttacks, plunderOf, type Ship } from './gvg';
 import { Hearts, KindBadge } from './parts';
@@ -61,7 +62,7 @@ export class GVGInfoView extends BaseView<Ship> {
   }
 }
 
-const Plunder = ({ text, bind }: { text: string; bind: string }) => (
+const Plunder = ({ text, bind }: { text: TextKey; bind: string }) => (
   <Panel kind="inset" width={540} height={64}>
     <Words text={text} size={25} width={270} height={40} x={-110} align="left" />
     <Sprite picture="images/windows/guild/gvg/gvgViewUI/icon_gvg" width={46} height={46} x={120} />

@@ -8,6 +8,7 @@ import { Component, type Label, Layout, type Node, type Point, prefab, Sprite, t
 import { ComButton } from '../../../module/exBtn/ComButton';
 import type { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
+import { numKey } from '../../../module/i18n/keys';
 import { getGVGRewardData, getGVGRound } from './gvg';
 import { Swell } from './parts';
 
@@ -121,7 +122,7 @@ export default prefab(
             x={66}
             y={16}
           />
-          <Heading text={`ZCDB_MAP_INFO_${sea + 1}`} size={24} width={240} height={36} y={-74} />
+          <Heading text={numKey('ZCDB_MAP_INFO_', sea + 1)} size={24} width={240} height={36} y={-74} />
         </ComButton>
       ))}
       <Sprite bindNode="ship" picture="images/windows/guild/gvg/gvgViewUI/ship1" width={110} height={100} />

@@ -15,6 +15,7 @@ import { Toast } from '../../../manager/Toast';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
+import type { TextKey } from '../../../module/i18n/TextKey';
 import { formatNum } from '../../../module/tools/numbers';
 import { artifactStats } from './ArtifactActivationView';
 import { artifactOf, ETERNAL, getSkillData, MYTHIC } from './ArtifactCtl';
@@ -101,7 +102,7 @@ export class ArtifactInfoView extends BaseView<ArtifactRecord> {
   }
 }
 
-const Stat = ({ bind, name, x }: { bind: string; name: string; x: number }) => (
+const Stat = ({ bind, name, x }: { bind: string; name: TextKey; x: number }) => (
   <node x={x}>
     <Heading text={name} size={22} y={16} color={colors.gold} />
     <Heading bind={bind} font="text" size={26} y={-16} />

@@ -13,6 +13,7 @@ import { SoundManager } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
+import type { TextKey } from '../../../module/i18n/TextKey';
 import type { EventPage } from '../../rotateActivity/events';
 import { EndsIn } from '../EndsIn';
 import { festivalLeft, isSignRed } from './festival';
@@ -102,7 +103,7 @@ const Entry = ({
   ...tap
 }: {
   name: string;
-  text: string;
+  text: TextKey;
   red?: string;
   onClick: string;
   parameter?: string;

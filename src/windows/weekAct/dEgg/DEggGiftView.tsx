@@ -13,6 +13,7 @@ import { type Label, Layout, Mask, type Node, prefab, ScrollView, Sprite } from 
 import { hideTopCoinView, showTopCoinView } from '../../../manager/openers';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
+import type { TextKey } from '../../../module/i18n/TextKey';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
 import { type Pack, PackCard, PackItem } from '../../shop/PackItem';
 import { getPrice, isFree, shopBuy } from '../../shop/ShopCtl';
@@ -94,7 +95,7 @@ export class DEggGiftView extends BaseView {
   }
 }
 
-const SectionTitle = ({ text, bindNode }: { text: string; bindNode?: string }) => (
+const SectionTitle = ({ text, bindNode }: { text: TextKey; bindNode?: string }) => (
   <Sprite bindNode={bindNode} picture={pictures.ribbon} width={400} height={70}>
     <Heading text={text} size={30} width={300} height={46} y={4} />
   </Sprite>

@@ -22,7 +22,7 @@ export enum ELimitRecruitBannerType {
   LimitRecruitGift,
 }
 
-const names = ['UI_SUMMON_22', 'UI_SUMMON_49', 'UI_SUMMON_45', 'UI_SUMMON_50'];
+const names = ['UI_SUMMON_22', 'UI_SUMMON_49', 'UI_SUMMON_45', 'UI_SUMMON_50'] as const;
 const dots = [() => false, visitDots.trial, visitDots.fund, visitDots.packs];
 
 /** A hero has come to town: draws, a trial, a star fund and packs. */

@@ -11,6 +11,7 @@ import { type Label, prefab, Sprite } from '../../../engine';
 import { showPlayerInfoView } from '../../../manager/openers';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
+import type { TextKey } from '../../../module/i18n/TextKey';
 import { formatNum } from '../../../module/tools/numbers';
 import { StaticFunc } from '../../../module/tools/StaticFunc';
 
@@ -66,6 +67,6 @@ export abstract class FairRankView extends RankingView<FairRankRow> {
   }
 }
 
-export const FairRankLayout = (texts: { title?: string; tabs: string[] }) => (
+export const FairRankLayout = (texts: { title?: TextKey; tabs: readonly TextKey[] }) => (
   <RankingLayout {...texts} item={FairRankItem} empty="lk_rogue_main_info_8" />
 );

@@ -19,6 +19,7 @@ import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType, type WindowPath } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
+import type { TextKey } from '../../../module/i18n/TextKey';
 import { slideIn } from '../../../module/motion';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
 import { fairRound, GUESTS, getLKBPTitle, guestHeroes, keepFair, keepPuzzles } from './fair';
@@ -42,7 +43,7 @@ const nextGuestText = (seconds: number): string => {
 };
 
 interface Door {
-  text: string;
+  text: TextKey;
   icon: string;
   window: WindowPath;
   dot?: () => unknown;

@@ -5,6 +5,7 @@ import type { LkDigData } from '../../../data/state';
 import { type Label, type Node, prefab, Sprite, tween } from '../../../engine';
 import { Toast } from '../../../manager/Toast';
 import { t } from '../../../module/i18n/i18n';
+import type { TextKey } from '../../../module/i18n/TextKey';
 import { formatNum } from '../../../module/tools/numbers';
 import { digShared } from './LKDigCtl';
 
@@ -80,7 +81,7 @@ export class LKDigResultView extends BaseView<LkDigData> {
   }
 }
 
-const Line = ({ bindNode, text, bind, y }: { bindNode: string; text: string; bind: string; y: number }) => (
+const Line = ({ bindNode, text, bind, y }: { bindNode: string; text: TextKey; bind: string; y: number }) => (
   <node bindNode={bindNode} y={y}>
     <Words text={text} size={28} x={-20} anchorX={1} width={250} height={40} align="right" color={colors.inkSoft} />
     <Words bind={bind} font="title" size={34} x={6} anchorX={0} width={250} height={48} align="left" />

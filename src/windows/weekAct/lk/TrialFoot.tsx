@@ -2,13 +2,14 @@ import { Heading, Panel, RedDot, TextButton, Words } from '../../../common/kit';
 import { colors, pictures } from '../../../common/theme';
 import { type Children, type NodeProps, Sprite } from '../../../engine';
 import { ComButton } from '../../../module/exBtn/ComButton';
+import type { TextKey } from '../../../module/i18n/TextKey';
 import { ChestRoad } from './ChestRoad';
 
 const BUTTONS_Y = -102;
 const SIDE = 266;
 
 interface RoundButtonProps {
-  text: string;
+  text: TextKey;
   onClick: string;
   side: 'left' | 'right';
   children: Children;
@@ -25,7 +26,7 @@ export const RoundButton = ({ text, onClick, side, children }: RoundButtonProps)
 
 interface TrialFootProps extends Pick<NodeProps, 'bottom'> {
   /** Text key above the best blow. */
-  best: string;
+  best: TextKey;
   children?: Children;
 }
 

@@ -5,6 +5,7 @@ import { GameData } from '../../../data/GameData';
 import { ResourceType } from '../../../data/GameEnum';
 import { Component, Layout, prefab, Sprite } from '../../../engine';
 import { t } from '../../../module/i18n/i18n';
+import type { TextKey } from '../../../module/i18n/TextKey';
 import { ROUNDS } from './fair';
 
 const DAY = 86_400;
@@ -52,7 +53,7 @@ prefab(
 );
 
 /** "New" and the like, on a corner. */
-export const Mark = ({ text, bind, x, y }: { text: string; bind: string; x: number; y: number }) => (
+export const Mark = ({ text, bind, x, y }: { text: TextKey; bind: string; x: number; y: number }) => (
   <Sprite bindNode={bind} picture={pictures.ribbon} width={120} height={44} x={x} y={y}>
     <Heading text={text} size={20} width={88} height={30} y={2} />
   </Sprite>

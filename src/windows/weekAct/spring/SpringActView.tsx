@@ -13,6 +13,7 @@ import { type Label, type Node, prefab, Sprite } from '../../../engine';
 import { SoundManager } from '../../../manager/SoundManager';
 import type { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
+import type { TextKey } from '../../../module/i18n/TextKey';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
 import type { EventPage } from '../../rotateActivity/events';
 import { carnivalDots } from './carnival';
@@ -22,7 +23,7 @@ import { SpringShopNode } from './SpringShopNode';
 import { SpringWishNode } from './SpringWishNode';
 
 interface Tab {
-  name: string;
+  name: TextKey;
   about?: string;
   hasDot?: () => boolean;
   coins?: () => string[];
