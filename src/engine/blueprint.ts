@@ -55,7 +55,7 @@ const nodeKeys = new Set([
 const widgetKeys = new Set(['left', 'right', 'top', 'bottom', 'centerX', 'centerY']);
 const structureKeys = new Set(['bind', 'bindNode', 'with', 'children']);
 
-const layouts = new WeakMap<Function, Blueprint>();
+const layouts = new Map<Function, Blueprint>();
 
 /**
  * Gives a component class its layout and returns the class: it can then be opened as a window, used as a list cell or
@@ -66,6 +66,9 @@ export function prefab<C extends ConcreteComponent>(type: C, layout: Blueprint):
   registerComponent(type);
   return type;
 }
+
+/** All classes that have a layout, as far as their modules are loaded. */
+export const laidOut = (): ConcreteComponent[] => [...layouts.keys()] as ConcreteComponent[];
 
 export const hasLayout = (type: unknown): boolean => typeof type === 'function' && layouts.has(type);
 
