@@ -2,6 +2,7 @@ import { cream, emoji, gold, night, plate, qualityColors, rounded, sign } from '
 import type { Skeleton } from '../pipeline/recipe';
 import { type Act, bloom, breathing, fade, flung, makeEffect, many, out, rising, type Speck } from '../rig/effect';
 import { darker, disc, glow, ink, lighter, moved, outline, shape, stroke } from '../rig/ink';
+import { clash, mvp, strawMan } from './guild';
 
 const { sin, cos, PI, min, max } = Math;
 
@@ -327,6 +328,9 @@ const effects: Record<string, Record<string, Act>> = {
   'recruit/burst': { show: burst },
   'guild/chest': { idle: waiting('#3f8fb0', gold, false), show: opening('#3f8fb0', gold) },
   'guild/welcome': { show: burst, loop: halo('#ffd98a') },
+  'guild/clash': { loop: clash },
+  'guild/straw_man': { loop: strawMan },
+  'guild/mvp': { loop: mvp },
   'recruit/card': forTiers((tier) => `${tier}_cc`, turning),
   'recruit/card_light': {
     ...forTiers((tier) => `${tier}_light_loop`, halo),

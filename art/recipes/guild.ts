@@ -1,8 +1,10 @@
 import { backdrop } from '../draw/backdrop';
 import { banner, landOf } from '../draw/banner';
 import { canyonFoot, canyonHead, canyonMiddle, canyonWidth } from '../draw/canyon';
+import { forts } from '../draw/forts';
 import { around, card, coin, cream, down, gold, plate, rounded, type SignName, shiny, sign, spot } from '../draw/paint';
-import { boat, dice, put, side, sky, water } from '../draw/scenery';
+import { dice, put, side, sky, water } from '../draw/scenery';
+import { hull, rigging } from '../draw/ships';
 import { chest, openChest, present, sized } from '../draw/things';
 import type { Border, Picture, Recipe } from '../pipeline/recipe';
 import { darker, disc, ink, lighter, shape, stroke } from '../rig/ink';
@@ -156,29 +158,9 @@ function* ways(): Iterable<Picture> {
   );
 }
 
-/** Grounds of the map of the war by grade: nothing held yet, then from the capital down to the training ground. */
-const grounds: readonly (readonly [mark: SignName, color: string, size: number])[] = [
-  ['camping-tent', '#8fb56a', 96],
-  ['crown', '#f5a81c', 156],
-  ['lighthouse', '#e5533f', 146],
-  ['castle', '#c9842f', 136],
-  ['white-tower', '#8fa3c0', 126],
-  ['wooden-fence', '#b08a6a', 116],
-  ['hut', '#c9a05c', 106],
-];
-
 function* war(): Iterable<Picture> {
-  for (const [i, [mark, color, size]] of grounds.entries()) {
-    yield picture(
-      `guildWar/stage/stage${i}`,
-      size,
-      size,
-      sized(
-        `<ellipse cx="48" cy="78" rx="44" ry="15" fill="${ink}"/><ellipse cx="48" cy="75" rx="40" ry="12" fill="#7fb85a"/>${shiny(mark, 48, 44, 68, color, 3.4)}`,
-        size,
-      ),
-    );
-  }
+  for (const [i, fort] of forts.entries())
+    yield { ...picture(`guildWar/stage/stage${i}`, 210, 220, put(105, 200, fort())), sheet: 'guildWar' };
   for (const [i, color] of ['#6d6482', '#4aa850', '#e5533f', '#f5a81c'].entries()) {
     yield picture(
       `guildWar/stage/nameBg${i}`,
@@ -210,7 +192,6 @@ function* war(): Iterable<Picture> {
       (fill) => `<circle cx="75" cy="75" r="70" fill="${fill}" stroke="#e9f7ff" stroke-width="4"/>`,
     ),
   );
-  yield picture('guildWar/swords', 80, 80, shiny('crossed-swords', 40, 40, 70, '#ff8a5c', 4));
   const prizes = [
     openChest('#c2453a', gold),
     chest('#9a5bd0', gold),
@@ -268,11 +249,14 @@ function* fleets(): Iterable<Picture> {
   );
   const ui = (name: string, width: number, height: number, svg: string, border?: Border) =>
     picture(`gvg/gvgViewUI/${name}`, width, height, svg, border);
-  const ship = (hull: string, sail: string) =>
-    `<ellipse cx="75" cy="118" rx="66" ry="13" fill="#1d4f80" fill-opacity=".45"/>${put(75, 112, boat(120, hull, sail))}`;
-  yield ui('ship0', 150, 136, ship('#7a5236', '#e8ddc4'));
-  yield ui('ship1', 150, 136, ship('#b04438', '#fff1d2'));
-  yield ui('ship2', 150, 136, ship('#4a3f8c', '#ffd35c'));
+  const colors = ['#4d8fe0', '#e0574a'];
+  for (const kind of [0, 1, 2]) {
+    const place = (svg: string) => put(120, 236, svg);
+    const ship = (name: string, svg: string) => ({ ...ui(name, 240, 256, svg), sheet: 'guildShips' });
+    yield ship(`ship${kind}`, place(rigging(kind, colors[0]!) + hull(kind)));
+    yield ship(`hull${kind}`, place(hull(kind)));
+    for (const [side, color] of colors.entries()) yield ship(`rigging${kind}_${side}`, place(rigging(kind, color)));
+  }
   const arrow = 'M16 4 H36 V24 H48 L26 48 L4 24 H16Z';
   yield ui('own', 52, 54, `${shape(arrow, '#62d24f', 5)}<path d="M19 8 H24 V27 H13Z" fill="#fff" fill-opacity=".45"/>`);
   const heart = 'M24 42 Q2 26 6 14 Q12 2 24 13 Q36 2 42 14 Q46 26 24 42Z';
