@@ -86,6 +86,13 @@ export function hull(kind: number): string {
       7,
     ) +
     holes +
-    `<path d="M${-half - 14} 10 Q${-half + 4} -8 ${-half + 26} 4 Q${-half + 44} -4 ${-half + 62} 5 Q0 -3 30 5 Q${half - 28} -8 ${half - 10} 3 Q${half + 8} -6 ${half + 20} 10 Q0 24 ${-half - 14} 10Z" fill="#eafaff" fill-opacity=".92"/>`
+    foam(half)
   );
 }
+
+const foam = (half: number) =>
+  `<path d="M${-half - 14} 10 Q${-half + 4} -8 ${-half + 26} 4 Q${-half + 44} -4 ${-half + 62} 5 Q0 -3 30 5 Q${half - 28} -8 ${half - 10} 3 Q${half + 8} -6 ${half + 20} 10 Q0 24 ${-half - 14} 10Z" fill="#eafaff" fill-opacity=".92"/>`;
+
+/** What is still to be seen of a sunk one. */
+export const wreck = (kind: number): string =>
+  `<clipPath id="sea"><path d="M-130 -260 H130 V4 H-130Z"/></clipPath><g clip-path="url(#sea)"><g transform="translate(26 58) rotate(24)">${rigging(kind, '#8d869b')}${hull(kind)}</g></g>${foam(builds[kind]!.half)}`;

@@ -42,7 +42,7 @@ export const clash: Act = {
         }),
       }),
     ),
-    { svg: glow(0, 0, 62, '#ffd24a'), phase: 0.5, life: bloom(0.3, 1.2, 0.4), glows: true, sharpness: 0.6 },
+    { svg: glow(0, 0, 44, '#ffd24a'), phase: 0.5, life: bloom(0.3, 1.1, 0.4, 0.6), glows: true, sharpness: 0.6 },
     ...[20, 75, 130, 180, 250, 310].map(
       (angle): Speck => ({
         svg: shape('M0 -13 L4 -4 L13 0 L4 4 L0 13 L-4 4 L-13 0 L-4 -4Z', '#ffe27a', 3.5),

@@ -2,9 +2,10 @@ import { backdrop } from '../draw/backdrop';
 import { banner, landOf } from '../draw/banner';
 import { canyonFoot, canyonHead, canyonMiddle, canyonWidth } from '../draw/canyon';
 import { forts } from '../draw/forts';
+import { islands } from '../draw/islands';
 import { around, card, coin, cream, down, gold, plate, rounded, type SignName, shiny, sign, spot } from '../draw/paint';
 import { dice, put, side, sky, water } from '../draw/scenery';
-import { hull, rigging } from '../draw/ships';
+import { hull, rigging, wreck } from '../draw/ships';
 import { chest, openChest, present, sized } from '../draw/things';
 import type { Border, Picture, Recipe } from '../pipeline/recipe';
 import { darker, disc, ink, lighter, shape, stroke } from '../rig/ink';
@@ -226,21 +227,8 @@ function* fleets(): Iterable<Picture> {
     16,
     `<ellipse cx="12" cy="9" rx="11" ry="6.5" fill="${ink}" fill-opacity=".35"/><ellipse cx="12" cy="7" rx="9" ry="5.5" fill="#fff1c4"/>`,
   );
-  const islands: readonly (readonly [SignName, string])[] = [
-    ['lighthouse', '#f0c060'],
-    ['stone-pile', '#9aa4c0'],
-    ['lightning-storm', '#7a78d4'],
-    ['palm-tree', '#58b35a'],
-    ['greek-temple', '#f5c85a'],
-  ];
-  for (const [i, [mark, color]] of islands.entries()) {
-    yield picture(
-      `gvg/island${i}`,
-      190,
-      130,
-      `<ellipse cx="95" cy="98" rx="92" ry="28" fill="#1d4f80" fill-opacity=".4"/><ellipse cx="95" cy="90" rx="84" ry="26" fill="${ink}"/><ellipse cx="95" cy="86" rx="79" ry="22" fill="#e8cf8f"/><ellipse cx="95" cy="80" rx="62" ry="16" fill="#8fc46a"/>${shiny(mark, 95, 48, 84, color, 4)}`,
-    );
-  }
+  for (const [i, island] of islands.entries())
+    yield { ...picture(`gvg/island${i}`, 240, 190, put(120, 160, island())), sheet: 'guildSeas' };
   yield picture(
     'gvg/trophy',
     300,
@@ -255,6 +243,7 @@ function* fleets(): Iterable<Picture> {
     const ship = (name: string, svg: string) => ({ ...ui(name, 240, 256, svg), sheet: 'guildShips' });
     yield ship(`ship${kind}`, place(rigging(kind, colors[0]!) + hull(kind)));
     yield ship(`hull${kind}`, place(hull(kind)));
+    yield ship(`wreck${kind}`, place(wreck(kind)));
     for (const [side, color] of colors.entries()) yield ship(`rigging${kind}_${side}`, place(rigging(kind, color)));
   }
   const arrow = 'M16 4 H36 V24 H48 L26 48 L4 24 H16Z';

@@ -340,6 +340,8 @@ export interface FullScreenProps {
   behind?: Children;
   /** Opens the rules page. */
   onClickHelp?: string;
+  /** Field that receives the way back. */
+  backBind?: string;
   children?: Children;
 }
 
@@ -350,6 +352,7 @@ export const FullScreen = ({
   background = 'images/kit/background',
   behind,
   onClickHelp,
+  backBind,
   children,
 }: FullScreenProps) => (
   <node left={0} right={0} top={0} bottom={0}>
@@ -362,7 +365,15 @@ export const FullScreen = ({
         {!!onClickHelp && <IconButton picture={pictures.help} onClick={onClickHelp} right={16} top={16} />}
       </node>
       <node name="bottomNode" left={0} right={0} bottom={0} height={110}>
-        <IconButton picture={pictures.back} onClick="onClickClose" left={16} bottom={16} width={88} height={88} />
+        <IconButton
+          bindNode={backBind}
+          picture={pictures.back}
+          onClick="onClickClose"
+          left={16}
+          bottom={16}
+          width={88}
+          height={88}
+        />
       </node>
     </node>
   </node>

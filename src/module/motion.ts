@@ -25,6 +25,7 @@ type Build = (move: Tween<Node>) => Tween<Node>;
 const SIZE = 'motion size';
 const PLACE = 'motion place';
 const LIGHT = 'motion light';
+const TURN = 'motion turn';
 const atPlace = { shiftX: 0, shiftY: 0 };
 
 /** Ends the last movement of the kind, sets out from `start` and stands at `rest` in the end, whatever comes between. */
@@ -122,6 +123,28 @@ export function bob(node: Node, height: number, seconds = 0.8, course: Pick<Cour
   move(node, PLACE, atPlace, atPlace, course, (way) => way.forever(float));
 }
 
+/** Is thrown so far to one side and to the other, `times` over. */
+export function shake(
+  node: Node,
+  { x = 0, y = 0 }: Partial<Point>,
+  times = 3,
+  { seconds = 0.05, ...course }: Course & { seconds?: number } = {},
+): void {
+  move(node, PLACE, atPlace, atPlace, course, (way) => {
+    for (let i = 0; i < times; i++) way.to(seconds, { shiftX: x, shiftY: y }).to(seconds, { shiftX: -x, shiftY: -y });
+    return way.to(seconds, atPlace);
+  });
+}
+
+/** Rocks to both sides for ever, by so many degrees, `seconds` from one to the other. */
+export function sway(node: Node, degrees: number, seconds = 1.1, course: Pick<Course, 'delay'> = {}): void {
+  Tween.stopOf(node, TURN);
+  const { angle } = node;
+  const rock: Build = (round) =>
+    round.to(seconds, { angle: angle + degrees }, 'sineInOut').to(seconds, { angle: angle - degrees }, 'sineInOut');
+  move(node, TURN, {}, { angle }, course, (way) => way.forever(rock));
+}
+
 /** Swells a little and shrinks again for ever, `seconds` each way. */
 export function breathe(node: Node, over = 1.06, seconds = 0.8, course: Pick<Course, 'delay'> = {}): void {
   const swell: Build = (round) =>
@@ -131,7 +154,7 @@ export function breathe(node: Node, over = 1.06, seconds = 0.8, course: Pick<Cou
 
 /** Ends every movement: the node stands where it belongs, as large and as strong as it is. */
 export function settle(node: Node): void {
-  for (const kind of [SIZE, PLACE, LIGHT]) Tween.stopOf(node, kind);
+  for (const kind of [SIZE, PLACE, LIGHT, TURN]) Tween.stopOf(node, kind);
 }
 
 /** The same movement for several nodes, `step` seconds apart. */

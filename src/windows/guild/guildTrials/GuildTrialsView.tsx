@@ -10,7 +10,7 @@ import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { HeroAnim } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
-import { Component, type Label, Layout, type Node, prefab, Skeleton, Sprite, tween, Widget } from '../../../engine';
+import { Component, type Label, Layout, type Node, prefab, Skeleton, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
 import { leaveHub } from '../../../manager/openers';
 import { ViewManager } from '../../../manager/ViewManager';
@@ -19,12 +19,14 @@ import type { DataOf } from '../../../manager/windowTypes';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
+import { appear, arrive, grow, pop, shake } from '../../../module/motion';
 import { formatNum } from '../../../module/tools/numbers';
 import { getGuildTrialsBossInfo, returnToGuild } from '../GuildCtl';
 import { leaveIfExpelled } from '../leave';
 
-const BOSS_SCALE = 1.5;
-const PANEL_REST = 14;
+const EDGE = 14;
+/** Height of the panels at the foot; the beast stands above them, wholly seen. */
+const PANELS = 560;
 const SKILLS = [0, 1, 2];
 const LEADERS = [0, 1, 2];
 
@@ -39,9 +41,9 @@ class LeaderRow extends Component {
 }
 prefab(
   LeaderRow,
-  <node width={250} height={58}>
-    <Words bind="nameLab" font="title" size={23} width={196} height={30} x={24} y={13} align="left" />
-    <Words bind="hurtLab" size={19} width={196} height={26} x={24} y={-13} align="left" color={colors.inkSoft} />
+  <node width={400} height={44}>
+    <Words bind="nameLab" font="title" size={23} width={160} height={32} x={-64} align="left" />
+    <Words bind="hurtLab" size={20} width={174} height={30} x={108} align="right" color={colors.inkSoft} />
   </node>,
 );
 
@@ -57,6 +59,7 @@ export class GuildTrialsView extends BaseView<{ ani?: boolean } | undefined> {
   alarm!: Node;
   eSkills!: Node;
   eBottom!: Node;
+  btnBack!: Node;
   rewardList!: BaseList;
 
   protected override events() {
@@ -67,7 +70,7 @@ export class GuildTrialsView extends BaseView<{ ani?: boolean } | undefined> {
     if (leaveIfExpelled()) return;
     this.setUI();
     if (this.data?.ani) this.openAni();
-    else this.rest();
+    else this.eBoss.play(HeroAnim.Idle, true);
     ViewManager._ins.hideView(ViewType.GuildView, false);
     leaveHub();
   }
@@ -93,41 +96,16 @@ export class GuildTrialsView extends BaseView<{ ani?: boolean } | undefined> {
     this.eBoss.path = figure ? paths.getHeroSpine(figure) : '';
   }
 
-  private rest(): void {
-    this.eBottom.getComponent(Widget)!.bottom = PANEL_REST;
-    this.eRankPanel.getComponent(Widget)!.left = PANEL_REST;
-    this.eBoss.play(HeroAnim.Idle, true);
-  }
-
   /** The beast roars, the ground shakes, and the panels come in. */
   private openAni(): void {
-    const bottom = this.eBottom.getComponent(Widget)!;
-    bottom.bottom = -100;
-    tween(bottom)
-      .to(0.1, { bottom: PANEL_REST + 30 })
-      .delay(2 / 60)
-      .to(0.1, { bottom: PANEL_REST })
-      .start();
-    const left = this.eRankPanel.getComponent(Widget)!;
-    left.left = -300;
-    tween(left)
-      .to(0.1, { left: PANEL_REST + 30 })
-      .delay(2 / 60)
-      .to(0.1, { left: PANEL_REST })
-      .start();
-    for (const skill of this.eSkills.children) {
-      skill.scale = 0;
-      tween(skill).to(0.1, { scale: 1.1 }).to(0.1, { scale: 1 }).start();
-    }
-    const { node } = this.eBoss;
-    node.scaleX = -0.8;
-    node.scaleY = 0.8;
-    tween(node).to(0.2, { scaleX: -BOSS_SCALE, scaleY: BOSS_SCALE }).start();
+    const course = { ease: 'backOut' } as const;
+    arrive(this.eBottom, { y: -130 }, 0.23, { ...course, onEnd: () => pop(this.btnBack, 0.1) });
+    appear(this.eBottom, 0.1);
+    arrive(this.eRankPanel, { x: -330 }, 0.23, course);
+    for (const skill of this.eSkills.children) if (skill.active) pop(skill, 0.1, { from: 0 });
+    grow(this.eBoss.node, 0.2, { from: 0.55 });
     this.eBoss.play('skill2', false, () => this.eBoss.play(HeroAnim.Idle, true));
-    const shake = (x: number) => ({ x, y: x });
-    tween(this.eBg)
-      .repeat(6, (move) => move.by(0.05, shake(5)).by(0.05, shake(-10)).by(0.05, shake(5)))
-      .start();
+    shake(this.eBg, { x: 5, y: 5 }, 6);
   }
 
   onClickHelp(): void {
@@ -164,65 +142,72 @@ export class GuildTrialsView extends BaseView<{ ani?: boolean } | undefined> {
 
 export default prefab(
   GuildTrialsView,
-  <FullScreen titleBind="titleLab" background="images/windows/guild/sea" onClickHelp="onClickHelp">
-    <node bind="eBg" left={0} right={0} top={0} bottom={0}>
-      <node x={120} y={40}>
-        <Skeleton bind="eBoss" scaleX={-BOSS_SCALE} scaleY={BOSS_SCALE} y={-140} />
+  <FullScreen
+    titleBind="titleLab"
+    background="images/windows/guild/sea"
+    backBind="btnBack"
+    onClickHelp="onClickHelp"
+    behind={
+      <node bind="eBg" left={0} right={0} top={110} bottom={PANELS}>
+        <Skeleton bind="eBoss" bottom={34} x={-8} scaleX={-1.14} scaleY={1.14} />
       </node>
-    </node>
-    <Panel bindNode="eRankPanel" kind="window" width={270} height={330} left={PANEL_REST} top={140}>
-      <Words text="GUILD_75" font="title" size={26} width={220} height={36} y={132} />
-      <Layout bindNode="leaders" direction="column" width={250} height={180} y={22} spacing={2}>
+    }
+  >
+    <Heading bindNode="alarm" text="GUILD_87" size={26} width={700} height={40} centerX={0} top={112} />
+    <Panel bindNode="eRankPanel" kind="window" width={436} height={226} left={EDGE} bottom={316}>
+      <Words text="GUILD_75" font="title" size={26} width={190} height={36} x={-98} y={72} align="left" />
+      <TextButton
+        text="GUILD_71"
+        kind="neutral"
+        size={21}
+        width={170}
+        height={56}
+        x={114}
+        y={78}
+        onClick="onClickRank"
+      />
+      <Layout bindNode="leaders" direction="column" width={400} height={140} y={-30} spacing={2}>
         {LEADERS.map((place) => (
           <LeaderRow>
-            <Sprite picture={pictures.medal(place + 1)} width={42} height={42} x={-98} />
+            <Sprite picture={pictures.medal(place + 1)} width={40} height={40} x={-172} />
           </LeaderRow>
         ))}
       </Layout>
-      <TextButton text="GUILD_71" size={23} width={200} height={60} y={-118} onClick="onClickRank" />
     </Panel>
-    <Panel kind="window" width={230} height={130} right={14} top={140}>
-      <Words text="GUILD_72" size={21} width={194} height={30} y={30} color={colors.inkSoft} />
-      <Heading bind="eMaxHurt" size={40} width={210} height={56} y={-16} color={colors.gold} />
+    <Panel kind="window" width={276} height={226} right={EDGE} bottom={316}>
+      <Words text="GUILD_72" size={21} width={240} height={30} y={80} color={colors.inkSoft} />
+      <Heading bind="eMaxHurt" size={40} width={240} height={56} y={36} color={colors.gold} />
+      <Layout bindNode="eSkills" direction="row" width={250} height={80} y={-48} spacing={8}>
+        {SKILLS.map((slot) => (
+          <ComButton width={76} height={76} parameter={`${slot}`} onClick="onClickSkill" with={<Sprite />} />
+        ))}
+      </Layout>
     </Panel>
-    <Layout bindNode="eSkills" direction="column" width={96} top={300} right={24} spacing={14} hug>
-      {SKILLS.map((slot) => (
-        <ComButton width={90} height={90} parameter={`${slot}`} onClick="onClickSkill" with={<Sprite />} />
-      ))}
-    </Layout>
-    <Heading bindNode="alarm" text="GUILD_87" size={26} width={700} height={40} centerX={0} bottom={358} />
-    <Panel bindNode="eBottom" kind="window" width={600} height={330} right={14} bottom={PANEL_REST}>
-      <Words text="GUILD_117" size={22} width={560} height={32} y={132} color={colors.ink} />
-      <BaseList
-        bind="rewardList"
-        item={CommonRewardItem}
-        layoutType="HORIZONTAL"
-        width={560}
-        height={126}
-        y={44}
-        spacing={12}
-        left={6}
-      />
+    <node bind="eBottom" left={0} right={0} bottom={0} height={306}>
+      <Panel kind="window" left={EDGE} right={EDGE} top={0} height={182}>
+        <Words text="GUILD_117" size={22} width={660} height={32} y={62} color={colors.ink} />
+        <BaseList
+          bind="rewardList"
+          item={CommonRewardItem}
+          layoutType="HORIZONTAL"
+          width={680}
+          height={116}
+          y={-18}
+          spacing={12}
+          left={6}
+        />
+      </Panel>
       <TextButton
         text="JJC_INFO_7"
         kind="neutral"
         size={28}
         width={170}
-        height={84}
-        x={-176}
-        y={-92}
+        height={88}
+        x={-154}
+        bottom={16}
         onClick="onClickRecord"
       />
-      <TextButton
-        text="GUILD_78"
-        kind="danger"
-        size={36}
-        width={320}
-        height={104}
-        x={92}
-        y={-90}
-        onClick="onClickChallenge"
-      />
-    </Panel>
+      <TextButton text="GUILD_78" size={36} width={400} height={96} x={150} bottom={12} onClick="onClickChallenge" />
+    </node>
   </FullScreen>,
 );

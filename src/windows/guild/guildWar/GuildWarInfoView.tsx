@@ -6,12 +6,13 @@ import { BATTLE_TYPE } from '../../../data/Const';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { ServerMsg } from '../../../data/ServerMsg';
-import { escapeRich, type Label, Layout, type Node, prefab, RichText, tween } from '../../../engine';
+import { escapeRich, type Label, Layout, type Node, prefab, RichText } from '../../../engine';
 import { act, ask } from '../../../manager/act';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
+import { appear, pop, shake } from '../../../module/motion';
 import { getGuildMemberInfo } from '../GuildCtl';
 import { StageFigure } from './GuildWarStage';
 import {
@@ -89,19 +90,9 @@ export class GuildWarInfoView extends BaseView<WarStage> {
   private warn(): void {
     this.isWarned = true;
     setText(this.btnLab, 'GUILD_187');
-    this.btnTake.scale = 0.3;
-    tween(this.btnTake)
-      .to(8 / 60, { scale: 1.1 })
-      .to(8 / 60, { scale: 1 })
-      .start();
-    this.warningLab.active = true;
-    this.warningLab.opacity = 0;
-    tween(this.warningLab)
-      .to(8 / 60, { opacity: 255 })
-      .start();
-    const shake = tween(this.warningLab).delay(2 / 60);
-    for (const x of [20, -20, 20, -20, 0]) shake.to(0.1, { x });
-    shake.start();
+    pop(this.btnTake, 8 / 60, { from: 0.3 });
+    appear(this.warningLab, 8 / 60);
+    shake(this.warningLab, { x: 20 }, 2, { seconds: 0.1, delay: 2 / 60 });
   }
 
   private challenge(): void {

@@ -7,13 +7,14 @@ import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import { HeroAnim } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
-import { type Label, type Node, prefab, Skeleton, Sprite, Tween, tween } from '../../../engine';
+import { type Label, type Node, prefab, Skeleton, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
+import { appear, breathe, pop } from '../../../module/motion';
 import { formatNum } from '../../../module/tools/numbers';
 import {
   EGuildWarStageNameType,
@@ -28,14 +29,26 @@ import {
 } from './war';
 
 const picture = (name: string) => `images/windows/guild/guildWar/${name}`;
+const GROUND_Y = 4;
+const GROUND_FOOT = -72;
+const LARGER = 1.35;
+/** Where the shoulders of those who look over a parapet begin; walls differ in height. */
+const SEAT = 1;
+const seats: Partial<Record<EGuildWarStageType, number>> = {
+  [EGuildWarStageType.Ground1]: 9,
+  [EGuildWarStageType.Ground6]: -23,
+};
 
 /** What stands on a battlefield: its ground, who holds it, and what keeps others away. */
 export class StageFigure extends BaseItem<WarStage> {
   ground!: Sprite;
   hero!: Sprite;
   figure!: Skeleton;
+  crew!: Node;
+  /** Keeps the training ground while nobody else does. */
+  strawMan!: Node;
   shield!: Node;
-  swords!: Node;
+  clash!: Node;
   plate!: Sprite;
   nameLab!: Label;
   powerLab!: Label;
@@ -53,6 +66,12 @@ export class StageFigure extends BaseItem<WarStage> {
     this.powerLab.text = isEmpty ? '' : formatNum(power);
     this.hero.node.active = !isEmpty && !this.isLarge;
     this.figure.node.active = !isEmpty && this.isLarge;
+    this.crew.y = seats[battleGrade as EGuildWarStageType] ?? SEAT;
+    const isBehind = this.isLarge && !isEmpty;
+    const { node } = this.ground;
+    node.scale = isBehind ? LARGER : 1;
+    node.setPosition(isBehind ? -52 : 0, GROUND_FOOT + (GROUND_Y - GROUND_FOOT) * node.scaleY);
+    this.strawMan.active = isEmpty && isTraining;
     if (isEmpty) {
       this.hero.picture = '';
     } else if (this.isLarge) {
@@ -65,25 +84,29 @@ export class StageFigure extends BaseItem<WarStage> {
   protected drawTimes(): void {
     const { protect, fight } = timesOf(this.data);
     this.shield.active = !this.isLarge && protect > 0 && this.data.uid !== 0;
-    this.swords.active = !this.isLarge && fight > 0;
+    this.clash.active = !this.isLarge && fight > 0;
   }
 }
 
+/** Whoever holds a field looks over its parapet; the figure of a single field stands before it. */
 export const StageLayout = () => (
   <node width={210} height={220}>
-    <Sprite bind="ground" width={150} height={150} y={-24} />
-    <Sprite bind="hero" width={104} height={104} y={34} anchorY={0.1} />
-    <Skeleton bind="figure" y={-20} scale={0.6} active={false} />
+    <node bind="crew">
+      <Sprite bind="hero" width={104} height={104} anchorY={0} />
+      <Skeleton bindNode="strawMan" path="spine/windows/guild/straw_man" loop="loop" scale={0.8} active={false} />
+    </node>
+    <Sprite bind="ground" width={178} height={186} y={GROUND_Y} />
+    <Skeleton bind="figure" x={58} y={-74} scale={0.6} active={false} />
     <Sprite
       bindNode="shield"
       picture={picture('shield')}
-      width={150}
-      height={150}
-      y={34}
+      width={170}
+      height={170}
+      y={26}
       opacity={190}
       active={false}
     />
-    <Sprite bindNode="swords" picture={picture('swords')} width={80} height={80} y={96} active={false} />
+    <Skeleton bindNode="clash" path="spine/windows/guild/clash" loop="loop" y={52} scale={0.72} active={false} />
     <Sprite bind="plate" width={176} height={54} y={-96}>
       <Heading bind="nameLab" font="text" size={19} width={160} height={26} y={10} />
       <Heading bind="powerLab" font="text" size={17} width={160} height={22} y={-12} color={colors.gold} />
@@ -96,13 +119,7 @@ export class GuildWarStage extends StageFigure {
   onEnable(): void {
     EventCenter.onEvent(EventConst.REFRESH_GUILDWAR_STAGEUI, this.refreshUI, this);
     this.schedule(this.tick, 1);
-    // Whoever holds it breathes.
-    const { node } = this.hero;
-    Tween.stopOf(node);
-    node.scaleY = 1;
-    tween(node)
-      .forever((breath) => breath.to(0.8, { scaleY: 1.05 }).to(0.8, { scaleY: 1 }))
-      .start();
+    breathe(this.hero.node, 1.05);
   }
 
   onDisable(): void {
@@ -112,14 +129,8 @@ export class GuildWarStage extends StageFigure {
 
   /** With the map that opens. */
   popIn(): void {
-    const { scale } = this.node;
-    this.node.scale = scale / 2;
-    this.node.opacity = 0;
-    tween(this.node)
-      .delay(0.2)
-      .to(8 / 60, { scale: scale * 1.1, opacity: 255 })
-      .to(8 / 60, { scale })
-      .start();
+    pop(this.node, 8 / 60, { from: 0.5, delay: 0.2 });
+    appear(this.node, 8 / 60, { delay: 0.2 });
   }
 
   private tick(): void {

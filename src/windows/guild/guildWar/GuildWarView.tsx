@@ -9,7 +9,7 @@ import { DataCfg } from '../../../data/DataCfg';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { ServerMsg } from '../../../data/ServerMsg';
-import { type Label, Layout, type Node, prefab, Sprite, TouchStop, Tween, tween } from '../../../engine';
+import { type Label, Layout, type Node, prefab, Sprite, TouchStop } from '../../../engine';
 import { act, ask } from '../../../manager/act';
 import { leaveHub } from '../../../manager/openers';
 import { Refetch } from '../../../manager/Refetch';
@@ -19,7 +19,7 @@ import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { ExBaseList } from '../../../module/exList/ExBaseList';
 import { t } from '../../../module/i18n/i18n';
-import { slideIn } from '../../../module/motion';
+import { bob, settle, slideIn } from '../../../module/motion';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
 import { returnToGuild } from '../GuildCtl';
 import { hallPicture } from '../hallPicture';
@@ -122,14 +122,8 @@ export class GuildWarView extends BaseView {
     this.stageLab.text = held ? getStageName(held.battleGrade) : t('GUILD_178');
     this.scoreLab.text = held ? t('GUILD_142', held.scoreSpeed) : '--';
     this.medalLab.text = held ? t('GUILD_143', held.medalSpeed) : '--';
-    const { node } = this.ownIcon;
-    Tween.stopOf(node);
-    node.y = 0;
-    if (held) {
-      tween(node)
-        .forever((bob) => bob.to(0.5, { y: 8 }, 'sineOut').to(0.5, { y: 0 }, 'sineOut'))
-        .start();
-    }
+    if (held) bob(this.ownIcon.node, 8, 0.5);
+    else settle(this.ownIcon.node);
     this.drawTime();
   }
 
@@ -259,7 +253,7 @@ export default prefab(
           onClick="onClickRecord"
         />
         <Way width={108} text="GUILD_173" picture={hallPicture('ranking')} onClick="onClickRank" />
-        <Way width={108} text="GUILD_171" picture={hallPicture('gift')} dot="rewardDot" onClick="onClickReward" />
+        <Way width={108} text="GUILD_129" picture={hallPicture('gift')} dot="rewardDot" onClick="onClickReward" />
         <Way width={108} text="JJC_INFO_8" picture="images/windows/arena/lineup" onClick="onClickLineup" />
         <Way width={108} text="UI_STANDARD_68" picture={pictures.help} onClick="onClickHelp" />
       </Layout>

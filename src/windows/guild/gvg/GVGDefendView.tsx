@@ -95,7 +95,7 @@ export default prefab(
   GVGDefendView,
   <Dialog title="ZCDB_WE_INFO_1" width={700} height={1100}>
     <PlayerPlate bind="plate" x={-140} y={430} />
-    <Sprite bind="hull" width={130} height={118} x={130} y={432} />
+    <Sprite bind="hull" width={126} height={134} x={130} y={436} />
     <KindBadge bind="badge" x={46} y={454} />
     <Hearts bind="hearts" x={262} y={452} />
     <Sprite picture="images/windows/guild/gvg/gvgViewUI/icon_gvg" width={40} height={40} x={236} y={410} />

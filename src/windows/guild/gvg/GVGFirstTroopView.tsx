@@ -1,5 +1,6 @@
 import { BaseView } from '../../../base/BaseView';
 import { FullScreen, Heading, Panel, RedDot, TextButton, Way, Words } from '../../../common/kit';
+import { paths } from '../../../common/picturePaths';
 import { colors } from '../../../common/theme';
 import { BATTLE_TYPE } from '../../../data/Const';
 import { DataCfg } from '../../../data/DataCfg';
@@ -17,11 +18,12 @@ import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
+import { grow, inTurn } from '../../../module/motion';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
 import { GuildMemberPost, getGuildMemberInfo, returnToGuild } from '../GuildCtl';
 import { hallPicture } from '../hallPicture';
-import { getGVGStage, openGVGContributeView, openGVGRecordView, Page, shareOf } from './gvg';
-import { barWidth, GVGGuildItem, PlunderBar, Swell } from './parts';
+import { EGVGShipType, getGVGStage, openGVGContributeView, openGVGRecordView, Page, shareOf } from './gvg';
+import { barWidth, GVGGuildItem, PlunderBar, Swell, Vessel } from './parts';
 import { EGVGStageType } from './stages';
 
 const PALE = 0xaeccd3;
@@ -32,10 +34,15 @@ const LAST_FOUR = 4;
 
 /** At anchor, the farthest one first. */
 const ships = [
-  ['ship0', 220, 10, 250],
-  ['ship1', 290, -190, 110],
-  ['ship2', 370, 150, 0],
-] as const;
+  { kind: EGVGShipType.Kind0, scale: 0.86, x: 266, y: 392 },
+  { kind: EGVGShipType.Kind2, scale: 1.4, x: -200, y: 210 },
+  { kind: EGVGShipType.Kind1, scale: 1.95, x: 90, y: 0 },
+];
+const FLEET_HEIGHT = 600;
+const FLEET_BOTTOM = 180;
+const COLUMN_TOP = 300;
+/** Who sails where the guild has too few members. */
+const volunteers = [203, 306, 301];
 
 const headlines: Partial<Record<EGVGStageType, string>> = {
   [EGVGStageType.noSignUp]: 'ZCDB_WAIT_INFO_1',
@@ -64,6 +71,7 @@ export function placeText(stage: EGVGStageType, round: number): string {
 export class GVGFirstTroopView extends BaseView {
   fleet!: Node;
   stagePanel!: Node;
+  column!: Node;
   stageLab!: Label;
   timeLab!: Label;
   needRow!: Node;
@@ -100,6 +108,7 @@ export class GVGFirstTroopView extends BaseView {
     ViewManager._ins.hideView(ViewType.GuildView, false);
     leaveHub();
     this.setUI();
+    this.embark();
     this.aniOpen();
     this.unschedule(this.tick);
     this.schedule(this.tick, 1);
@@ -110,23 +119,18 @@ export class GVGFirstTroopView extends BaseView {
     SoundManager._ins.changeBGM(MusicType.Main);
   }
 
+  /** The guild's own officers come first. */
+  private embark(): void {
+    const heads = (GameData.GuildData.guildMember ?? []).map(({ h }) => Number(h)).filter((h) => h > 0);
+    const crew = [...heads, ...volunteers];
+    this.fleet.children.forEach((node, i) => {
+      node.getComponent(Vessel)!.show(ships[i]!.kind, Page.own, paths.getHeroIcon(crew[ships.length - 1 - i]!));
+    });
+  }
+
   private aniOpen(): void {
-    for (const [i, ship] of this.fleet.children.entries()) {
-      Tween.stopOf(ship);
-      ship.angle = -2;
-      tween(ship)
-        .forever((wave) =>
-          wave.to(1.3 + 0.2 * i, { angle: 2 }, 'sineInOut').to(1.3 + 0.2 * i, { angle: -2 }, 'sineInOut'),
-        )
-        .start();
-    }
-    for (const [i, node] of [this.stagePanel, this.resultNode, this.pairNode].entries()) {
-      node.scale = 0;
-      tween(node)
-        .delay((2 + 5 * i) / 60)
-        .to(0.25, { scale: 1 }, 'backOut')
-        .start();
-    }
+    const shown = [this.stagePanel, this.resultNode, this.pairNode].filter(({ active }) => active);
+    inTurn(shown, 5 / 60, (node, delay) => grow(node, 0.25, { delay }), 2 / 60);
   }
 
   private get isRegistration(): boolean {
@@ -152,6 +156,14 @@ export class GVGFirstTroopView extends BaseView {
     this.keepChampion(stage, round);
     this.updateDot();
     this.drawTime();
+    this.anchor();
+  }
+
+  /** The fleet lies in the room that the panels leave. */
+  private anchor(): void {
+    this.column.getComponent(Layout)!.force();
+    const free = this.node.height - COLUMN_TOP - this.column.height - FLEET_BOTTOM;
+    this.fleet.scale = Math.min(1, Math.max(0.5, free / FLEET_HEIGHT));
   }
 
   private get mayRegister(): boolean {
@@ -325,23 +337,16 @@ export default prefab(
   GVGFirstTroopView,
   <FullScreen title="ZCDB_NAME" background="images/windows/guild/fleet" onClickHelp="onClickHelp">
     <Swell bottom={0} centerX={0} />
-    <node bind="fleet" bottom={180} centerX={0} height={10} width={10}>
-      {ships.map(([ship, width, x, y]) => (
-        <Sprite
-          picture={`images/windows/guild/gvg/gvgViewUI/${ship}`}
-          width={width}
-          height={width * 0.9}
-          x={x}
-          y={y}
-          anchorY={0}
-        />
+    <node bind="fleet" bottom={FLEET_BOTTOM} centerX={0} height={0} width={0}>
+      {ships.map(({ scale, x, y }) => (
+        <Vessel scale={scale} x={x} y={y + 108 * scale} />
       ))}
     </node>
     <Panel bindNode="stagePanel" kind="window" width={700} height={150} top={130} centerX={0}>
       <Words bind="stageLab" font="title" size={34} width={640} height={50} y={34} />
       <Heading bind="timeLab" size={44} width={400} height={60} y={-24} color={colors.gold} />
     </Panel>
-    <Layout direction="column" width={710} top={300} centerX={0} spacing={18} hug>
+    <Layout bindNode="column" direction="column" width={710} top={COLUMN_TOP} centerX={0} spacing={18} hug>
       <Layout bindNode="resultNode" direction="column" width={700} spacing={4} hug>
         <Heading bind="resultLab" size={46} width={660} height={64} />
         <Heading bind="placeLab" size={32} width={660} height={46} />

@@ -11,13 +11,12 @@ import { ViewType } from '../../../manager/ViewType';
 import { t } from '../../../module/i18n/i18n';
 import type { TextKey } from '../../../module/i18n/TextKey';
 import { formatNum } from '../../../module/tools/numbers';
-import { isOutOfAttacks, plunderOf, type Ship } from './gvg';
-import { Hearts, KindBadge } from './parts';
+import { isOutOfAttacks, Page, plunderOf, type Ship } from './gvg';
+import { Hearts, KindBadge, Vessel } from './parts';
 
 /** A ship before it is attacked: what a victory and a defeat bring. */
 export class GVGInfoView extends BaseView<Ship> {
-  hull!: Sprite;
-  hero!: Sprite;
+  vessel!: Vessel;
   badge!: KindBadge;
   hearts!: Hearts;
   nameLab!: Label;
@@ -27,8 +26,7 @@ export class GVGInfoView extends BaseView<Ship> {
 
   override onOpen(): void {
     const { kind, h, s, n, p } = this.data;
-    this.hull.picture = paths.getGVGShipImage(kind);
-    this.hero.picture = paths.getHeroIcon(h);
+    this.vessel.show(kind, Page.enemy, paths.getHeroIcon(h));
     this.badge.kind = kind;
     this.hearts.left = s;
     this.nameLab.text = n;
@@ -73,12 +71,10 @@ const Plunder = ({ text, bind }: { text: TextKey; bind: string }) => (
 export default prefab(
   GVGInfoView,
   <Dialog title="ZCDB_ATTACK_INTO_1" width={640}>
-    <node width={400} height={250}>
-      <Sprite bind="hull" width={240} height={218} y={16}>
-        <Sprite bind="hero" width={106} height={106} y={30} />
-      </Sprite>
+    <node width={400} height={290}>
+      <Vessel bind="vessel" y={14} />
       <KindBadge bind="badge" x={-130} y={96} />
-      <Hearts bind="hearts" y={-112} />
+      <Hearts bind="hearts" y={-130} />
     </node>
     <Words bind="nameLab" font="title" size={28} width={500} height={40} />
     <Layout direction="row" height={40} spacing={6} hug>

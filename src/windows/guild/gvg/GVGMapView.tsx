@@ -4,11 +4,12 @@ import { RewardStrip } from '../../../common/RewardStrip';
 import { colors, pictures } from '../../../common/theme';
 import { DataCfg } from '../../../data/DataCfg';
 import type { GvgBattleRewardsRow } from '../../../data/tables';
-import { Component, type Label, Layout, type Node, type Point, prefab, Sprite, tween } from '../../../engine';
+import { Component, type Label, Layout, type Node, type Point, prefab, Sprite } from '../../../engine';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import type { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
 import { numKey } from '../../../module/i18n/keys';
+import { bob, grow } from '../../../module/motion';
 import { getGVGRewardData, getGVGRound } from './gvg';
 import { Swell } from './parts';
 
@@ -64,10 +65,8 @@ export class GVGMapView extends BaseView {
       mark.getComponent(SeaMark)!.placeLab = isFinal ? t('ZCDB_ENTER_INFO_7') : t('ZCDB_REWARD_INFO_3', group / 2 ** i);
     });
     const { x, y } = seas[getGVGRound()]!;
-    this.ship.setPosition(x, y + 74);
-    tween(this.ship)
-      .forever((wave) => wave.by(0.8, { y: 10 }, 'sineInOut').by(0.8, { y: -10 }, 'sineInOut'))
-      .start();
+    this.ship.setPosition(x + (x > 0 ? -170 : 170), y - 6);
+    bob(this.ship, 10);
   }
 
   private fill(list: BaseContent, { rewardType, rewardNum }: GvgBattleRewardsRow): void {
@@ -88,9 +87,7 @@ export class GVGMapView extends BaseView {
     const { y } = seas[sea]!;
     this.bubble.height = isFinal ? 400 : 220;
     this.bubble.y = y > 0 ? y - 90 - this.bubble.height / 2 : y + 90 + this.bubble.height / 2;
-    this.bubble.active = true;
-    this.bubble.scale = 0.1;
-    tween(this.bubble).to(0.5, { scale: 1 }, 'backOut').start();
+    grow(this.bubble, 0.5, { from: 0.1 });
   }
 
   onClickCloseBoss(): void {
@@ -114,18 +111,18 @@ export default prefab(
       </node>
       {seas.map(({ x, y }, sea) => (
         <ComButton width={200} height={160} x={x} y={y} parameter={`${sea}`} onClick="onClickBoss">
-          <Sprite picture={`images/windows/guild/gvg/island${sea}`} width={190} height={130} y={0} />
+          <Sprite picture={`images/windows/guild/gvg/island${sea}`} width={240} height={190} y={24} />
           <Sprite
             picture={`images/windows/guild/guildUI/icon_help_box${Math.min(4, sea + 1)}`}
             width={66}
             height={66}
-            x={66}
-            y={16}
+            x={92}
+            y={-22}
           />
           <Heading text={numKey('ZCDB_MAP_INFO_', sea + 1)} size={24} width={240} height={36} y={-74} />
         </ComButton>
       ))}
-      <Sprite bindNode="ship" picture="images/windows/guild/gvg/gvgViewUI/ship1" width={110} height={100} />
+      <Sprite bindNode="ship" picture="images/windows/guild/gvg/gvgViewUI/ship1" width={112} height={119} />
       <Sprite bindNode="bubble" picture={pictures.dialog} width={560} height={400}>
         <Layout direction="column" width={540} spacing={10} hug>
           <Words bind="firstLab" font="title" size={27} width={500} height={38} />

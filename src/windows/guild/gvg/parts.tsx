@@ -3,8 +3,9 @@ import { AutoHorizontalMap } from '../../../common/AutoHorizontalMap';
 import { Heading, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { colors, pictures } from '../../../common/theme';
-import { Component, type Label, Layout, type Node, prefab, Sprite } from '../../../engine';
+import { Component, type Label, Layout, type Node, prefab, Sprite, setGrey } from '../../../engine';
 import { t } from '../../../module/i18n/i18n';
+import { settle, sway } from '../../../module/motion';
 import { EGVGShipType, Page } from './gvg';
 
 /** The swell below the fleets. */
@@ -16,6 +17,36 @@ export class Swell extends AutoHorizontalMap {
     this.changeMapImage('images/windows/guild/gvg/crests');
   }
 }
+
+const ship = (name: string) => `images/windows/guild/gvg/gvgViewUI/${name}`;
+const WATER = -108;
+
+/** A ship under the sails of its side, with its captain at the rail; of a sunk one the sea shows the rest. */
+export class Vessel extends Component {
+  body!: Node;
+  rigging!: Sprite;
+  captain!: Sprite;
+  hull!: Sprite;
+
+  show(kind: EGVGShipType, page: Page, captain: string, isAfloat = true): void {
+    this.rigging.picture = isAfloat ? ship(`rigging${kind}_${page}`) : '';
+    this.captain.picture = isAfloat ? captain : '';
+    this.hull.picture = ship(`${isAfloat ? 'hull' : 'wreck'}${kind}`);
+    setGrey(this.node, !isAfloat);
+    if (isAfloat) sway(this.body, 3, 1.1, { delay: Math.random() });
+    else settle(this.body);
+  }
+}
+prefab(
+  Vessel,
+  <node width={240} height={256}>
+    <node bind="body" y={WATER}>
+      <Sprite bind="rigging" width={240} height={256} y={-WATER} />
+      <Sprite bind="captain" width={120} height={120} y={32} anchorY={0} />
+      <Sprite bind="hull" width={240} height={256} y={-WATER} />
+    </node>
+  </node>,
+);
 
 const HEARTS = 3;
 
