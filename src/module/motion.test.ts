@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { Node, stage, Tween } from '../engine';
-import { appear, arrive, depart, grow, pop, shrink, vanish } from './motion';
+import { appear, arrive, depart, grow, pop, settle, shake, shrink, sway, vanish } from './motion';
 
 const pass = (seconds: number) => {
   for (let i = 0; i < Math.round(seconds * 100); i++) stage.step(0.01);
@@ -65,4 +65,17 @@ it('fades to the strength that the node has at rest, also after a change of mind
   appear(node, 0.2);
   pass(0.3);
   expect([node.opacity, node.active]).toEqual([100, true]);
+});
+
+it('stands straight again after rocking, and in its place after a shock', () => {
+  const node = shown();
+  node.angle = 10;
+  sway(node, 3, 0.1);
+  shake(node, { x: 5 }, 2);
+  pass(0.08);
+  expect([node.angle === 10, drawn(node)[0] === 30]).toEqual([false, false]);
+  sway(node, 3, 0.1);
+  pass(0.3);
+  settle(node);
+  expect([node.angle, drawn(node)]).toEqual([10, [30, 40, 2]]);
 });
