@@ -4,7 +4,7 @@ import { emoji, plate, rounded } from '../draw/paint';
 import { looks } from '../heroes/looks';
 import type { Picture, Recipe } from '../pipeline/recipe';
 import { disc } from '../rig/ink';
-import { festivals } from './rooms';
+import { blossomMeadow, festivals, lanternSquare } from './rooms';
 
 const weekly = (name: string, width: number, height: number, svg: string): Picture => ({
   path: `images/windows/weekAct/${name}`,
@@ -21,11 +21,14 @@ const parts: Record<number, EventScene> = {
   5: { land: landOf(7), heroes: [301], thing: 'glowing-star' },
 };
 
+/** What to do is told across the foot of a banner. */
+const STRIP = 60;
+
 const newcomerPages: readonly EventScene[] = [
-  { land: landOf(1), heroes: [101], thing: 'wrapped-gift' },
+  { land: landOf(1), heroes: [101], thing: 'wrapped-gift', foreground: STRIP },
   { land: landOf(4), heroes: [201], thing: 'trophy' },
-  { land: landOf(6), heroes: [203], thing: 'world-map' },
-  { land: landOf(2), heroes: [105], thing: 'money-bag' },
+  { land: landOf(6), heroes: [203], thing: 'world-map', foreground: STRIP },
+  { land: landOf(2), heroes: [105], thing: 'money-bag', foreground: STRIP },
 ];
 
 /** Heroes that an event can be about. */
@@ -38,15 +41,16 @@ function* banners(): Iterable<Picture> {
     yield weekly(`ui/toggle_${part}`, 72, 72, emoji(scene.thing!, 36, 36, 62, 3));
   }
   yield* eventBanners('newPlayerAct', newcomerPages[0]!);
-  yield* eventBanners('thos', { land: landOf(6), heroes: [303], thing: 'admission-tickets' });
-  yield* eventBanners('dEgg', { land: landOf(7), heroes: [402, 306], thing: 'red-paper-lantern' });
-  yield* eventBanners('spring', { land: landOf(2), heroes: [307, 305], thing: 'cherry-blossom' });
+  const giveaway: EventScene = { land: landOf(6), heroes: [303], thing: 'admission-tickets', foreground: STRIP + 8 };
+  yield* eventBanners('thos', giveaway);
+  yield* eventBanners('dEgg', { land: lanternSquare(), heroes: [402, 306], thing: 'red-paper-lantern' });
+  yield* eventBanners('spring', { land: blossomMeadow(), heroes: [307, 305], thing: 'cherry-blossom' });
   for (const [i, id] of stars.entries()) yield* eventBanners(`limit${id}`, { land: landOf(i + 1), heroes: [id] });
   for (let round = 0; round <= 6; round++) {
     const heroes = [stars[round * 2]!, stars[round * 2 + 1]!];
     yield* eventBanners(`LK_${round}`, { land: festivals[round % 6]!(), heroes });
   }
-  yield pageBanner('banner_thousands', { land: landOf(6), heroes: [303], thing: 'admission-tickets' }, 240);
+  yield pageBanner('banner_thousands', giveaway, 240);
   for (const [i, scene] of newcomerPages.entries()) yield pageBanner(`newPlayer_banner_${i + 1}`, scene);
 }
 

@@ -3,9 +3,12 @@ import { backdrop } from '../draw/backdrop';
 import { banner, landOf } from '../draw/banner';
 import { eventTab, pageBanner } from '../draw/eventBanners';
 import { around, down, type EmojiName, emoji, rounded, spot } from '../draw/paint';
+import { dice } from '../draw/scenery';
 import type { Picture, Recipe } from '../pipeline/recipe';
-import { darker, disc, ink, lighter } from '../rig/ink';
-import { lanternSquare } from './rooms';
+import { darker, disc, ink, lighter, mix } from '../rig/ink';
+import { blossomMeadow, lanternSquare } from './rooms';
+
+const range = (count: number) => Array.from({ length: count }, (_, i) => i);
 
 const page = (name: string, width: number, height: number, svg: string): Picture => ({
   path: `images/windows/weekAct/${name}`,
@@ -52,42 +55,62 @@ const bubble = `${around(
   (fill) => `<circle cx="68" cy="68" r="64" fill="${fill}"/>`,
 )}<ellipse cx="46" cy="36" rx="18" ry="10" fill="#fff" fill-opacity=".85" transform="rotate(-32 46 36)"/>`;
 
-/** Water in a ring of stones. */
-const pool = () => {
-  const stones = Array.from({ length: 16 }, (_, i) => {
-    const angle = (i * Math.PI) / 8;
-    const [x, y] = [260 + 226 * Math.cos(angle), 112 + 82 * Math.sin(angle)];
-    return `<ellipse cx="${x}" cy="${y}" rx="${44 + (i % 3) * 4}" ry="24" fill="${i % 2 ? '#b9aec8' : '#a396b8'}" stroke="${ink}" stroke-width="5"/>`;
+/** Water in a ring of stones; what rises out of it comes up behind the nearer half of them. */
+const POOL = { width: 680, height: 290 };
+function pool(): { back: string; front: string } {
+  const [x, y, rx, ry] = [POOL.width / 2, 132, 268, 92];
+  const roll = dice(6);
+  const stones = range(22).map((i) => {
+    const angle = (i * 2 * Math.PI) / 22;
+    const [at, depth] = [x + rx * Math.cos(angle), y + ry * Math.sin(angle)];
+    const size = 0.82 + 0.3 * ((depth - y + ry) / (2 * ry));
+    const [w, h] = [(44 + roll(-4, 6)) * size, (27 + roll(-2, 4)) * size];
+    const tone = mix('#c9bdd2', '#a394b4', roll(0, 1));
+    return (
+      `<ellipse cx="${at}" cy="${depth + h * 0.55}" rx="${w}" ry="${h}" fill="${darker(tone, 0.3)}" stroke="${ink}" stroke-width="5"/>` +
+      `<ellipse cx="${at}" cy="${depth}" rx="${w}" ry="${h}" fill="${tone}" stroke="${ink}" stroke-width="5"/>` +
+      `<ellipse cx="${at - w * 0.2}" cy="${depth - h * 0.35}" rx="${w * 0.5}" ry="${h * 0.3}" fill="${lighter(tone, 0.5)}"/>`
+    );
   });
-  const ripples = [150, 96, 44]
+  // From the far side to the near one, on both sides at once.
+  const ordered = (from: number, to: number) =>
+    range(22)
+      .filter((i) => Math.sin((i * 2 * Math.PI) / 22) >= from && Math.sin((i * 2 * Math.PI) / 22) < to)
+      .sort((a, b) => Math.sin((a * 2 * Math.PI) / 22) - Math.sin((b * 2 * Math.PI) / 22))
+      .map((i) => stones[i])
+      .join('');
+  const ripples = [0.82, 0.56, 0.3]
     .map(
-      (r) =>
-        `<ellipse cx="260" cy="112" rx="${r}" ry="${r * 0.34}" fill="none" stroke="#e8fbff" stroke-opacity=".7" stroke-width="5"/>`,
+      (share) =>
+        `<ellipse cx="${x}" cy="${y + 8}" rx="${rx * share}" ry="${ry * share}" fill="none" stroke="#eafcff" stroke-opacity=".65" stroke-width="5"/>`,
     )
     .join('');
-  return (
-    stones.slice(8).join('') +
-    down(
-      ['#8fe8f5', '#3f9fd8'],
-      (fill) => `<ellipse cx="260" cy="112" rx="214" ry="74" fill="${fill}" stroke="${ink}" stroke-width="5"/>`,
-    ) +
-    ripples +
-    emoji('cherry-blossom', 150, 104, 40, 2) +
-    emoji('cherry-blossom', 356, 126, 46, 2) +
-    stones.slice(0, 8).join('')
-  );
-};
+  const pad = (at: number, depth: number, size: number) =>
+    `<path d="M${at} ${depth} L${at + size} ${depth - size * 0.16} A${size} ${size * 0.42} 0 1 1 ${at + size * 0.8} ${depth - size * 0.27}Z" fill="#5fbf6a" stroke="${ink}" stroke-width="4" stroke-linejoin="round"/>`;
+  return {
+    back:
+      `<ellipse cx="${x}" cy="${y + 32}" rx="${rx + 60}" ry="${ry + 30}" fill="#1d1433" fill-opacity=".28"/>` +
+      ordered(-1.1, -0.05) +
+      down(
+        ['#a6f0f4', '#55b9e2', '#2f86c4'],
+        (fill) => `<ellipse cx="${x}" cy="${y + 6}" rx="${rx}" ry="${ry}" fill="${fill}"/>`,
+      ) +
+      ripples +
+      spot(x, y + 4, 150, 54, '#fff6c8', 0.85) +
+      pad(x - 178, y + 20, 36) +
+      pad(x + 140, y + 44, 42) +
+      pad(x + 176, y - 14, 26) +
+      emoji('cherry-blossom', x - 186, y + 6, 40, 3) +
+      emoji('cherry-blossom', x + 138, y + 26, 46, 3),
+    front: ordered(-0.05, 1.1),
+  };
+}
 
-const greeting = (name: string, land: string, heroes: number[], thing: EmojiName): Picture => ({
+/** Where the heroes of a greeting stand: they come to life in the window. */
+const greeting = (name: string, land: string): Picture => ({
   path: `images/windows/weekAct/greeting_${name}`,
   sheet: 'festival-greetings',
-  ...banner({
-    width: 590,
-    height: 300,
-    land,
-    heroes,
-    more: spot(200, 150, 130, 110, '#ffe9a8', 0.85) + emoji(thing, 200, 150, 150, 5),
-  }),
+  ...banner({ width: 600, height: 330, land, isOpen: true }),
 });
 
 const recipe: Recipe = function* () {
@@ -95,17 +118,19 @@ const recipe: Recipe = function* () {
   yield eventTab('spring', 'cherry-blossom');
   yield eventTab('visit', 'glowing-star');
   yield backdrop('weekAct/festival', lanternSquare(), '#4a1438');
-  yield backdrop('weekAct/spring', landOf(2), '#2f5f5a');
+  yield backdrop('weekAct/spring', blossomMeadow(), '#2c4a6a');
   yield backdrop('weekAct/visit', landOf(1), '#2a2057');
-  yield greeting('festival', lanternSquare(), [402, 306], 'red-paper-lantern');
-  yield greeting('spring', landOf(2), [307, 305], 'cherry-blossom');
+  yield greeting('festival', lanternSquare());
+  yield greeting('spring', blossomMeadow());
 
   for (const [name, color, ...things] of ways) yield page(`festival_${name}`, 690, 176, plateOf(color, ...things));
   yield page('bubble', 136, 136, bubble);
-  yield page('pool', 520, 220, pool());
-  yield pageBanner('banner_sprine_1', { land: landOf(2), heroes: [305], thing: 'kite' }, 200);
-  yield pageBanner('banner_sprine_2', { land: landOf(1), heroes: [307], thing: 'bouquet' }, 200);
-  yield pageBanner('banner_sprine_3', { land: landOf(4), heroes: [203], thing: 'shopping-bags' }, 200);
+  const { back, front } = pool();
+  yield page('pool', POOL.width, POOL.height, back);
+  yield page('pool_front', POOL.width, POOL.height, front);
+  yield pageBanner('banner_sprine_1', { land: blossomMeadow(), heroes: [305], thing: 'kite' }, 200);
+  yield pageBanner('banner_sprine_2', { land: blossomMeadow(), heroes: [307], thing: 'bouquet' }, 200);
+  yield pageBanner('banner_sprine_3', { land: blossomMeadow(), heroes: [203], thing: 'shopping-bags' }, 200);
   for (const [key, thing] of Object.entries(materials)) {
     yield {
       path: `images/commonItem/icon_${key}`,

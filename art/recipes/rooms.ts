@@ -1,4 +1,4 @@
-import { down, rounded, spot } from '../draw/paint';
+import { down, type EmojiName, emoji, rounded, spot } from '../draw/paint';
 import {
   barrel,
   boat,
@@ -10,9 +10,11 @@ import {
   dice,
   feet,
   flipped,
+  flower,
   ground,
   house,
   lamp,
+  land,
   lighthouse,
   mist,
   moon,
@@ -26,6 +28,7 @@ import {
   sky,
   stars,
   sun,
+  tree,
   water,
 } from '../draw/scenery';
 import type { Picture, Recipe } from '../pipeline/recipe';
@@ -197,6 +200,62 @@ export function lanternSquare(): string {
     string(330, 70, 46) +
     put(300, feet - 14, lamp(180)) +
     put(1060, feet - 14, lamp(180))
+  );
+}
+
+/** Cherry trees in bloom over the hills, on the day of the spring carnival. */
+export function blossomMeadow(): string {
+  const roll = dice(19);
+  const blossoms = ['#ffb6cf', '#ff9dbd', '#ffc9d9'];
+  const trees = (count: number, y: number, least: number, most: number, seed: number) =>
+    seamless(
+      scatter(
+        count,
+        seed,
+        () => y,
+        (i, size) => tree(size(least, most), blossoms[i % 3]!, '#8a5a4f'),
+      ),
+    );
+  const petals = range(70).map(() => {
+    const [x, y, size] = [roll(0, side), roll(160, side), roll(5, 11)];
+    return `<ellipse cx="${x}" cy="${y}" rx="${size}" ry="${size * 0.55}" fill="#ffd3e0" fill-opacity=".9" transform="rotate(${roll(0, 180)} ${x} ${y})"/>`;
+  });
+  const kite = (name: EmojiName, x: number, y: number, size: number) =>
+    `<path d="M${x} ${y} q${-size} ${size * 1.4} ${size * 0.2} ${size * 3}" fill="none" stroke="#fff" stroke-width="3" stroke-opacity=".8"/>${emoji(name, x, y, size)}`;
+  return (
+    sky(['#58b4ee', '#a9def6', '#ffe6ee', '#fff3d2'], horizon + 40) +
+    put(980, 250, sun(54, '#fffbe2', '#ffe9a0')) +
+    [170, 560, 1180].map((x, i) => put(x, 170 + (i % 2) * 110, cloud(200 + i * 40, '#ffffff', 0.92))).join('') +
+    kite('kite', 330, 300, 84) +
+    kite('kite', 760, 210, 62) +
+    land(
+      horizon + 10,
+      [
+        [1, 40, 0.2],
+        [3, 16],
+      ],
+      '#bfe39a',
+    ) +
+    trees(9, horizon + 12, 110, 150, 5) +
+    land(
+      horizon + 44,
+      [
+        [2, 26, 0.6],
+        [5, 8],
+      ],
+      '#9fd577',
+    ) +
+    trees(5, feet - 54, 230, 310, 8) +
+    ground({ grass: '#8ccb5e', way: '#f2deb2', near: '#6db652', tuft: '#c4e878' }, 23) +
+    seamless(
+      scatter(
+        12,
+        3,
+        () => feet + 190,
+        (i, size) => flower(size(18, 30), i % 2 ? '#ffffff' : '#ff8fb4'),
+      ),
+    ) +
+    petals.join('')
   );
 }
 

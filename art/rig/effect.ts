@@ -28,6 +28,8 @@ export interface Speck {
 export interface Act {
   seconds: number;
   specks: readonly Speck[];
+  /** Bones that carry what a window hangs on them, and how they move. */
+  carries?: Record<string, Speck['life']>;
 }
 
 const samplesPerSecond = 20;
@@ -40,16 +42,14 @@ export function makeEffect(
 ): Skeleton {
   const rig = new Rig().bone('root', null);
   if (touches.length > 0) rig.bone('weapon', 'root').slot('weapon', 'weapon').outline('weapon', touches);
+  const carriers = new Set(Object.values(acts).flatMap(({ carries = {} }) => Object.keys(carries)));
+  for (const bone of carriers) rig.bone(bone, 'root');
   const animations: Record<string, AnimationJson> = {};
-  for (const [name, { seconds, specks }] of Object.entries(acts)) {
+  for (const [name, { seconds, specks, carries = {} }] of Object.entries(acts)) {
     const animation: AnimationJson = { bones: { root: { shear: [{}, { time: seconds }] } }, slots: {} };
-    specks.forEach(({ svg, life, phase = 0, glows, sharpness = 1.2 }, i) => {
-      const id = `${name}${i}`;
-      rig
-        .bone(id, 'root')
-        .slot(id, id, null, glows ? { blend: 'additive' } : {})
-        .picture(id, svg, { sharpness });
-      const frames = Math.max(2, Math.round(seconds * samplesPerSecond));
+    const frames = Math.max(2, Math.round(seconds * samplesPerSecond));
+    /** Moves a bone and tells how strong the thing on it is. */
+    const move = (bone: string, life: Speck['life'], phase = 0): ValueKey[] | undefined => {
       const looks = Array.from({ length: frames + 1 }, (_, frame) => {
         const share = frame / frames + phase;
         return life(share > 1 || (phase && share === 1) ? share % 1 : share);
@@ -70,12 +70,21 @@ export function makeEffect(
         scalex: track((look) => look.size, 1, 0.02, 2),
         scaley: track((look) => (look.size ?? 1) * (look.tall ?? 1), 1, 0.02, 2),
       };
-      animation.bones![id] = Object.fromEntries(
+      animation.bones![bone] = Object.fromEntries(
         Object.entries(timelines).filter(([, track]) => track),
       ) as BoneTimelinesJson;
-      const alpha = track((look) => look.alpha, 1, 0.04, 2);
+      return track((look) => look.alpha, 1, 0.04, 2);
+    };
+    specks.forEach(({ svg, life, phase, glows, sharpness = 1.2 }, i) => {
+      const id = `${name}${i}`;
+      rig
+        .bone(id, 'root')
+        .slot(id, id, null, glows ? { blend: 'additive' } : {})
+        .picture(id, svg, { sharpness });
+      const alpha = move(id, life, phase);
       animation.slots![id] = { attachment: [{ name: id }], ...(alpha && { alpha }) };
     });
+    for (const [bone, life] of Object.entries(carries)) move(bone, life);
     animations[name] = animation;
   }
   return rig.build(path, animations, size);

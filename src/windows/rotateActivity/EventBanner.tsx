@@ -83,7 +83,7 @@ export default prefab(
   EventBanner,
   <ComButton {...BANNER} onClick="onClickBanner" pressScale={0.96}>
     <Sprite bind="picture" {...BANNER} />
-    <Heading bind="title" size={23} width={BANNER.width - 24} height={60} y={-26} fit="shrinkWrap" />
+    <Heading bind="title" size={23} width={BANNER.width - 20} height={38} y={-37} />
     <Sprite bindNode="pill" picture={pictures.pill} width={104} height={32} left={8} top={8}>
       <Heading bind="remainLab" font="text" size={19} width={92} height={28} />
     </Sprite>

@@ -94,9 +94,7 @@ export default prefab(
       <IconButton bindNode="searchBtn" picture={pictures.help} width={44} height={44} onClick="onClickSearch" />
     </Layout>
     <Heading bind="timeLab" font="text" size={20} left={22} bottom={18} width={290} height={30} align="left" />
-    <Sprite picture={pictures.pill} right={12} bottom={14} width={150} height={32}>
-      <Heading bind="closeLab" font="text" size={18} width={136} height={28} />
-    </Sprite>
+    <Heading bind="closeLab" font="text" size={17} right={46} top={6} width={130} height={26} align="right" />
     <IconButton picture={pictures.close} width={52} height={52} right={-10} top={-14} onClick="onClickCloseBanner" />
   </ComButton>,
 );

@@ -7,13 +7,14 @@ import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { MusicType, ResourceType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
-import { Layout, type Node, prefab, Sprite, stage, Tween, tween } from '../../../engine';
+import { Layout, Mask, type Node, prefab, ScrollView, Skeleton, Sprite, stage } from '../../../engine';
 import { act } from '../../../manager/act';
 import { SoundManager } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import type { TextKey } from '../../../module/i18n/TextKey';
+import { arrive, grow, inTurn } from '../../../module/motion';
 import type { EventPage } from '../../rotateActivity/events';
 import { EndsIn } from '../EndsIn';
 import { festivalLeft, isSignRed } from './festival';
@@ -24,6 +25,8 @@ export class DEggActView extends LivePart implements EventPage {
   coin!: CoinPill;
   title!: Node;
   clock!: EndsIn;
+  dragon!: Node;
+  scroll!: ScrollView;
   entries!: Node;
   trialRed!: Node;
   exchangeRed!: Node;
@@ -67,21 +70,13 @@ export class DEggActView extends LivePart implements EventPage {
     this.signRed.active = isSignRed();
   }
 
-  /** The ways slide in, one after the other. */
+  /** The ways slide in, one after the other, under a dragon that has just arrived. */
   private enter(): void {
-    const free = ViewManager._ins.clickMask.take(this);
-    const { children } = this.entries;
-    children.forEach((entry, i) => {
-      Tween.stopOf(entry);
-      entry.x = -stage.width;
-      tween(entry)
-        .delay(0.07 * i)
-        .to(0.25, { x: 0 }, 'backOut')
-        .start();
-    });
-    this.scheduleOnce(free, 0.07 * children.length + 0.1);
-    this.title.scale = 0;
-    tween(this.title).delay(0.1).to(0.2, { scale: 1 }, 'backOut').start();
+    this.scroll.scrollToStart();
+    inTurn(this.entries.children, 0.1, (entry, delay) => arrive(entry, { x: -stage.width }, 0.2, { delay }));
+    grow(this.title, 0.2, { delay: 0.1 });
+    grow(this.clock.node, 0.2, { delay: 0.2 });
+    grow(this.dragon, 0.3, { delay: 0.1 });
   }
 
   onClickEntry(window: string): void {
@@ -121,23 +116,48 @@ export default prefab(
     <Sprite picture="images/windows/weekAct/festival" left={0} right={0} top={0} bottom={0} />
     <node left={0} right={0} top={14} bottom={0} with={<ScreenFit />}>
       <CoinPill bind="coin" right={20} top={0} />
-      <Sprite bindNode="title" picture={pictures.titlePlate} width={600} height={96} top={70} centerX={0}>
+      <Sprite bindNode="title" picture={pictures.titlePlate} width={600} height={96} top={66} centerX={0}>
         <Heading text="activity_dan_name" size={38} width={500} height={62} y={4} />
       </Sprite>
-      <EndsIn bind="clock" top={174} centerX={0} />
-      <Layout bindNode="entries" direction="column" top={244} centerX={0} width={690} spacing={14} hug>
-        <Entry name="wish" text="activity_dan_info_40" onClick="onClickEntry" parameter="DEggWishView" />
-        <Entry name="trial" text="activity_dan_info_41" red="trialRed" onClick="onClickBtnTrial" />
-        <Entry
-          name="exchange"
-          text="activity_dan_info_42"
-          red="exchangeRed"
-          onClick="onClickEntry"
-          parameter="DEggExchangeView"
-        />
-        <Entry name="gift" text="activity_dan_info_54" red="giftRed" onClick="onClickEntry" parameter="DEggGiftView" />
-        <Entry name="sign" text="activity_dan_info_53" red="signRed" onClick="onClickEntry" parameter="DEggSignView" />
-      </Layout>
+      <Skeleton bindNode="dragon" path="spine/windows/dEgg/dragon" loop="loop" top={236} centerX={0} scale={0.86} />
+      <EndsIn bind="clock" top={318} centerX={0} />
+      <node left={0} right={0} top={380} bottom={0} with={[<ScrollView bind="scroll" />, <Mask />]}>
+        <Layout
+          bindNode="entries"
+          name="content"
+          direction="column"
+          anchorY={1}
+          width={690}
+          spacing={14}
+          paddingTop={8}
+          paddingBottom={20}
+          hug
+        >
+          <Entry name="wish" text="activity_dan_info_40" onClick="onClickEntry" parameter="DEggWishView" />
+          <Entry name="trial" text="activity_dan_info_41" red="trialRed" onClick="onClickBtnTrial" />
+          <Entry
+            name="exchange"
+            text="activity_dan_info_42"
+            red="exchangeRed"
+            onClick="onClickEntry"
+            parameter="DEggExchangeView"
+          />
+          <Entry
+            name="gift"
+            text="activity_dan_info_54"
+            red="giftRed"
+            onClick="onClickEntry"
+            parameter="DEggGiftView"
+          />
+          <Entry
+            name="sign"
+            text="activity_dan_info_53"
+            red="signRed"
+            onClick="onClickEntry"
+            parameter="DEggSignView"
+          />
+        </Layout>
+      </node>
     </node>
   </node>,
 );

@@ -8,12 +8,13 @@ import { colors, pictures } from '../../../common/theme';
 import { BATTLE_TYPE } from '../../../data/Const';
 import type { Troop } from '../../../data/state';
 import type { Rewards } from '../../../data/tables';
-import { type Label, type Node, prefab, Sprite, Tween, tween } from '../../../engine';
+import { type Label, type Node, prefab, Sprite } from '../../../engine';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import type { ComButton } from '../../../module/exBtn/ComButton';
 import type { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
+import { grow, inTurn } from '../../../module/motion';
 import { formatNum } from '../../../module/tools/numbers';
 import { EndsIn } from '../EndsIn';
 import { festivalLeft } from './festival';
@@ -66,7 +67,7 @@ export class DEggTrialView extends BaseView<{ doubleDanInstanceInfo?: Dungeon }>
     this.lockTip.active = !!row && isLocked;
     this.btn.node.active = !!row && !isLocked;
     const isCleared = stage <= levelId;
-    dressButton(this.btn, isCleared ? 'grey' : 'confirm', t(isCleared ? 'UI_STANDARD_64' : 'JJC_INFO_9'));
+    dressButton(this.btn, isCleared ? 'grey' : 'primary', t(isCleared ? 'UI_STANDARD_64' : 'JJC_INFO_9'));
     this.stageLab.text = stage ? t('activity_dan_info_16', stage) : '';
     this.boss.heroId = row?.bossId ?? 0;
     this.powerLab.text = formatNum(row?.recommendPower ?? 0);
@@ -76,20 +77,9 @@ export class DEggTrialView extends BaseView<{ doubleDanInstanceInfo?: Dungeon }>
     this.enter(delay);
   }
 
-  /** The guardian faces the player. */
   private enter(delay: number): void {
-    const { node } = this.boss;
-    Tween.stopOf(node);
-    node.scale = 0;
-    tween(node).to(0.2, { scaleX: -1, scaleY: 1 }).start();
-    this.rewards._items.forEach(({ node: card }, i) => {
-      Tween.stopOf(card);
-      card.scale = 0;
-      tween(card)
-        .delay(delay + 0.05 * i)
-        .to(0.15, { scale: 1 }, 'backOut')
-        .start();
-    });
+    grow(this.boss.node, 0.2, { ease: 'linear' });
+    inTurn(this.rewards.node.children, 0.05, (card, at) => grow(card, 0.15, { delay: at }), delay);
   }
 
   onClickBtnNext(step: string): void {
@@ -114,7 +104,7 @@ export default prefab(
       </Sprite>
       <Sprite picture="images/kit/rays" width={680} height={680} opacity={90} />
       <Sprite picture="images/kit/plinth" width={400} height={112} y={-196} />
-      <HeroFigure bind="boss" y={-186} />
+      <HeroFigure bind="boss" y={-186} scaleX={-1} />
       <TurnButton bindNode="leftBtn" way={-1} x={-300} parameter="-1" onClick="onClickBtnNext" />
       <TurnButton bindNode="rightBtn" way={1} x={300} parameter="1" onClick="onClickBtnNext" />
     </node>
@@ -124,7 +114,7 @@ export default prefab(
       <Sprite picture={pictures.white} color={colors.inkSoft} opacity={60} width={640} height={3} y={60} />
       <RewardStrip bind="rewards" width={660} y={-30} />
     </Panel>
-    <TextButton bind="btn" kind="confirm" width={300} bottom={142} centerX={0} onClick="onClickBtnTrial" />
+    <TextButton bind="btn" width={300} bottom={142} centerX={0} onClick="onClickBtnTrial" />
     <Heading
       bindNode="lockTip"
       text="activity_dan_info_17"

@@ -1,6 +1,5 @@
 import { BaseView } from '../../../base/BaseView';
 import { CoinPill } from '../../../common/CommonCoinNeedItem';
-import { CommonRewardItem } from '../../../common/CommonRewardItem';
 import { HeroFigure } from '../../../common/HeroFigure';
 import { FullScreen, Heading, TextButton } from '../../../common/kit';
 import { pictures } from '../../../common/theme';
@@ -9,24 +8,29 @@ import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { ResourceType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
-import { Layout, type Node, prefab, RichText, Sprite, tween } from '../../../engine';
+import { instantiate, Layout, type Node, prefab, RichText, Skeleton, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
+import { grow } from '../../../module/motion';
 import { DrawButton } from '../../recruit/DrawButton';
 import { EndsIn } from '../EndsIn';
-import { bubbles, floatAbout } from '../floating';
+import { PrizeBubble } from '../PrizeBubble';
 import { festivalLeft, wishPrice, wishTip } from './festival';
+
+const BUBBLES = 5;
 
 /** Wishes for the hero of one's dreams. */
 export class DEggWishView extends BaseView {
   coin!: CoinPill;
   clock!: EndsIn;
+  /** The lotus, open once there is a hero to stand in it; it carries the prizes. */
+  lotus!: Skeleton;
   hero!: HeroFigure;
-  bubbles!: Node;
   chosen!: Node;
   empty!: Node;
+  private bubbles: PrizeBubble[] = [];
   tip!: RichText;
   once!: DrawButton;
   ten!: DrawButton;
@@ -39,31 +43,30 @@ export class DEggWishView extends BaseView {
     };
   }
 
+  onLoad(): void {
+    this.bubbles = Array.from({ length: BUBBLES }, (_, i) => {
+      const bubble = instantiate(PrizeBubble);
+      this.lotus.boneNode(`node_${i}`).addChild(bubble.node);
+      return bubble;
+    });
+  }
+
   override onOpen(): void {
     this.clock.count(festivalLeft);
-    this.fillBubbles();
-    this.showHero(GameData.DEggData.wishHero);
+    this.showHero(GameData.DEggData.wishHero, 0.15);
   }
 
-  private fillBubbles(): void {
-    const prizes = DataProxy.getDoubleDanDrawsBig();
-    this.bubbles.children.forEach((bubble, i) => {
-      const prize = prizes[i];
-      bubble.active = !!prize;
-      if (!prize) return;
-      const card = bubble.getChild('card')!.getComponent(CommonRewardItem)!;
-      card.data = { type: prize.rewardType, num: prize.rewardNum, isHideBg: true, canPreview: true };
+  private showHero(heroId: number, delay = 0): void {
+    const prizes = heroId ? DataProxy.getDoubleDanDrawsBig() : [];
+    this.bubbles.forEach((bubble, i) => {
+      bubble.prize = prizes[i];
     });
-    floatAbout(this.bubbles.children);
-  }
-
-  private showHero(heroId: number): void {
     this.chosen.active = !!heroId;
     this.empty.active = !heroId;
-    this.bubbles.active = !!heroId;
+    this.lotus.play(heroId ? 'loop' : 'loop2', true);
     this.hero.heroId = heroId;
-    this.hero.node.scale = 0.1;
-    tween(this.hero.node).to(0.25, { scale: 1.1 }, 'backOut').start();
+    if (heroId) grow(this.hero.node, 0.2, { delay: delay + 0.1 });
+    else grow(this.empty, 0.2, { from: 0.6, delay });
     this.drawCosts();
   }
 
@@ -132,14 +135,12 @@ export default prefab(
     />
     <EndsIn bind="clock" top={192} centerX={0} />
     <node centerX={0} centerY={20} width={700} height={640}>
-      <Sprite picture="images/kit/rays" width={760} height={760} opacity={110} y={20} />
-      <Sprite picture="images/kit/plinth" width={420} height={118} y={-196} />
-      <HeroFigure bind="hero" y={-186} />
-      <node bind="bubbles">{bubbles}</node>
+      <Skeleton bind="lotus" path="spine/windows/dEgg/wish" y={-196} />
+      <HeroFigure bind="hero" y={-190} scale={1.06} />
       <ComButton bindNode="empty" width={420} height={480} onClick="onClickBtnChoose">
-        <Sprite picture={pictures.plus} width={140} height={140} y={40} />
-        <Heading text="activity_dan_info_8" size={28} width={420} height={44} y={-80} />
-        <Sprite picture={pictures.button.primary} width={260} height={92} y={-300}>
+        <Sprite picture={pictures.plus} width={140} height={140} y={70} />
+        <Heading text="activity_dan_info_8" size={28} width={520} height={44} y={-278} />
+        <Sprite picture={pictures.button.primary} width={260} height={92} y={-354}>
           <Heading text="activity_dan_info_9" size={32} width={220} height={54} y={4} />
         </Sprite>
       </ComButton>

@@ -10,6 +10,7 @@ import { type Label, type Node, prefab } from '../../../engine';
 import { act } from '../../../manager/act';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
+import { appear, arrive, pop } from '../../../module/motion';
 import { formatNum } from '../../../module/tools/numbers';
 import { EndsIn } from '../EndsIn';
 import type { ChestRoad } from '../lk/ChestRoad';
@@ -27,6 +28,7 @@ export class LimitRecruitBossView extends LivePart {
   clock!: EndsIn;
   best!: TopThree;
   walkers!: WalkingHeroes;
+  foot!: Node;
   hurtLab!: Label;
   road!: ChestRoad;
   fightRed!: Node;
@@ -38,10 +40,19 @@ export class LimitRecruitBossView extends LivePart {
   onOpen(): void {
     this.clock.count(visitLeft);
     this.initUI();
+    this.enter();
     if (!this.isFresh) return;
     this.isFresh = false;
     const heroes = DataCfg.heroTrials[0]?.heroId ?? [];
     this.walkers.show(heroes.slice(0, MOST_WALKERS), { x: 0, y: 0 }, EBossWalkHeroType.Limit);
+  }
+
+  /** The foot shoots up, and the best three pop out with the way to the ranking. */
+  private enter(): void {
+    const { foot, best } = this;
+    arrive(foot, { y: -100 }, 0.24);
+    appear(foot, 0.1);
+    for (const node of [...best.node.children, foot.getChild('right')!]) pop(node, 0.1, { from: 0.5 });
   }
 
   initUI(): void {
@@ -88,6 +99,6 @@ export default prefab(
     <node centerX={0} centerY={-130} width={10} height={10}>
       <WalkingHeroes bind="walkers" />
     </node>
-    <TrialFoot best="GUILD_72" bottom={14} />
+    <TrialFoot bindNode="foot" best="GUILD_72" bottom={14} />
   </node>,
 );

@@ -22,6 +22,7 @@ import type { ComButton } from '../../../module/exBtn/ComButton';
 import type { BaseContent } from '../../../module/exList/BaseContent';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
+import { appear, grow, inTurn } from '../../../module/motion';
 import { getPrice, shopBuy } from '../../shop/ShopCtl';
 import { EndsIn } from '../EndsIn';
 import { ownReward, visitLeft, visitorId, visitorName, visitorStar } from './visit';
@@ -38,6 +39,7 @@ const GAP = 12;
 /** From the star mark to halfway to the next row. */
 const HALF = (156 + GAP) / 2;
 const MOST_STARS = 25;
+const ROAD_X = -278;
 
 /** The row's piece of the road along the stars: where it begins above the mark, and how much of it is done. */
 function roadOf({ productIdentifying, starCondition: here }: HeroStarGiftsRow): { top: number; done: number } {
@@ -46,7 +48,8 @@ function roadOf({ productIdentifying, starCondition: here }: HeroStarGiftsRow): 
   const before = rows[index - 1]?.starCondition;
   const after = rows[index + 1]?.starCondition ?? MOST_STARS;
   const star = visitorStar() ?? -1;
-  const share = (from: number, to: number) => Math.min(1, Math.max(0, (star - from) / (to - from)));
+  const share = (from: number, to: number) =>
+    to > from ? Math.min(1, Math.max(0, (star - from) / (to - from))) : +(star >= to);
   const isFirst = before === undefined;
   const above = isFirst ? 0 : share((before + here) / 2, here);
   return { top: isFirst ? 0 : HALF, done: HALF * (above + share(here, (here + after) / 2)) };
@@ -58,6 +61,7 @@ export class LimitRecruitFundItem extends BaseItem<HeroStarGiftsRow> {
   starMark!: Node;
   road!: Node;
   done!: Node;
+  frame!: Node;
   free!: CommonRewardItem;
   paid!: BaseContent<RewardRecord>;
   btn!: ComButton;
@@ -92,6 +96,12 @@ export class LimitRecruitFundItem extends BaseItem<HeroStarGiftsRow> {
     setGrey(this.btn.node, !isReached);
   }
 
+  /** It grows in and uncovers its piece of the road. */
+  enter(delay: number): void {
+    grow(this.frame, 0.2, { delay });
+    for (const piece of [this.road, this.done]) appear(piece, 0.05, { delay });
+  }
+
   onClickBuy(): void {
     const { isReached, isFreeGot } = stateOf(this.data);
     const { productIdentifying: key, starCondition } = this.data;
@@ -104,19 +114,23 @@ export class LimitRecruitFundItem extends BaseItem<HeroStarGiftsRow> {
 }
 prefab(
   LimitRecruitFundItem,
-  <Panel kind="card" width={706} height={156}>
-    <Sprite bindNode="road" picture={pictures.white} color={0x6a5590} width={14} x={-270} anchorY={1} />
-    <Sprite bindNode="done" picture={pictures.white} color={0xffc53d} width={14} x={-270} anchorY={1} />
-    <Sprite bindNode="starMark" picture={pictures.ribbon} width={150} height={62} x={-270}>
-      <Heading bind="starLab" size={23} width={110} height={36} y={3} />
-    </Sprite>
-    <CommonRewardItem bind="free" x={-128} scale={0.94} />
-    <Sprite picture={pictures.white} color={0xcdb893} width={4} height={110} x={-58} />
-    <RewardStrip bind="paid" width={250} scale={0.86} x={66} />
-    <TextButton bind="btn" kind="confirm" width={150} height={80} size={27} x={266} onClick="onClickBuy">
-      <RedDot bindNode="red" />
-    </TextButton>
-  </Panel>,
+  <node width={706} height={156}>
+    <Sprite bindNode="road" picture={pictures.white} color={0x3d2f5c} width={18} x={ROAD_X} anchorY={1} />
+    <Sprite bindNode="done" picture={pictures.white} color={0xffc53d} width={10} x={ROAD_X} anchorY={1} />
+    <node bindNode="frame" width={706} height={156}>
+      <Panel kind="card" width={562} height={156} x={72}>
+        <CommonRewardItem bind="free" x={-212} scale={0.94} />
+        <Sprite picture={pictures.white} color={0xcdb893} width={4} height={110} x={-146} />
+        <RewardStrip bind="paid" width={240} scale={0.86} x={-18} />
+        <TextButton bind="btn" kind="confirm" width={146} height={80} size={27} x={188} onClick="onClickBuy">
+          <RedDot bindNode="red" />
+        </TextButton>
+      </Panel>
+      <Sprite bindNode="starMark" picture={pictures.ribbon} width={150} height={62} x={ROAD_X}>
+        <Heading bind="starLab" size={23} width={110} height={36} y={3} />
+      </Sprite>
+    </node>
+  </node>,
 );
 
 /** Gifts along the visitor's stars. */
@@ -136,6 +150,9 @@ export class LimitRecruitFundView extends LivePart {
     const due = rows.findIndex((row) => stateOf(row).isReached && !stateOf(row).isFreeGot);
     const open = rows.findIndex((row) => !stateOf(row).isFreeGot);
     this.list.scrollToIndex(due >= 0 ? due : open >= 0 ? open : rows.length - 1);
+    const first = this.list.getFirstShowItemIndex();
+    const seen = this.list.items.filter((node) => node.requireComponent(LimitRecruitFundItem).itemID >= first);
+    inTurn(seen, 0.05, (node, delay) => node.requireComponent(LimitRecruitFundItem).enter(delay));
   }
 
   onClickGoto(): void {

@@ -1,6 +1,6 @@
 import { LivePart } from '../../../base/LivePart';
 import { HeroFigure } from '../../../common/HeroFigure';
-import { Dialog, Gauge, IconButton, TextButton, Words } from '../../../common/kit';
+import { Dialog, Gauge, Heading, IconButton, TextButton, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { colors, pictures } from '../../../common/theme';
 import { BATTLE_TYPE } from '../../../data/Const';
@@ -9,7 +9,7 @@ import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { ResourceType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
-import { Layout, type Node, type ProgressBar, prefab, RichText, Sprite, tween } from '../../../engine';
+import { type Label, Layout, type Node, type ProgressBar, prefab, RichText, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
 import { openHeroIllustrateView } from '../../../manager/openers';
 import { Toast } from '../../../manager/Toast';
@@ -17,6 +17,8 @@ import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
+import { grow } from '../../../module/motion';
+import { formatNum } from '../../../module/tools/numbers';
 import { DrawButton } from '../../recruit/DrawButton';
 import { drawPrice } from '../../recruit/price';
 import { EndsIn } from '../EndsIn';
@@ -30,6 +32,7 @@ export class LimitRecruitHeroView extends LivePart {
   scoreHead!: Sprite;
   scoreLight!: Node;
   scoreBar!: ProgressBar;
+  scoreLab!: Label;
   scoreText!: RichText;
   guarantee!: RichText;
   once!: DrawButton;
@@ -49,8 +52,7 @@ export class LimitRecruitHeroView extends LivePart {
     this.title.text = `<outline color=#2a1f3d width=4>${t('UI_SUMMON_27', visitorName())}</outline>`;
     this.scoreHead.picture = paths.getHeroHeadIcon(visitorId());
     this.hero.heroId = visitorId();
-    this.hero.node.scale = 0.1;
-    tween(this.hero.node).to(0.25, { scale: 1.15 }, 'backOut').start();
+    grow(this.hero.node, 0.25);
     this.refreshUI();
   }
 
@@ -63,6 +65,7 @@ export class LimitRecruitHeroView extends LivePart {
     this.updateBtn();
     this.scoreLight.active = summonScore >= this.threshold;
     this.scoreBar.progress = this.threshold ? summonScore / this.threshold : 0;
+    this.scoreLab.text = `${formatNum(summonScore)}/${this.threshold}`;
     this.scoreText.text = t('UI_SUMMON_26', summonScore, this.threshold);
     this.guarantee.text = t('UI_SUMMON_8', remainCnt);
   }
@@ -173,7 +176,7 @@ export default prefab(
       <Sprite picture="images/kit/rays" width={700} height={700} opacity={130} />
       <Sprite picture="images/kit/plinth" width={440} height={124} y={-206} />
       <ComButton width={360} height={460} pressScale={1} onClick="onClickHeroBtn" />
-      <HeroFigure bind="hero" y={-196} />
+      <HeroFigure bind="hero" y={-196} scale={1.15} />
       <TextButton
         text="UI_STANDARD_89"
         kind="neutral"
@@ -188,7 +191,9 @@ export default prefab(
         <Sprite bindNode="scoreLight" picture="images/kit/rays" width={200} height={200} />
         <Sprite picture="images/kit/head_frame" width={112} height={112} />
         <Sprite bind="scoreHead" width={92} height={92} />
-        <Gauge bind="scoreBar" width={130} height={26} y={-70} tint={0xffc93c} />
+        <Gauge bind="scoreBar" width={136} height={32} y={-72} tint={0xffa31f}>
+          <Heading bind="scoreLab" font="text" size={20} width={124} height={28} />
+        </Gauge>
       </ComButton>
     </node>
     <node left={0} right={0} bottom={14} height={230}>

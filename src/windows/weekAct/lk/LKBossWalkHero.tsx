@@ -20,12 +20,14 @@ import {
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
 
-const AREA = { width: 560, height: 120 };
+/** Where all of them walk. */
+const AREA = { width: 600, height: 150 };
 const TRIES = 100;
 const LINE_WIDTH = 340;
 const EDGE = 10;
 /** From the feet to where a bubble begins. */
 const HEAD = 222;
+const HEAD_WIDTH = 110;
 const ABOVE_ALL = 10_000;
 const BUBBLE_EDGES = 48;
 /** Seconds. */
@@ -35,15 +37,15 @@ const TAPS_COUNT = 3;
 const MOST_BUBBLES = { byItself: 2, byTap: 1 } as const;
 
 type Cause = keyof typeof MOST_BUBBLES;
-/** Open speech bubbles on a page; its walkers don't all talk at once. */
-type Bubbles = Record<Cause, number>;
+/** Open speech bubbles on a page, and what was said in the last ones; its walkers don't all talk at once. */
+type Bubbles = Record<Cause, number> & { said: string[] };
 
 const whole = (from: number, to: number) => from + Math.floor(Math.random() * (to - from + 1));
 const oneOf = <T,>(list: readonly T[]): T | undefined => list[Math.floor(Math.random() * list.length)];
 
-/** A point of the oval where the heroes walk. */
-export function rejectSampling({ x: cx, y: cy }: Point): Point {
-  const [rx, ry] = [AREA.width / 2, AREA.height / 2];
+/** A point of an oval around the center. */
+export function rejectSampling({ x: cx, y: cy }: Point, area = AREA): Point {
+  const [rx, ry] = [area.width / 2, area.height / 2];
   for (let i = 0; i < TRIES; i++) {
     const [x, y] = [whole(-rx, rx), whole(-ry, ry)];
     if ((x / rx) ** 2 + (y / ry) ** 2 < 1) return { x: cx + x, y: cy + y };
@@ -51,13 +53,15 @@ export function rejectSampling({ x: cx, y: cy }: Point): Point {
   return { x: cx, y: cy };
 }
 
-const CANDIDATES = 8;
-
-/** Of some points, the one with the most room around it. */
-function roomiest(center: Point, taken: readonly Point[]): Point {
-  const room = ({ x, y }: Point) => Math.min(...taken.map((other) => Math.hypot(other.x - x, (other.y - y) * 2)));
-  const points = Array.from({ length: CANDIDATES }, () => rejectSampling(center));
-  return points.reduce((best, point) => (room(point) > room(best) ? point : best));
+/** Everybody has a place of his own to stroll in, in two rows, so that no face hides another. */
+function strollOf(index: number, count: number, center: Point): () => Point {
+  const pitch = AREA.width / count;
+  const isBehind = index % 2 === 1;
+  const place = {
+    x: center.x + (index - (count - 1) / 2) * pitch,
+    y: center.y + (isBehind ? AREA.height / 2 : -AREA.height / 4),
+  };
+  return () => rejectSampling(place, { width: pitch * 0.4, height: 30 });
 }
 
 /** A hero who walks about, talks to himself and minds being poked. */
@@ -65,11 +69,9 @@ export class LKBossWalkHero extends Component {
   figure!: HeroFigure;
   tip!: Node;
   talkLab!: Label;
-  /** Where he stands or is going. */
-  goal: Point = { x: 0, y: 0 };
-  private nextGoal: () => Point = () => this.goal;
+  private nextGoal: () => Point = () => this.node;
   private lines: { textContent: string[]; textContent2: string[] } | null = null;
-  private bubbles: Bubbles = { byItself: 0, byTap: 0 };
+  private bubbles: Bubbles = { byItself: 0, byTap: 0, said: [] };
   private cause: Cause = 'byItself';
   private isPopping = false;
   private seconds = 0;
@@ -82,8 +84,8 @@ export class LKBossWalkHero extends Component {
       type === EBossWalkHeroType.Limit
         ? DataProxy.getLimitHeroBubbleByHeroId(heroId)
         : DataProxy.getHeroBubbleByHeroId(heroId);
-    this.goal = nextGoal();
-    this.node.setPosition(this.goal.x, this.goal.y);
+    const { x, y } = nextGoal();
+    this.node.setPosition(x, y);
     this.figure.heroId = heroId;
     this.scheduleOnce(() => this.tipShow('byItself'), whole(0, 30) / 10);
     this.schedule(this.updateHero, 1);
@@ -93,7 +95,6 @@ export class LKBossWalkHero extends Component {
   private walkHero(): void {
     const { node, figure } = this;
     const to = this.nextGoal();
-    this.goal = to;
     figure.node.scaleX = Math.abs(figure.node.scaleX) * (node.x > to.x ? -1 : 1);
     figure.spine.play(HeroAnim.Walk, true);
     tween(node)
@@ -112,7 +113,7 @@ export class LKBossWalkHero extends Component {
 
   private tipShow(cause: Cause, isCross = false): void {
     if (this.bubbles[cause] >= MOST_BUBBLES[cause] || this.isPopping) return;
-    const line = oneOf((isCross ? this.lines?.textContent2 : this.lines?.textContent) ?? []);
+    const line = this.nextLine((isCross ? this.lines?.textContent2 : this.lines?.textContent) ?? []);
     if (this.tip.active) this.tipHide();
     this.seconds = 0;
     if (!line) return;
@@ -130,6 +131,15 @@ export class LKBossWalkHero extends Component {
         this.isPopping = false;
       })
       .start();
+  }
+
+  /** Nobody repeats what was said, until all has been. */
+  private nextLine(lines: readonly string[]): string | undefined {
+    const { said } = this.bubbles;
+    const line = oneOf(lines.filter((one) => !said.includes(one))) ?? lines[0];
+    if (line) said.push(line);
+    if (lines.every((one) => said.includes(one))) said.splice(0, said.length - 1);
+    return line;
   }
 
   private say(text: string): void {
@@ -197,15 +207,14 @@ export class WalkingHeroes extends Component {
 
   show(heroIds: readonly number[], center: Point = { x: 0, y: 0 }, type = EBossWalkHeroType.LK): void {
     this.clear();
-    const bubbles = { byItself: 0, byTap: 0 };
-    for (const id of heroIds) {
+    const bubbles = { byItself: 0, byTap: 0, said: [] };
+    heroIds.forEach((id, i) => {
       const walker = instantiate(LKBossWalkHero);
       this.node.addChild(walker.node);
       this.speech.addChild(walker.tip);
-      const goals = () => this.walkers.flatMap((other) => (other === walker ? [] : other.goal));
-      walker.initData(id, () => roomiest(center, goals()), type, bubbles);
+      walker.initData(id, strollOf(i, heroIds.length, center), type, bubbles);
       this.walkers.push(walker);
-    }
+    });
     this.sort();
     this.schedule(this.sort, 0.5);
   }
@@ -219,7 +228,7 @@ export class WalkingHeroes extends Component {
     this.walkers = [];
   }
 
-  /** Bubbles stay on the screen, and one that would cover an older one stands above it. */
+  /** Bubbles stay on the screen and above all heads; one that would cover an older one stands above that. */
   lateUpdate(): void {
     const placed: Node[] = [];
     for (const tip of this.speech.children) {
@@ -227,7 +236,8 @@ export class WalkingHeroes extends Component {
       const { node } = this.walkers.find((walker) => walker.tip === tip)!;
       const room = (stage.width - tip.width) / 2 - EDGE;
       const x = Math.max(-room, Math.min(room, node.x));
-      let y = node.y + HEAD;
+      const isUnder = (head: Node) => Math.abs(head.x - x) < (tip.width + HEAD_WIDTH) / 2;
+      let y = Math.max(...this.walkers.map((other) => (isUnder(other.node) ? other.node.y : node.y))) + HEAD;
       for (const other of placed) {
         const isBeside = Math.abs(other.x - x) > (other.width + tip.width) / 2;
         if (!isBeside && y < other.y + other.height && other.y < y + tip.height) y = other.y + other.height;

@@ -13,18 +13,29 @@ import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
+import { arrive, bob, grow } from '../../../module/motion';
 import { DrawButton } from '../../recruit/DrawButton';
 import { tipText } from '../dEgg/festival';
-import { bubbles, floatAbout } from '../floating';
+import { PrizeBubble } from '../PrizeBubble';
 import { carnivalDots, chosenPrize, poolLevel, poolPrice, poolTip } from './carnival';
 
 const NOTICE_SECONDS = 3;
+
+/** Of the bubbles, in a bow over the pool. */
+const places = [
+  { x: -280, y: 60 },
+  { x: -208, y: 226 },
+  { x: 0, y: 296 },
+  { x: 208, y: 226 },
+  { x: 280, y: 60 },
+];
 
 /** The wishing pool: one prize of the player's choice is certain, and then the pool grows. */
 export class SpringWishNode extends LivePart {
   static readonly isDot = carnivalDots.wish;
   levelLab!: Label;
   bubbles!: Node;
+  grand!: Node;
   prize!: CommonRewardItem;
   slot!: Node;
   chooseLab!: Label;
@@ -44,19 +55,25 @@ export class SpringWishNode extends LivePart {
     this.notice.active = false;
     const prizes = DataProxy.getSpringDrawPoolsShowList();
     this.bubbles.children.forEach((bubble, i) => {
-      const row = prizes[i];
-      bubble.active = !!row;
-      if (!row) return;
-      const card = bubble.getChild('card')!.getComponent(CommonRewardItem)!;
-      card.data = { type: row.rewardType, num: row.rewardNum, isHideBg: true, isCenterNum: true, canPreview: true };
+      bubble.requireComponent(PrizeBubble).prize = prizes[i];
+      if (!prizes[i]) return;
+      grow(bubble, 0.3);
+      bob(bubble, -10 - (i % 3) * 2, 2, { delay: (i % 2) * 0.9 });
     });
-    floatAbout(this.bubbles.children);
     this.refresh();
+    this.rise();
   }
 
   override onDisable(): void {
     super.onDisable();
     this.unscheduleAll();
+  }
+
+  /** The grand prize comes up out of the water and floats above it. */
+  private rise(): void {
+    const { grand } = this;
+    grow(grand, 0.3, { delay: 0.1 });
+    arrive(grand, { y: -50 }, 0.3, { delay: 0.1, onEnd: () => bob(grand, -14, 1.65) });
   }
 
   private refresh(): void {
@@ -150,15 +167,22 @@ export default prefab(
       onClick="onClickOpen"
       parameter="SpringWishRewardView"
     />
-    <node centerX={0} centerY={70} width={700} height={600}>
-      <Sprite picture="images/kit/rays" width={640} height={640} opacity={120} y={-10} />
-      <Sprite picture="images/windows/weekAct/pool" width={520} height={220} y={-150} />
-      <ComButton bindNode="slot" width={200} height={200} y={20} onClick="onClickOpen" parameter="SpringWishListView">
-        <Sprite picture="images/windows/weekAct/bubble" width={200} height={200} />
-        <Sprite picture={pictures.plus} width={90} height={90} />
-      </ComButton>
-      <CommonRewardItem bind="prize" y={20} scale={1.5} />
-      <node bind="bubbles">{bubbles}</node>
+    <node centerX={0} centerY={50} width={700} height={640}>
+      <Sprite picture="images/kit/rays" width={700} height={700} opacity={120} y={10} />
+      <Sprite picture="images/windows/weekAct/pool" width={680} height={290} y={-170} />
+      <node bindNode="grand" y={-6}>
+        <ComButton bindNode="slot" width={220} height={220} onClick="onClickOpen" parameter="SpringWishListView">
+          <Sprite picture="images/windows/weekAct/bubble" width={220} height={220} />
+          <Sprite picture={pictures.plus} width={96} height={96} />
+        </ComButton>
+        <CommonRewardItem bind="prize" scale={1.6} />
+      </node>
+      <Sprite picture="images/windows/weekAct/pool_front" width={680} height={290} y={-170} />
+      <node bindNode="bubbles">
+        {places.map((place) => (
+          <PrizeBubble {...place} />
+        ))}
+      </node>
     </node>
     <node left={0} right={0} bottom={14} height={300}>
       <TextButton
