@@ -16,43 +16,54 @@ import { STAT_KEYS } from './stats';
 
 type Row = Record<string, unknown>;
 
+/** Fields whose values are of that type. */
+type Of<Fields, Value> = {
+  [Field in keyof Fields]-?: NonNullable<Fields[Field]> extends Value ? Field : never;
+}[keyof Fields];
+
 /** What a battle reads of a table. Fields of one line: those that levels add to first, then those of the base row. */
-interface Shape {
-  id: string;
-  level: string;
-  sum: string[];
-  each: string[];
+interface Shape<Fields = any> {
+  id: keyof Fields;
+  /** Rows above the first one, where a table has levels. */
+  level?: keyof Fields;
+  sum?: readonly Of<Fields, number>[];
+  each?: readonly Of<Fields, readonly number[]>[];
   /** Lists of texts like "10:5", whose parts are added one by one. */
-  parts?: string[];
-  numbers: string[];
-  lists: string[];
-  texts: string[];
-  textLists: string[];
+  parts?: readonly Of<Fields, readonly string[]>[];
+  numbers?: readonly Of<Fields, number>[];
+  lists?: readonly Of<Fields, readonly number[]>[];
+  texts?: readonly Of<Fields, string>[];
+  textLists?: readonly Of<Fields, readonly string[]>[];
+  /** Left as they are: no battle reads them. */
+  unread?: readonly (keyof Fields)[];
 }
+type Listed<S> = { [Kind in keyof S]: S[Kind] extends readonly (infer Field)[] ? Field : S[Kind] }[keyof S];
 
-const words = (line = '') => line.split(/\s+/).filter(Boolean);
+/** Every field of the row stands in its shape, under the kind of its value: the compiler sees to it. */
+const shapeOf =
+  <Fields>() =>
+  <const S extends Shape<Fields>>(
+    shape: S &
+      ([Exclude<keyof Fields, Listed<S>>] extends [never] ? unknown : { missing: Exclude<keyof Fields, Listed<S>> }),
+  ) =>
+    shape as unknown as Shape;
 
-const trigger = (kind: 'Buff' | 'Debuff') =>
-  words(`
-  subBuffId subBuffEffectType subBuffTarget trigger${kind}Id mustAdd${kind}Id trigger${kind}Weight
-  trigger${kind}Weight1`);
+type Word<Text extends string> = Text extends '' ? never : Text extends `${infer Rest}\n` ? Rest : Text;
+type Words<Text extends string, Found = never> = Text extends `${infer First} ${infer Rest}`
+  ? Words<Rest, Found | Word<First>>
+  : Found | Word<Text>;
 
-const rages: Shape = {
+const words = <Text extends string>(text: Text) => text.split(/\s+/).filter(Boolean) as Words<Text>[];
+
+const rages = shapeOf<BossRageRow>()({
   id: 'heroId',
-  level: '',
-  sum: [],
-  each: [],
   numbers: words('addAttributeCondition1 lossLifeProportion'),
   lists: words('addAttributeCondition2 addAttributeNum1 addAttributeNum2 lossLifeProportion2'),
-  texts: [],
   textLists: words('addAttributeType1 addAttributeType2 lossLifeProportion1'),
-};
+});
 
-const hero: Shape = {
+const hero = shapeOf<HeroRow>()({
   id: 'uuid',
-  level: '',
-  sum: [],
-  each: [],
   numbers: [
     ...STAT_KEYS,
     ...words(`heroId heroType typeDistinguish campsite heroHeight ready nearAttackRange nearFar bulletSpeed bulletRange
@@ -60,12 +71,12 @@ const hero: Shape = {
   ],
   lists: words('talentType talentStorageNum'),
   texts: words('animation1 bullet attackSound'),
-  textLists: [],
-};
+  unread: words('name occupation duty energyHero heroStation quality'),
+});
 
 const shapes = {
   hero,
-  heroSkills: {
+  heroSkills: shapeOf<HeroSkillsRow>()({
     id: 'talentType',
     level: 'skillNum',
     sum: words(`triggerCondition1 triggerWeight isTriggerTimes isDisappear reduceCondition reduceConditionNum
@@ -78,18 +89,17 @@ const shapes = {
       callId1 unlockCondition unlockNum`),
     texts: words('talentDisplay talentAnimation skillSound'),
     textLists: ['lossLifeProportion1'],
-  },
-  heroSkillEnergies: {
+    unread: words('talentId talentName talentName1 talentDec talentNum talentIcon talentArtifactId artifactId'),
+  }),
+  heroSkillEnergies: shapeOf<HeroSkillEnergiesRow>()({
     id: 'heroId',
     level: 'energyLevel',
     sum: ['initialEnergy'],
     each: words('energyRestoreType energyRestoreNum1'),
     numbers: ['energyLimit'],
     lists: words('unlockEnergyType unlockEnergyType1'),
-    texts: [],
-    textLists: [],
-  },
-  heroBuffs: {
+  }),
+  heroBuffs: shapeOf<HeroBuffsRow>()({
     id: 'buffId',
     level: 'buffLevel',
     sum: words(`animationTime subBuffRange cureEffectInterval lifeEffect cureEffect convertProportion onceLayer layerNum
@@ -98,7 +108,9 @@ const shapes = {
       triggerBuffStorey skillHurt buffDisappear buffSize restoreEnergy addBuffType addBuffTypeWeight
       reduceAttackerEnergy buffReduceCondition buffReduceConditionNum hurtChangeLife hurtChangeLifeLimit`),
     each: [
-      ...trigger('Buff'),
+      ...words(
+        'subBuffId subBuffEffectType subBuffTarget triggerBuffId mustAddBuffId triggerBuffWeight triggerBuffWeight1',
+      ),
       ...words(`cureEffectNum cureAdd bkb addAttributesNum buffAttenuationNum buffTypeNum buffAdditionNum explodeHurtType
         explodeHurtNum explodeHurtLimit shieldReduceNum cleanDebuffId`),
     ],
@@ -107,8 +119,8 @@ const shapes = {
     lists: ['bkb1'],
     texts: words('buffRes buffAnimation explodeAnimation'),
     textLists: words('addAttributes shieldReduceType text'),
-  },
-  heroDebuffs: {
+  }),
+  heroDebuffs: shapeOf<HeroDebuffsRow>()({
     id: 'debuffId',
     level: 'debuffLevel',
     sum: words(`animationTime dodge controlReduction reduceControlTime subBuffRange onceLayer layerNum duration
@@ -117,7 +129,9 @@ const shapes = {
       lifePreLossLimit lossLifePre reduceEnergy triggerDebuffStorey debuffDisappear debuffSize addDebuffType
       addDebuffTypeWeight addDamageNum`),
     each: [
-      ...trigger('Debuff'),
+      ...words(
+        'subBuffId subBuffEffectType subBuffTarget triggerDebuffId mustAddDebuffId triggerDebuffWeight triggerDebuffWeight1',
+      ),
       ...words(
         'debuffType reduceAttributeNum debuffAttenuationNum debuffTypeNum debuffAdditionNum addDamageConditionNum',
       ),
@@ -128,18 +142,15 @@ const shapes = {
     lists: ['avoidSilent'],
     texts: words('buffRes debuffAnimation'),
     textLists: words('reduceAttribute text'),
-  },
-  heroHurtSkills: {
+  }),
+  heroHurtSkills: shapeOf<HeroHurtSkillsRow>()({
     id: 'damageId',
     level: 'damageLevel',
     sum: words('dodge resist damageHurtRange damageRepel lossLifeLimit'),
     each: words('damageMultiple damageMultiple1 bonusTargetNum bonusDamageNum'),
     numbers: words('bonusDamageTarget bonusDamageType'),
-    lists: [],
-    texts: [],
-    textLists: [],
-  },
-  heroBulletSkills: {
+  }),
+  heroBulletSkills: shapeOf<HeroBulletSkillsRow>()({
     id: 'bulletId',
     level: 'bulletLevel',
     sum: words(`dodge resist bulletRangeInterrupt inherit bulletTimeInterval bulletPenetrate bulletCatapult
@@ -150,28 +161,24 @@ const shapes = {
       penetrationBulletDamage`),
     numbers: words(`bulletTarget appointBulletTarget bulletTime bulletAdmission bulletHurtEnhance hurtDefend vampirism
       bulletChangeLife bulletCatapultInterval cureTriggerCondition bonusDamageTarget bonusDamageType`),
-    lists: [],
     texts: words('bulletRes launch'),
-    textLists: [],
-  },
-  heroSummoners: {
+  }),
+  heroSummoners: shapeOf<HeroSummonersRow>()({
     id: 'callId',
     level: 'callLevel',
     sum: words('callTimeInterval callSustainTime callAdditionalHurt'),
     each: words('callType callNum callInheritNum callAdditionNum'),
     numbers: words('callPosition callPosition1'),
-    lists: [],
-    texts: [],
     textLists: words('callInheritType callAdditionType'),
-  },
+  }),
   linkageChallengeRages: rages,
   heroTrialSupers: rages,
-} satisfies Record<string, Shape>;
+};
 
 type Table = keyof typeof shapes;
 
 const isBase = (table: Table, row: Row) =>
-  table === 'heroSkills' ? (row.skillNum as number) > 0 : row[shapes[table].level] === 1;
+  table === 'heroSkills' ? (row.skillNum as number) > 0 : row[shapes[table].level as string] === 1;
 
 /** Merged rows by the list that they came from, so that new configuration starts anew. */
 const known = new WeakMap<object, Map<string, Row | null>>();
@@ -199,8 +206,8 @@ function merge(table: Table, id: number, base: object | null, others: readonly o
   for (const other of others as readonly Row[]) {
     if (isBase(table, other)) continue;
     const level = clean(shape, other, `${table} ${id}`);
-    for (const field of shape.sum) (row[field] as number) += level[field] as number;
-    for (const field of shape.each) addEach(row[field] as number[], level[field] as number[]);
+    for (const field of shape.sum ?? []) (row[field] as number) += level[field] as number;
+    for (const field of shape.each ?? []) addEach(row[field] as number[], level[field] as number[]);
     for (const field of shape.parts ?? []) addParts(row[field] as string[], level[field] as string[]);
   }
   return Object.freeze(row);
@@ -231,11 +238,11 @@ function clean(shape: Shape, raw: Row, where: string): Row {
   };
   const list = (value: unknown): unknown[] =>
     Array.isArray(value) ? value : value === undefined || value === null || value === '' ? [] : [value];
-  for (const field of [...shape.sum, ...shape.numbers]) row[field] = number(raw[field], field);
-  for (const field of [...shape.each, ...shape.lists])
+  for (const field of [...(shape.sum ?? []), ...(shape.numbers ?? [])]) row[field] = number(raw[field], field);
+  for (const field of [...(shape.each ?? []), ...(shape.lists ?? [])])
     row[field] = list(raw[field]).map((value) => number(value, field));
-  for (const field of shape.texts) row[field] = raw[field] ? String(raw[field]) : '';
-  for (const field of [...shape.textLists, ...(shape.parts ?? [])]) row[field] = list(raw[field]).map(String);
+  for (const field of shape.texts ?? []) row[field] = raw[field] ? String(raw[field]) : '';
+  for (const field of [...(shape.textLists ?? []), ...(shape.parts ?? [])]) row[field] = list(raw[field]).map(String);
   return row;
 }
 
