@@ -1,7 +1,17 @@
 import { EventCenter } from '../../base/EventCenter';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
-import { GuideEventType } from '../../data/guide';
+import {
+  GuideAbyssStep,
+  GuideEventType,
+  GuideFirstStep,
+  GuideGlyphsStep,
+  GuideHeroEquipStep,
+  GuidePvpStep,
+  GuideRecruitStep,
+  GuideTowerStep,
+  GuideTrialsStep,
+} from '../../data/guide';
 import { FuncActivity } from '../../data/unlock';
 import type { Component, Node } from '../../engine';
 import { ViewManager } from '../../manager/ViewManager';
@@ -93,116 +103,122 @@ const adventure = () => hub()?.adventure;
 const questButton = () => hub()?.mainTask.btnClick;
 const menuEntry = (key: FuncActivity) => () => menu()?.getFuncItem(key);
 
-/**
- * The guides. A step's place in its list is its number in the enum of the guide (`data/guide.ts`) and in the player's
- * saved progress.
- */
+const inOrder = <Step extends number>(steps: Record<Step, GuideStep>): readonly GuideStep[] => Object.values(steps);
+
+/** The guides. A step's number is also the player's saved progress. */
 export const GuideMapData: Record<GuideEventType, readonly GuideStep[]> = {
-  [GuideEventType.GuideFirst]: [
+  [GuideEventType.GuideFirst]: inOrder<GuideFirstStep>({
     // The first battle.
-    talk(LUMEN, 'GUIDE_TALK_1'),
-    talk(TOBIN, 'GUIDE_TALK_2', { onEnd: () => EventCenter.dispatchEvent(EventConst.GUIDE_BATTLE_ANIM_START) }),
-    { end: GuideStepEndType.Block, isAutoNext: true },
-    toBattle('GUIDE_TIP_1'),
-    finger('GUIDE_TIP_2', startButton, { onEnd: () => fight()?.guideSkipBattle4() }),
-    talk(LUMEN, 'GUIDE_TALK_3', { ...wait, onEnd: () => fight()?.guideBattle4End() }),
-    battle(),
-    finger('', resultClose),
+    [GuideFirstStep.Battle_1_1]: talk(LUMEN, 'GUIDE_TALK_1'),
+    [GuideFirstStep.Battle_1_2]: talk(TOBIN, 'GUIDE_TALK_2', {
+      onEnd: () => EventCenter.dispatchEvent(EventConst.GUIDE_BATTLE_ANIM_START),
+    }),
+    [GuideFirstStep.Battle_1_Anim]: { end: GuideStepEndType.Block, isAutoNext: true },
+    [GuideFirstStep.Battle_2]: toBattle('GUIDE_TIP_1'),
+    [GuideFirstStep.Battle_3]: finger('GUIDE_TIP_2', startButton, { onEnd: () => fight()?.guideSkipBattle4() }),
+    [GuideFirstStep.Battle_4]: talk(LUMEN, 'GUIDE_TALK_3', { ...wait, onEnd: () => fight()?.guideBattle4End() }),
+    [GuideFirstStep.Battle_Point]: battle(),
+    [GuideFirstStep.Battle_End]: finger('', resultClose),
     // Somebody calls for help.
-    { end: GuideStepEndType.Time, seconds: 1.2, isAutoNext: true, onShow: () => hub()?.animGuideHelpShow() },
-    talk(TOBIN, 'GUIDE_TALK_4'),
-    talk(LUMEN, 'GUIDE_TALK_5'),
-    toBattle('GUIDE_TIP_3', { onEnd: () => show(hub()?.spineHelp, false) }),
-    finger('GUIDE_TIP_4', startButton),
-    battle(),
-    finger('', resultClose),
+    [GuideFirstStep.Battle2_1_Anim]: {
+      end: GuideStepEndType.Time,
+      seconds: 1.2,
+      isAutoNext: true,
+      onShow: () => hub()?.animGuideHelpShow(),
+    },
+    [GuideFirstStep.Battle2_1_1]: talk(TOBIN, 'GUIDE_TALK_4'),
+    [GuideFirstStep.Battle2_1_2]: talk(LUMEN, 'GUIDE_TALK_5'),
+    [GuideFirstStep.Battle2_2]: toBattle('GUIDE_TIP_3', { onEnd: () => show(hub()?.spineHelp, false) }),
+    [GuideFirstStep.Battle2_3]: finger('GUIDE_TIP_4', startButton),
+    [GuideFirstStep.Battle2_Point]: battle(),
+    [GuideFirstStep.Battle2_End]: finger('', resultClose),
     // The loot of the idle hours.
-    talk(KESTREL, 'GUIDE_TALK_6'),
-    talk(TOBIN, 'GUIDE_TALK_7'),
-    talk(KESTREL, 'GUIDE_TALK_8'),
-    finger('GUIDE_TIP_5', () => hub()?.btnHangUp),
-    finger('GUIDE_TIP_6', () => idle()?.btnGot),
+    [GuideFirstStep.HangUp_1_1]: talk(KESTREL, 'GUIDE_TALK_6'),
+    [GuideFirstStep.HangUp_1_2]: talk(TOBIN, 'GUIDE_TALK_7'),
+    [GuideFirstStep.HangUp_1_3]: talk(KESTREL, 'GUIDE_TALK_8'),
+    [GuideFirstStep.HangUp_2_1]: finger('GUIDE_TIP_5', () => hub()?.btnHangUp),
+    [GuideFirstStep.HangUp_Point]: finger('GUIDE_TIP_6', () => idle()?.btnGot),
     // Levels.
-    talk(TOBIN, 'GUIDE_TALK_9', { onShow: () => show(hub()?.menuBottomLayout, true) }),
-    finger('GUIDE_TIP_7', () => hub()?.btnHero),
-    finger('GUIDE_TIP_8', () => heroes()?.getHListHeroItem(TOBIN), auto),
-    finger('GUIDE_TIP_9', () => heroes()?.propNode.btnUpgrade, {
+    [GuideFirstStep.Upgrade_1]: talk(TOBIN, 'GUIDE_TALK_9', { onShow: () => show(hub()?.menuBottomLayout, true) }),
+    [GuideFirstStep.Upgrade_2]: finger('GUIDE_TIP_7', () => hub()?.btnHero),
+    [GuideFirstStep.Upgrade_3]: finger('GUIDE_TIP_8', () => heroes()?.getHListHeroItem(TOBIN), auto),
+    [GuideFirstStep.Upgrade_Point]: finger('GUIDE_TIP_9', () => heroes()?.propNode.btnUpgrade, {
       ...auto,
       end: GuideStepEndType.Manual,
       isDone: hasTobinLearned,
     }),
-    finger('GUIDE_TIP_10', () => heroes()?.btnClose),
+    [GuideFirstStep.Upgrade_End]: finger('GUIDE_TIP_10', () => heroes()?.btnClose),
     // A third one joins the troop.
-    talk(TOBIN, 'GUIDE_TALK_10'),
-    talk(LUMEN, 'GUIDE_TALK_11'),
-    toBattle('GUIDE_TIP_11'),
-    talk(KESTREL, 'GUIDE_TALK_12'),
-    finger('GUIDE_TIP_12', () => fight()?.getListHeroItem(KESTREL), auto),
-    finger('GUIDE_TIP_13', startButton),
-    battle({ onEnd: () => hub()?.mainTask.initTask() }),
-    finger('', resultClose),
+    [GuideFirstStep.HeroTeam_1_1]: talk(TOBIN, 'GUIDE_TALK_10'),
+    [GuideFirstStep.HeroTeam_1_2]: talk(LUMEN, 'GUIDE_TALK_11'),
+    [GuideFirstStep.HeroTeam_2]: toBattle('GUIDE_TIP_11'),
+    [GuideFirstStep.HeroTeam_3]: talk(KESTREL, 'GUIDE_TALK_12'),
+    [GuideFirstStep.HeroTeam_4]: finger('GUIDE_TIP_12', () => fight()?.getListHeroItem(KESTREL), auto),
+    [GuideFirstStep.HeroTeam_5]: finger('GUIDE_TIP_13', startButton),
+    [GuideFirstStep.HeroTeam_Point]: battle({ onEnd: () => hub()?.mainTask.initTask() }),
+    [GuideFirstStep.HeroTeam_End]: finger('', resultClose),
     // The quests lead on from here.
-    talk(LUMEN, 'GUIDE_TALK_13'),
-    finger('GUIDE_TIP_14', questButton),
-    talk(TOBIN, 'GUIDE_TALK_14'),
-    finger('GUIDE_TIP_15', questButton),
-  ],
+    [GuideFirstStep.MainTask_1]: talk(LUMEN, 'GUIDE_TALK_13'),
+    [GuideFirstStep.MainTask_Point]: finger('GUIDE_TIP_14', questButton),
+    [GuideFirstStep.MainTask_3]: talk(TOBIN, 'GUIDE_TALK_14'),
+    [GuideFirstStep.MainTask_4]: finger('GUIDE_TIP_15', questButton),
+  }),
 
-  [GuideEventType.GuideHeroEquip]: [
-    talk(WICK, 'GUIDE_TALK_15'),
-    finger('GUIDE_TIP_16', () => heroes()?.propNode.equips[0]),
-    finger('GUIDE_TIP_17', () => equipment()?.btnUpgrade),
-  ],
+  [GuideEventType.GuideHeroEquip]: inOrder<GuideHeroEquipStep>({
+    [GuideHeroEquipStep.Talk_1]: talk(WICK, 'GUIDE_TALK_15'),
+    [GuideHeroEquipStep.Click_Equip]: finger('GUIDE_TIP_16', () => heroes()?.propNode.equips[0]),
+    [GuideHeroEquipStep.Point]: finger('GUIDE_TIP_17', () => equipment()?.btnUpgrade),
+  }),
 
-  [GuideEventType.GuideTrials]: [
-    talk(LUMEN, 'GUIDE_TALK_16'),
-    finger('GUIDE_TIP_18', adventure),
-    finger('GUIDE_TIP_19', menuEntry(FuncActivity.Trials)),
-    talk(WICK, 'GUIDE_TALK_17', { ...wait, isLeft: false }),
-  ],
+  [GuideEventType.GuideTrials]: inOrder<GuideTrialsStep>({
+    [GuideTrialsStep.Talk_1]: talk(LUMEN, 'GUIDE_TALK_16'),
+    [GuideTrialsStep.Click_Activity]: finger('GUIDE_TIP_18', adventure),
+    [GuideTrialsStep.Point]: finger('GUIDE_TIP_19', menuEntry(FuncActivity.Trials)),
+    [GuideTrialsStep.Talk_2]: talk(WICK, 'GUIDE_TALK_17', { ...wait, isLeft: false }),
+  }),
 
-  [GuideEventType.GuideTower]: [
-    talk(TOBIN, 'GUIDE_TALK_18'),
-    talk(LUMEN, 'GUIDE_TALK_19'),
-    finger('GUIDE_TIP_20', adventure),
-    finger('GUIDE_TIP_21', menuEntry(FuncActivity.Towwer)),
-    talk(WICK, 'GUIDE_TALK_20', { ...wait, isLeft: false }),
-  ],
+  [GuideEventType.GuideTower]: inOrder<GuideTowerStep>({
+    [GuideTowerStep.Talk_1]: talk(TOBIN, 'GUIDE_TALK_18'),
+    [GuideTowerStep.Talk_2]: talk(LUMEN, 'GUIDE_TALK_19'),
+    [GuideTowerStep.Click_Activity]: finger('GUIDE_TIP_20', adventure),
+    [GuideTowerStep.Point]: finger('GUIDE_TIP_21', menuEntry(FuncActivity.Towwer)),
+    [GuideTowerStep.Talk_3]: talk(WICK, 'GUIDE_TALK_20', { ...wait, isLeft: false }),
+  }),
 
-  [GuideEventType.GuidePvp]: [
-    talk(TOBIN, 'GUIDE_TALK_21'),
-    talk(KESTREL, 'GUIDE_TALK_22'),
-    talk(TOBIN, 'GUIDE_TALK_23'),
-    finger('GUIDE_TIP_22', () => hub()?.match),
-    finger('GUIDE_TIP_23', () => arena()?.btnChallenge),
-    talk(WICK, 'GUIDE_TALK_24', { isLeft: false }),
-    finger('GUIDE_TIP_24', () => rivals()?.getBaseItemByIndex(0)?.eChallengeBtn),
-  ],
+  [GuideEventType.GuidePvp]: inOrder<GuidePvpStep>({
+    [GuidePvpStep.Talk_1]: talk(TOBIN, 'GUIDE_TALK_21'),
+    [GuidePvpStep.Talk_2]: talk(KESTREL, 'GUIDE_TALK_22'),
+    [GuidePvpStep.Talk_3]: talk(TOBIN, 'GUIDE_TALK_23'),
+    [GuidePvpStep.Click_Pvp]: finger('GUIDE_TIP_22', () => hub()?.match),
+    [GuidePvpStep.Click_Battle]: finger('GUIDE_TIP_23', () => arena()?.btnChallenge),
+    [GuidePvpStep.Talk_4]: talk(WICK, 'GUIDE_TALK_24', { isLeft: false }),
+    [GuidePvpStep.Point]: finger('GUIDE_TIP_24', () => rivals()?.getBaseItemByIndex(0)?.eChallengeBtn),
+  }),
 
-  [GuideEventType.GuideAbyss]: [
-    talk(WICK, 'GUIDE_TALK_25'),
-    finger('GUIDE_TIP_25', adventure),
-    finger('GUIDE_TIP_26', menuEntry(FuncActivity.Abyss)),
-    talk(WICK, 'GUIDE_TALK_26', { ...wait, isLeft: false }),
-    talk(WICK, 'GUIDE_TALK_27', { ...wait, isLeft: false }),
-  ],
+  [GuideEventType.GuideAbyss]: inOrder<GuideAbyssStep>({
+    [GuideAbyssStep.Talk_1]: talk(WICK, 'GUIDE_TALK_25'),
+    [GuideAbyssStep.Click_Activity]: finger('GUIDE_TIP_25', adventure),
+    [GuideAbyssStep.Click_Abyss]: finger('GUIDE_TIP_26', menuEntry(FuncActivity.Abyss)),
+    [GuideAbyssStep.Point]: talk(WICK, 'GUIDE_TALK_26', { ...wait, isLeft: false }),
+    [GuideAbyssStep.Talk_2]: talk(WICK, 'GUIDE_TALK_27', { ...wait, isLeft: false }),
+  }),
 
-  [GuideEventType.GuideGlyphs]: [
-    talk(WICK, 'GUIDE_TALK_28', { isLeft: false }),
-    finger('GUIDE_TIP_27', () => heroes()?.btnGlyphs),
-    talk(WICK, 'GUIDE_TALK_29', { isLeft: false }),
-    finger('GUIDE_TIP_28', () => heroes()?.emblemNode?.getGirdItemUnlock()),
-    finger('GUIDE_TIP_29', () => runes()?.getListItemByIdx(0)),
-    finger('GUIDE_TIP_30', () => runes()?.btnEquip, auto),
-    talk(WICK, 'GUIDE_TALK_30', { ...wait, isLeft: false }),
-  ],
+  [GuideEventType.GuideGlyphs]: inOrder<GuideGlyphsStep>({
+    [GuideGlyphsStep.Talk_1]: talk(WICK, 'GUIDE_TALK_28', { isLeft: false }),
+    [GuideGlyphsStep.Click_Glyphs]: finger('GUIDE_TIP_27', () => heroes()?.btnGlyphs),
+    [GuideGlyphsStep.Talk_2]: talk(WICK, 'GUIDE_TALK_29', { isLeft: false }),
+    [GuideGlyphsStep.Click_Glyphs_Item]: finger('GUIDE_TIP_28', () => heroes()?.emblemNode?.getGirdItemUnlock()),
+    [GuideGlyphsStep.Choose_Glyphs]: finger('GUIDE_TIP_29', () => runes()?.getListItemByIdx(0)),
+    [GuideGlyphsStep.Glyphs_Equip]: finger('GUIDE_TIP_30', () => runes()?.btnEquip, auto),
+    [GuideGlyphsStep.Talk_3]: talk(WICK, 'GUIDE_TALK_30', { ...wait, isLeft: false }),
+  }),
 
-  [GuideEventType.GuideArtRecruit]: [
-    talk(WICK, 'SG_ZM_INFO_16'),
-    finger('SG_ZM_INFO_17', () => hub()?.btnRecruit),
-    finger('SG_ZM_INFO_18', () => recruit()?.artifactTab),
-    finger('SG_ZM_INFO_19', () => recruit()?.wishButton),
-  ],
+  [GuideEventType.GuideArtRecruit]: inOrder<GuideRecruitStep>({
+    [GuideRecruitStep.Talk_1]: talk(WICK, 'SG_ZM_INFO_16'),
+    [GuideRecruitStep.Click_Recruit]: finger('SG_ZM_INFO_17', () => hub()?.btnRecruit),
+    [GuideRecruitStep.Click_ArtRecruit]: finger('SG_ZM_INFO_18', () => recruit()?.artifactTab),
+    [GuideRecruitStep.Click_RecruiyBtn]: finger('SG_ZM_INFO_19', () => recruit()?.wishButton),
+  }),
 };
 
 function show(node: Node | undefined, isShown: boolean): void {

@@ -12,7 +12,7 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { GotoType, ResourceType } from '../../data/GameEnum';
 import { Global, I18Global } from '../../data/Global';
-import { GuideEventType } from '../../data/guide';
+import { GuideEventType, GuideFirstStep } from '../../data/guide';
 import { ServerMsg } from '../../data/ServerMsg';
 import { FuncMain, FuncModel, isUnlockFunction } from '../../data/unlock';
 import {
@@ -54,10 +54,6 @@ import { PlayerBar } from './PlayerBar';
 import { coverWithContactButton, platformButtons } from './platformButtons';
 import { canMoveOn, StageRoad } from './StageRoad';
 import { announceUnlocks } from './unlocks';
-
-/** Steps of the first tutorial behind which parts of the hub appear. */
-const SHOWS_CHEST = 13;
-const SHOWS_MENU = 19;
 
 type Finish = () => void;
 
@@ -259,8 +255,8 @@ export class MainView extends BaseView {
     if (features.resumeFirstGuide()) this.endGuide();
     else if (!features.isGuideEnd(GuideEventType.GuideFirst)) {
       this.showParts(false);
-      this.btnHangUp.active &&= step > SHOWS_CHEST;
-      this.menuBottomLayout.active = step > SHOWS_MENU;
+      this.btnHangUp.active &&= step > GuideFirstStep.Battle2_Point;
+      this.menuBottomLayout.active = step > GuideFirstStep.HangUp_Point;
     }
   }
 
