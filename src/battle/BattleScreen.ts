@@ -20,8 +20,12 @@ export interface BattleScreen {
   word(fighter: BaseHero, textKey: string, style: WordStyle): void;
   /** Plays "boom" of a bullet's skeleton once where the fighter is hit or healed. */
   spark(fighter: BaseHero, resource: string): void;
-  /** Name of a clip of attacks and skills; may be empty. */
+  /** Name of a skill's clip; may be empty. */
   sound(name: string): void;
+  /** A weapon is on its way. */
+  swing(fighter: BaseHero): void;
+  /** The weapon has met somebody, or the shot has left it. */
+  strike(fighter: BaseHero): void;
   /** Events of `EventConst`. */
   send(event: string, payload?: unknown): void;
 }
@@ -32,5 +36,7 @@ export const silentScreen: BattleScreen = {
   word: nothing,
   spark: nothing,
   sound: nothing,
+  swing: nothing,
+  strike: nothing,
   send: nothing,
 };

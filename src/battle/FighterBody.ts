@@ -154,7 +154,7 @@ export abstract class FighterBody extends FighterStats {
   }
 
   /** An attack is over when its animation is. */
-  protected playAttack(name: string, onHit: () => void, onEnd: () => void): void {
+  playAttack(name: string, onHit: () => void, onEnd: () => void): void {
     this.playOnce(name, {
       onHit,
       onEnd: () => {

@@ -3,7 +3,7 @@ import { DataCfg } from '../data/DataCfg';
 import type { HeroRow } from '../data/tables';
 import { type AttackInfo, BaseHero } from './BaseHero';
 import type { BattleManager } from './BattleManager';
-import { strikeTouched } from './contact';
+import { swing } from './contact';
 import { DISTINGUISH, HERO_SPINE_NAME, HERO_STATE } from './enums';
 import { fireNormalBullet } from './firing';
 import { standAgain } from './hit';
@@ -93,22 +93,18 @@ export class LongRangeHero extends BaseHero {
 
   /** No skill is asked for: one that waits stays in the queue. */
   private strikeNear(): void {
-    this.playAttack(
-      HERO_SPINE_NAME.ATTACK_NEAR,
-      () => strikeTouched(this),
-      () => this.attackEnded(),
-    );
+    swing(this, HERO_SPINE_NAME.ATTACK_NEAR, () => this.attackEnded());
   }
 
   private shoot(enemy: BaseHero | null, ignoreSkill?: boolean): void {
     this.isAttack = true;
     const skill = this.castForAttack(ignoreSkill);
-    if (!skill) this.battleMgr.screen.sound(this.heroInfo.attackSound);
     this.countAttack(enemy);
     const animation = skill?.getSkillInfo().talentAnimation;
     this.playAttack(
       animation || HERO_SPINE_NAME.ATTACK_FAR,
       () => {
+        this.battleMgr.screen.strike(this);
         if (!animation) fireNormalBullet(this);
       },
       () => {

@@ -1,6 +1,6 @@
 import { Const } from '../data/Const';
 import { type AttackInfo, BaseHero } from './BaseHero';
-import { strikeTouched } from './contact';
+import { swing } from './contact';
 import { HERO_SPINE_NAME, HERO_STATE } from './enums';
 import { standAgain } from './hit';
 import type { HitInfo } from './types';
@@ -30,19 +30,14 @@ export class ShortRangeHero extends BaseHero {
     this.stopMoves(Const.WALK_ANI_TAG);
     if (enemy?.isValid) this.face(enemy);
     const skill = this.castForAttack(ignoreSkill);
-    if (!skill) this.battleMgr.screen.sound(this.heroInfo.attackSound);
     this.countAttack(enemy);
-    this.playAttack(
-      skill?.getSkillInfo().talentAnimation || HERO_SPINE_NAME.ATTACK_NEAR,
-      () => strikeTouched(this),
-      () => {
-        // The end of the knock-back goes on from there.
-        if (this.heroState === HERO_STATE.REPEL) return;
-        this.changeHeroSpine(HERO_SPINE_NAME.IDLE, true);
-        this.changeHeroState(HERO_STATE.IDLE);
-        this.isAttack = false;
-      },
-    );
+    swing(this, skill?.getSkillInfo().talentAnimation || HERO_SPINE_NAME.ATTACK_NEAR, () => {
+      // The end of the knock-back goes on from there.
+      if (this.heroState === HERO_STATE.REPEL) return;
+      this.changeHeroSpine(HERO_SPINE_NAME.IDLE, true);
+      this.changeHeroState(HERO_STATE.IDLE);
+      this.isAttack = false;
+    });
   }
 
   interrupted(): void {

@@ -17,6 +17,16 @@ function weaponOf({ skeleton, x, y, bodyScale, heroDirection }: BaseHero): Polyg
     .map((point) => ({ x: x + point.x * bodyScale * heroDirection, y: y + point.y * bodyScale }));
 }
 
+/** One swing, which strikes at the animation's mark. */
+export function swing(fighter: BaseHero, animation: string, onEnd: () => void): void {
+  const { screen } = fighter.battleMgr;
+  screen.swing(fighter);
+  const strike = () => {
+    if (strikeTouched(fighter)) screen.strike(fighter);
+  };
+  fighter.playAttack(animation, strike, onEnd);
+}
+
 /** A swing strikes every enemy that the weapon touches, on the body or on the weapon; tells whether it met anyone. */
 export function strikeTouched(fighter: BaseHero): boolean {
   const weapon = weaponOf(fighter);

@@ -1,38 +1,49 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 
-/** A clip that only remembers what it was told. */
+/** A clip that only remembers what it was told; fades end at once. */
 class Clip {
   static made: Clip[] = [];
-  private on = new Set<number>();
-  private ended: (() => void)[] = [];
-  private lastId = 0;
+  /** Volume of each voice that is heard. */
+  on = new Map<number, number>();
+  began = 0;
+  private listeners: { event: string; listener: () => void; id: number }[] = [];
   constructor({ src, onload }: { src: string[]; onload: () => void }) {
     this.file = src[0]!;
     Clip.made.push(this);
     setTimeout(onload);
   }
   file: string;
-  play(id = ++this.lastId) {
-    this.on.add(id);
+  play(id = ++this.began) {
+    this.on.set(id, 1);
     return id;
   }
-  pause(id?: number) {
-    if (id === undefined) this.on.clear();
-    else this.on.delete(id);
+  pause(id: number) {
+    this.on.delete(id);
   }
   stop = this.pause;
-  playing = (id?: number) => (id === undefined ? this.on.size > 0 : this.on.has(id));
-  volume() {}
-  loop() {}
-  once(_: 'end', listener: () => void) {
-    this.ended.push(listener);
+  playing = (id: number) => this.on.has(id);
+  volume(level: number, id?: number) {
+    if (id === undefined) return this.on.get(level);
+    if (this.on.has(id)) this.on.set(id, level);
+    return this;
   }
-  end() {
-    this.on.clear();
-    for (const listener of this.ended.splice(0)) listener();
+  loop() {}
+  off() {}
+  fade(_: number, to: number, __: number, id: number) {
+    this.on.set(id, to);
+    setTimeout(() => this.emit('fade', id));
+  }
+  once(event: string, listener: () => void, id: number) {
+    this.listeners.push({ event, listener, id });
+  }
+  emit(event: string, id: number) {
+    const heard = this.listeners.filter((one) => one.event === event && one.id === id);
+    this.listeners = this.listeners.filter((one) => !heard.includes(one));
+    if (event === 'end') this.on.delete(id);
+    for (const { listener } of heard) listener();
   }
 }
-vi.mock('howler', () => ({ Howl: Clip }));
+vi.mock('howler', () => ({ Howl: Clip, Howler: {} }));
 
 vi.stubGlobal('window', {});
 const { assets } = await import('./assets');
@@ -47,28 +58,55 @@ beforeEach(() => sound.stopMusic());
 
 it('keeps the music silent until the last reason for silence has gone', async () => {
   await sound.playMusic('tune');
-  expect(clip('tune').playing()).toBe(true);
+  expect(clip('tune').on.size).toBe(1);
   sound.pauseMusic();
   stage.setHidden(true);
   stage.setHidden(false);
-  expect(clip('tune').playing()).toBe(false);
+  expect(clip('tune').on.size).toBe(0);
   sound.resumeMusic();
-  expect(clip('tune').playing()).toBe(true);
+  expect(clip('tune').on.size).toBe(1);
 });
 
 it('does not begin a piece anew that has ended', async () => {
   await sound.playMusic('fanfare', { loop: false });
-  clip('fanfare').end();
+  clip('fanfare').emit('end', 1);
   stage.setHidden(true);
   stage.setHidden(false);
-  expect(clip('fanfare').playing()).toBe(false);
+  expect(clip('fanfare').on.size).toBe(0);
 });
 
 it('plays an effect that began in a pause after it', async () => {
   sound.pauseEffects();
   sound.playEffect('blow');
   await arrive();
-  expect(clip('blow').playing()).toBe(false);
+  expect(clip('blow').on.size).toBe(0);
   sound.resumeEffects();
-  expect(clip('blow').playing()).toBe(true);
+  expect(clip('blow').on.size).toBe(1);
+});
+
+it('begins a piece anew that plays already, and lets the old one fade', async () => {
+  await sound.playMusic('tune');
+  const { began } = clip('tune');
+  await sound.playMusic('tune');
+  await arrive();
+  expect([...clip('tune').on]).toEqual([[began + 1, 1]]);
+});
+
+it('silences the music for a fanfare', async () => {
+  await sound.playMusic('tune');
+  sound.playEffect('fanfare', { solo: true });
+  await arrive();
+  expect([...clip('tune').on.values()]).toEqual([0]);
+  clip('fanfare').emit('end', clip('fanfare').began);
+  expect([...clip('tune').on.values()]).toEqual([1]);
+});
+
+it('lets the oldest blow make room where too many sound', async () => {
+  sound.stopEffects();
+  for (let i = 0; i < 5; i++) sound.playEffect('blow', { atMost: 3 });
+  sound.playEffect('fanfare');
+  await arrive();
+  const { began } = clip('blow');
+  expect([...clip('blow').on.keys()]).toEqual([began - 2, began - 1, began]);
+  expect(clip('fanfare').on.size).toBe(1);
 });

@@ -1,16 +1,34 @@
-import type { Howl as HowlType } from 'howler';
+import type { HowlerGlobal, Howl as HowlType } from 'howler';
 import { assets } from './assets';
 import { stage } from './Stage';
 import { settled } from './settled';
 
-type HowlClass = typeof HowlType;
+type Howler = { Howl: typeof HowlType; Howler: HowlerGlobal };
 
 /** Loads with the first sound and stays away where there is nothing to play on. */
-let howl: Promise<HowlClass | null> | null = null;
+let howler: Promise<Howler | null> | null = null;
 const player = () => {
-  howl ??= typeof window === 'undefined' ? Promise.resolve(null) : import('howler').then((module) => module.Howl);
-  return howl;
+  howler ??= typeof window === 'undefined' ? Promise.resolve(null) : import('howler');
+  return howler;
 };
+
+/** Decibels below full scale from which on a crowd of sounds is held down instead of being cut off. */
+const CEILING = -3;
+let limited: AudioNode | null = null;
+
+/** The mix ends in a limiter. The context may be another one later, so this is looked at with every new clip. */
+function limit({ ctx, masterGain }: HowlerGlobal): void {
+  if (!masterGain || masterGain === limited || !ctx?.createDynamicsCompressor) return;
+  limited = masterGain;
+  const limiter = ctx.createDynamicsCompressor();
+  const set = { threshold: CEILING, knee: 0, ratio: 20, attack: 0.001, release: 0.12 };
+  for (const [name, value] of Object.entries(set)) limiter[name as keyof typeof set].value = value;
+  // Such a node makes everything louder by a part of what it may take away.
+  const back = ctx.createGain();
+  back.gain.value = 10 ** ((CEILING * (1 - 1 / set.ratio) * 0.6) / 20);
+  masterGain.disconnect();
+  masterGain.connect(limiter).connect(back).connect(ctx.destination);
+}
 
 const clips = new Map<string, Promise<HowlType | null>>();
 
@@ -18,12 +36,12 @@ function clip(path: string, loops: boolean): Promise<HowlType | null> {
   const key = `${path}${loops ? ' loop' : ''}`;
   let found = clips.get(key);
   if (!found) {
-    found = player().then((Howl) => {
+    found = player().then((library) => {
       const file = assets.index.audio[path];
       if (!file) assets.warnOnce(`No sound "${path}"`);
-      if (!Howl || !file) return null;
+      if (!library || !file) return null;
       return new Promise((resolve) => {
-        const made: HowlType = new Howl({
+        const made: HowlType = new library.Howl({
           src: [`art/${file}`],
           loop: loops,
           onload: () => resolve(made),
@@ -33,6 +51,7 @@ function clip(path: string, loops: boolean): Promise<HowlType | null> {
             resolve(null);
           },
         });
+        limit(library.Howler);
       });
     });
     clips.set(key, found);
@@ -40,19 +59,45 @@ function clip(path: string, loops: boolean): Promise<HowlType | null> {
   return found;
 }
 
-interface Effect {
+/** One sounding of a clip. */
+interface Voice {
   howl: HowlType;
   id: number;
 }
+interface Effect extends Voice {
+  atMost: number;
+}
+
+interface Options {
+  loop?: boolean;
+  /** Asked again when the clip has arrived. */
+  allowed?: () => boolean;
+}
+interface EffectOptions extends Options {
+  /** In place of the effects' own. */
+  volume?: number;
+  /** Pace and pitch; 1 is the clip's own. */
+  rate?: number;
+  /** Of the effects with such a limit no more sound at once: the oldest makes room. */
+  atMost?: number;
+  /** The music is silent until it has ended. */
+  solo?: boolean;
+  onStart?: () => void;
+}
+
+/** Seconds in which one piece of music follows another, and the music makes way for a fanfare. */
+const CHANGE = 0.4;
+const RETURN = 1.2;
 
 /**
  * One channel of music and any number of effects. Effects have identifiers from 0, given at once; the clip may arrive
- * later, and `allowed` is asked again when it does. Of several pieces of music only the last one asked for plays.
+ * later. Of several pieces of music only the last one asked for plays.
  */
 class Sound {
-  private music: HowlType | null = null;
+  private music: Voice | null = null;
   private musicToken = 0;
   private effects = new Map<number, Effect | null>();
+  private solos = new Set<number>();
   private nextId = 0;
   private musicLevel = 1;
   private effectLevel = 1;
@@ -70,7 +115,7 @@ class Sound {
   }
   set musicVolume(volume: number) {
     this.musicLevel = volume;
-    this.music?.volume(volume);
+    this.levelMusic(0);
   }
 
   get effectVolume(): number {
@@ -81,61 +126,97 @@ class Sound {
     for (const effect of this.effects.values()) effect?.howl.volume(volume, effect.id);
   }
 
-  async playMusic(path: string, options: { loop?: boolean; allowed?: () => boolean } = {}): Promise<void> {
+  /** Begins the piece, also when it plays already. */
+  async playMusic(path: string, { loop = true, allowed }: Options = {}): Promise<void> {
     const token = ++this.musicToken;
     // A piece weighs as much as a whole screen, which comes first.
     if (assets.inFlight > 0) await settled();
     if (token !== this.musicToken) return;
-    const next = await clip(path, options.loop ?? true);
+    const howl = await clip(path, loop);
     if (token !== this.musicToken) return;
-    if (next && next === this.music && next.playing()) return;
-    this.music?.stop();
-    this.music = null;
-    if (!next || options.allowed?.() === false) return;
-    this.music = next;
-    next.volume(this.musicLevel);
-    if (this.silences.size === 0) next.play();
+    this.endMusic();
+    if (!howl || allowed?.() === false) return;
+    const music = { howl, id: howl.play() };
+    this.music = music;
+    howl.volume(0, music.id);
+    this.levelMusic(CHANGE);
+    if (this.silences.size > 0) howl.pause(music.id);
     // A piece that has ended is not begun anew by a pause.
-    if (options.loop === false) next.once('end', () => this.music === next && this.stopMusic());
+    if (!loop) howl.once('end', () => this.music === music && this.stopMusic(), music.id);
   }
 
   pauseMusic(why = 'asked'): void {
     this.silences.add(why);
-    this.music?.pause();
+    this.music?.howl.pause(this.music.id);
   }
 
   resumeMusic(why = 'asked'): void {
     this.silences.delete(why);
-    if (this.silences.size === 0 && this.music && !this.music.playing()) this.music.play();
+    const { music } = this;
+    if (this.silences.size === 0 && music && !music.howl.playing(music.id)) music.howl.play(music.id);
   }
 
   stopMusic(): void {
     this.musicToken++;
-    this.music?.stop();
+    this.endMusic();
+  }
+
+  private endMusic(): void {
+    if (this.music) fadeOut(this.music, CHANGE);
     this.music = null;
   }
 
-  playEffect(path: string, options: { loop?: boolean; allowed?: () => boolean } = {}): number {
+  private levelMusic(seconds: number): void {
+    if (!this.music) return;
+    const { howl, id } = this.music;
+    const level = this.solos.size > 0 ? 0 : this.musicLevel;
+    // What waits for the first touch of the page would fade before anybody hears it.
+    if (seconds > 0 && howl.playing(id)) howl.fade(howl.volume(id) as number, level, seconds * 1000, id);
+    else howl.volume(level, id);
+  }
+
+  playEffect(path: string, options: EffectOptions = {}): number {
     const id = this.nextId++;
     this.effects.set(id, null);
     void clip(path, false).then((howl) => {
-      if (!howl || !this.effects.has(id) || options.allowed?.() === false) {
-        this.effects.delete(id);
-        return;
-      }
-      const playing = howl.play();
-      howl.loop(!!options.loop, playing);
-      howl.volume(this.effectLevel, playing);
-      if (this.effectsPaused) howl.pause(playing);
-      howl.once('end', () => !options.loop && this.effects.delete(id), playing);
-      this.effects.set(id, { howl, id: playing });
+      if (!howl || !this.effects.has(id) || options.allowed?.() === false) this.effects.delete(id);
+      else this.start(id, howl, options);
     });
     return id;
   }
 
+  private start(id: number, howl: HowlType, { atMost = 0, loop = false, solo, ...options }: EffectOptions): void {
+    if (atMost > 0) this.makeRoom(atMost);
+    const playing = howl.play();
+    howl.loop(loop, playing);
+    howl.volume(options.volume ?? this.effectLevel, playing);
+    if (options.rate) howl.rate(options.rate, playing);
+    this.effects.set(id, { howl, id: playing, atMost });
+    if (!loop) howl.once('end', () => this.forget(id), playing);
+    if (solo) {
+      this.solos.add(id);
+      this.levelMusic(CHANGE);
+    }
+    options.onStart?.();
+    if (this.effectsPaused) howl.pause(playing);
+  }
+
+  private makeRoom(atMost: number): void {
+    const crowd = [...this.effects].filter(([, effect]) => effect && effect.atMost > 0);
+    for (const [id, effect] of crowd.slice(0, Math.max(0, crowd.length - atMost + 1))) {
+      fadeOut(effect!, 0.05);
+      this.forget(id);
+    }
+  }
+
+  private forget(id: number): void {
+    this.effects.delete(id);
+    if (this.solos.delete(id)) this.levelMusic(RETURN);
+  }
+
   stopEffect(id: number): void {
     const effect = this.effects.get(id);
-    this.effects.delete(id);
+    this.forget(id);
     effect?.howl.stop(effect.id);
   }
 
@@ -159,6 +240,22 @@ class Sound {
   preload(paths: readonly string[]): Promise<unknown> {
     return Promise.all(paths.map((path) => clip(path, false)));
   }
+}
+
+/** Nothing that sounds is cut: that would click. */
+function fadeOut({ howl, id }: Voice, seconds: number): void {
+  const stop = () => {
+    howl.off('end', undefined, id);
+    howl.stop(id);
+  };
+  const level = howl.volume(id) as number;
+  if (level === 0 || !howl.playing(id)) {
+    stop();
+    return;
+  }
+  howl.fade(level, 0, seconds * 1000, id);
+  // Not before: a fade that this one replaces ends now.
+  howl.once('fade', stop, id);
 }
 
 export const sound = new Sound();

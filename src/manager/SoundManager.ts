@@ -33,6 +33,22 @@ export const SoundType = Object.fromEntries(effects.map((name) => [name, `audio/
   string
 >;
 
+/** While one of these sounds the music is silent: each has a harmony of its own. */
+const fanfares = new Set(
+  (
+    [
+      ...['fight_win', 'fight_fail', 'get_new_hero', 'role_level_up', 'unlock_function', 'hero_star_up'],
+      ...['honor_upgrade', 'statue_star_up', 'artRecruit_getArt', 'aCross_upGrade', 'aCross_downGrade'],
+    ] as const
+  ).map((name) => SoundType[name as keyof typeof SoundType]),
+);
+
+const LOW_VOLUME = 0.2;
+/** Ears tell no more blows apart, and a crowd of them is noise. */
+const MOST_BLOWS = 6;
+/** A blow's pitch differs by up to this share. */
+const BLOW_VARIETY = 0.06;
+
 /** The player's switches over the engine's sound, and the music of each place. */
 export class SoundManager {
   private static instance: SoundManager | null = null;
@@ -75,15 +91,43 @@ export class SoundManager {
     sound.stopMusic();
   }
 
-  /** An exclusive effect silences the exclusive one before it. Returns the effect's identifier, or none. */
-  playEffect(path: string, exclusive = false, loop = false): number | null {
-    const allowed = () => this.openEffect && Global.isSoundOn;
-    if (!path || !allowed()) return null;
+  /**
+   * An exclusive effect silences the exclusive one before it. `started` gets the effect's identifier once it is heard.
+   * Returns the identifier too, or none.
+   */
+  playEffect(
+    path: string,
+    exclusive = false,
+    isLow = false,
+    started?: (id: number) => void,
+    loop = false,
+  ): number | null {
+    if (!path || !this.allowsEffects()) return null;
     if (exclusive && this.tempSoundID !== null) sound.stopEffect(this.tempSoundID);
-    const id = sound.playEffect(path, { loop, allowed });
+    const id = sound.playEffect(path, {
+      loop,
+      allowed: this.allowsEffects,
+      volume: isLow ? LOW_VOLUME : undefined,
+      solo: fanfares.has(path),
+      onStart: () => started?.(id),
+    });
     if (exclusive) this.tempSoundID = id;
     return id;
   }
+
+  /** One of the many sounds of a fight, never quite like the one before it. */
+  playBlow(path: string, pace = 1): void {
+    if (!path || !this.allowsEffects()) return;
+    const rate = pace * (1 + BLOW_VARIETY * (2 * Math.random() - 1));
+    sound.playEffect(path, { allowed: this.allowsEffects, rate, atMost: MOST_BLOWS });
+  }
+
+  /** Sounds that are about to be needed at once. */
+  preload(paths: readonly string[]): void {
+    if (this.allowsEffects()) void sound.preload(paths.filter(Boolean));
+  }
+
+  private readonly allowsEffects = () => this.openEffect && Global.isSoundOn;
 
   stopEffect(id: number): void {
     sound.stopEffect(id);

@@ -1,13 +1,13 @@
 import { EventCenter } from '../../base/EventCenter';
 import { Component, Node, type Point, Skeleton } from '../../engine';
 import { SkeletonPlayer } from '../../engine/skeleton/SkeletonPlayer';
-import { SoundManager } from '../../manager/SoundManager';
 import type { BaseHero } from '../BaseHero';
 import type { BattleManager } from '../BattleManager';
 import type { BattleScreen, NumberLook, WordStyle } from '../BattleScreen';
 import type { Bullet } from '../Bullet';
 import type { BulletSkill } from '../BulletSkill';
 import { skeletons, spinePath } from '../skeletons';
+import { BattleSounds } from './BattleSounds';
 import { BuffView } from './BuffView';
 import { BulletView } from './BulletView';
 import { FighterView } from './FighterView';
@@ -19,8 +19,6 @@ import type { Box } from './shape';
 const NUMBER_RISE = 34;
 const ENERGY_RISE = 12;
 const WORD_RISE = 24;
-/** Blows that come in the same moment are heard once. */
-const SOUND_PAUSE_SECONDS = 0.05;
 /** A fighter under many blows stays visible between their sparks. */
 const SPARK_PAUSE_SECONDS = 0.2;
 /** Bullets fly from their owner's lane into their target's, within so many pixels. */
@@ -71,7 +69,7 @@ export class BattleView extends Component implements BattleScreen {
   private readonly blasts: Blast[] = [];
   private readonly sparkedAt = new WeakMap<BaseHero, number>();
   private time = 0;
-  private readonly heardAt = new Map<string, number>();
+  private readonly sounds = new BattleSounds();
 
   onLoad(): void {
     for (const layer of Object.values(this.layers)) this.node.addChild(layer);
@@ -88,7 +86,12 @@ export class BattleView extends Component implements BattleScreen {
     this.time += dt;
     this.tremor = Math.max(0, this.tremor - dt * 3);
     if (this.battle) {
-      watch(this.fighters, this.battle.allPList, (fighter) => new FighterView(fighter, this.layers, this.dust));
+      watch(this.fighters, this.battle.allPList, (fighter) => {
+        this.sounds.expect(fighter);
+        return new FighterView(fighter, this.layers, this.dust);
+      });
+      this.sounds.pace = this.battle.timeScale;
+      this.sounds.step(dt, this.battle.allPList);
       const flying = this.battle.bullets as Bullet[];
       watch(this.bullets, flying, (bullet) => new BulletView(bullet, this.layers.bullets, this.sparks, this.placeOf));
     }
@@ -150,6 +153,7 @@ export class BattleView extends Component implements BattleScreen {
   // What the battle tells.
 
   number(fighter: BaseHero, amount: number, look: NumberLook): void {
+    this.sounds.number(fighter, amount, look);
     if (look.isCritical) this.tremor = Math.min(1, this.tremor + 0.5);
     const { x, y } = this.headOf(fighter);
     // Away from the opponents, so that the numbers of both sides stay apart.
@@ -195,10 +199,15 @@ export class BattleView extends Component implements BattleScreen {
   }
 
   sound(name: string): void {
-    const path = SoundManager._ins.getAttackSound(name);
-    if (!path || this.time - (this.heardAt.get(path) ?? -1) < SOUND_PAUSE_SECONDS) return;
-    this.heardAt.set(path, this.time);
-    SoundManager._ins.playEffect(path);
+    this.sounds.skill(name);
+  }
+
+  swing(fighter: BaseHero): void {
+    this.sounds.swing(fighter);
+  }
+
+  strike(fighter: BaseHero): void {
+    this.sounds.strike(fighter);
   }
 
   send(event: string, payload?: unknown): void {
