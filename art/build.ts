@@ -224,9 +224,10 @@ function writeJson(name: string, value: unknown): string {
 async function makeSounds(audio: Record<string, string>): Promise<void> {
   const folder = join(folders.art, 'sounds');
   if (!existsSync(join(folder, 'index.ts'))) return;
-  const sources = readdirSync(folder).filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts'));
-  const files = [...sources.sort().map((file) => join(folder, file)), join(folders.art, 'pipeline/flac.ts')];
-  const version = hashOf(...files.map((file) => readFileSync(file)));
+  const sources = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter(
+    (file) => file.endsWith('.ts') && !file.endsWith('.test.ts'),
+  );
+  const version = hashOf(...['../pipeline/flac.ts', ...sources.sort()].map((file) => readFileSync(join(folder, file))));
   const module = './sounds/index';
   const sounds = (await import(module)).default as Sounds;
   await Promise.all(

@@ -1,13 +1,20 @@
 import type { Sound } from './recipe';
 
-/** Fineness of the samples: more than a phone lets hear, and half the size of the usual 16. */
-const bits = 13;
-const wasted = 16 - bits;
-const blockSize = 4096;
+const bits = 16;
+const blockSize = 2048;
+/** How many samples before it tell what a sample will be. */
+const order = 10;
+/** Decibels that the noise of rounding stays below the sound, at every pitch: nobody hears it there. */
+const clarity = 21;
+/** Samples are never finer than this: more than a phone lets hear. */
+const leastWasted = 3;
 /** Some decoders (GStreamer's) refuse frames that leave the rate to the file's header. */
 const rateCodes: Record<number, number> = { 22050: 6, 44100: 9 };
 
-/** Lossless sound that every browser decodes and loops without a seam, in about a third of a WAV's size. */
+/**
+ * Sound that every browser decodes and loops without a seam. Samples are rounded as coarsely as the sound around them
+ * hides, so that it takes a quarter of a WAV's size.
+ */
 export function encodeFlac({ channels, rate }: Sound): Buffer {
   const length = channels[0]!.length;
   const out = new Bits(length * channels.length + 100);
@@ -21,9 +28,7 @@ export function encodeFlac({ channels, rate }: Sound): Buffer {
     .put(15, 5);
   out.put(0, 4).put(length, 32);
   for (let i = 0; i < 4; i++) out.put(0, 32);
-  const samples = channels.map((channel) =>
-    Int32Array.from(channel, (value) => Math.round(Math.min(1, Math.max(-1, value)) * (2 ** (bits - 1) - 1))),
-  );
+  const makers = channels.map((channel) => new Channel(channel));
   for (let start = 0, frame = 0; start < length; start += blockSize, frame++) {
     const size = Math.min(blockSize, length - start);
     const first = out.bytes;
@@ -34,7 +39,7 @@ export function encodeFlac({ channels, rate }: Sound): Buffer {
       .put(((channels.length - 1) << 4) | 0b1000, 8);
     putNumber(out, frame);
     out.put(size - 1, 16).put(crc(out.from(first), 8, 0x07), 8);
-    for (const channel of samples) putChannel(out, channel.subarray(start, start + size));
+    for (const channel of makers) channel.put(out, start, size);
     out.align();
     out.put(crc(out.from(first), 16, 0x8005), 16);
   }
@@ -52,30 +57,99 @@ function putNumber(out: Bits, value: number): void {
       .put(0x80 | (value & 63), 8);
 }
 
-/** Guesses each sample from those before it and writes how far off the guess was. */
-function putChannel(out: Bits, samples: Int32Array): void {
-  let best = samples;
-  let order = 0;
-  let least = cost(samples);
-  let errors = samples;
-  for (let next = 1; next <= 4 && next < samples.length; next++) {
-    const before = errors;
-    errors = before.map((value, i) => (i === 0 ? value : value - before[i - 1]!));
-    const sum = cost(errors.subarray(next));
-    if (sum < least) [best, order, least] = [errors, next, sum];
+class Channel {
+  /** What rounding has done to the last samples. */
+  private readonly errors = new Float64Array(order);
+
+  constructor(private readonly wave: Float32Array) {}
+
+  /** Guesses each sample from those before it and writes how far off the guess was. */
+  put(out: Bits, start: number, size: number): void {
+    const wave = Float64Array.from(this.wave.subarray(start, start + size), (value) => value * (2 ** (bits - 1) - 1));
+    const guess = predictor(wave);
+    const wasted = wastedBits(wave, guess);
+    const samples = this.rounded(wave, guess, wasted);
+
+    const largest = Math.max(...guess.map(Math.abs), 1e-9);
+    const shift = Math.min(15, Math.max(0, 10 - Math.ceil(Math.log2(largest))));
+    const weights = guess.map((weight) => Math.max(-2048, Math.min(2047, Math.round(weight * 2 ** shift))));
+    const lead = Math.min(order, size);
+    out
+      .put(0, 1)
+      .put(0b100000 | (lead - 1), 6)
+      .put(1, 1)
+      .put(1, wasted);
+    for (let i = 0; i < lead; i++) out.put(samples[i]!, bits - wasted);
+    out.put(11, 4).put(shift, 5);
+    for (let k = 0; k < lead; k++) out.put(weights[k]!, 12);
+    const off = samples.map((sample, i) => {
+      if (i < lead) return 0;
+      let sum = 0;
+      for (let k = 0; k < lead; k++) sum += weights[k]! * samples[i - 1 - k]!;
+      return sample - Math.floor(sum / 2 ** shift);
+    });
+    putErrors(out, off, lead);
   }
-  out
-    .put(0, 1)
-    .put(0b001000 | order, 6)
-    .put(1, 1)
-    .put(1, wasted);
-  for (let i = 0; i < order; i++) out.put(samples[i]!, bits);
+
+  /** The errors take on the sound's own colour, which covers them. */
+  private rounded(wave: Float64Array, guess: readonly number[], wasted: number): Int32Array {
+    const { errors } = this;
+    const step = 2 ** wasted;
+    const most = 2 ** (bits - wasted - 1) - 1;
+    const weights = guess.map((weight, k) => weight * 0.9 ** (k + 1));
+    return Int32Array.from(wave, (value) => {
+      let wanted = value;
+      for (let k = 0; k < order; k++) wanted += weights[k]! * errors[k]!;
+      const sample = Math.max(-most, Math.min(most, Math.round(wanted / step)));
+      errors.copyWithin(1, 0);
+      // What was cut off is no error that others should make good.
+      errors[0] = Math.abs(sample) === most ? 0 : sample * step - value;
+      return sample;
+    });
+  }
+}
+
+/** Weights of the samples before that come nearest to the next one (Levinson and Durbin). */
+function predictor(wave: Float64Array): number[] {
+  const { length } = wave;
+  const faded = wave.map((value, i) => value * Math.sin((Math.PI * (i + 0.5)) / length));
+  const likeness = Array.from({ length: order + 1 }, (_, lag) => {
+    let sum = 0;
+    for (let i = lag; i < length; i++) sum += faded[i]! * faded[i - lag]!;
+    return sum;
+  });
+  let weights: number[] = [];
+  let rest = likeness[0]! * 1.00001 + 1;
+  for (let k = 1; k <= order; k++) {
+    const turn = weights.reduce((sum, weight, i) => sum - weight * likeness[k - 1 - i]!, likeness[k]!) / rest;
+    weights = [...weights.map((weight, i) => weight - turn * weights[k - 2 - i]!), turn];
+    rest *= 1 - turn * turn;
+  }
+  return weights;
+}
+
+/** As many as the softer stretches of a block allow: before a blow nothing covers the noise. */
+function wastedBits(wave: Float64Array, guess: readonly number[]): number {
+  const stretch = 128;
+  const powers: number[] = [];
+  for (let start = order; start + stretch <= wave.length; start += stretch) {
+    let sum = 0;
+    for (let i = start; i < start + stretch; i++)
+      sum += guess.reduce((off, weight, k) => off - weight * wave[i - 1 - k]!, wave[i]!) ** 2;
+    powers.push(sum / stretch);
+  }
+  const soft = powers.sort((a, b) => a - b)[powers.length >> 2] ?? 0;
+  const step = Math.sqrt((12 * soft) / 10 ** (clarity / 10));
+  return Math.max(leastWasted, Math.min(10, Math.round(Math.log2(step + 1))));
+}
+
+function putErrors(out: Bits, errors: Int32Array, lead: number): void {
   // Sixteen stretches a block, each with its own measure of what a usual error is.
-  const split = samples.length === blockSize ? 4 : 0;
+  const split = errors.length === blockSize ? 4 : 0;
   out.put(0, 2).put(split, 4);
-  const stretch = samples.length >> split;
-  for (let start = 0; start < samples.length; start += stretch) {
-    const part = best.subarray(Math.max(start, order), start + stretch);
+  const stretch = errors.length >> split;
+  for (let start = 0; start < errors.length; start += stretch) {
+    const part = errors.subarray(Math.max(start, lead), start + stretch);
     const usual = (cost(part) * 2) / Math.max(1, part.length);
     const low = Math.min(14, Math.max(0, Math.round(Math.log2(usual * 0.7 + 0.5))));
     out.put(low, 4);

@@ -3,7 +3,6 @@ import {
   bell,
   choir,
   clang,
-  clap,
   ending,
   flute,
   horn,
@@ -16,6 +15,7 @@ import {
   reed,
   room,
   slide,
+  snap,
   snare,
   strings,
   swell,
@@ -36,7 +36,10 @@ const chord = (voice: Voice, notes: string, seconds: number, level: number, star
   notes.split(' ').map((note) => [voice(pitchOf(note), seconds), start, level] as const);
 
 const hall = (parts: readonly Part[], level = 0.3, seconds = 0.9): Float32Array => room(mixed(parts), level, seconds);
+/** A blow in the open: walls and ground give it a body. */
+const struck = (parts: readonly Part[]): Float32Array => room(mixed(parts), 0.4, 0.35);
 const whoosh = (seconds = 0.2, from = 700, to = 2400) => wind(seconds, from, to, swell, 0.45);
+const arriving = (share: number) => Math.sin(Math.PI * share ** 3) ** 2;
 const coins = (start: number, count = 5): Part[] =>
   Array.from({ length: count }, (_, i) => [clang(2300 + ((i * 397) % 900), 0.03), start + i * 0.055, 0.22] as const);
 const splash = wind(0.3, 900, 2600, ending, 0.15);
@@ -238,73 +241,84 @@ export const effects: Record<string, Make> = {
   lk_dig_pass: () => hall([...run(lute, 'a4 c5 e5', 0.08, 0.5), ...chord(bell, 'a5 e6', 0.4, 0.26, 0.26)]),
 };
 
-/** What hits and flies, by the names that heroes and skills give it. */
+/**
+ * What hits and flies, by the names that heroes and skills give it. Each is loudest where it begins, since it is played
+ * when the weapon lands or the shot leaves, and has an edge on top, since phones play nothing that is low.
+ */
 export const attacks: Record<string, Make> = {
   sword: () =>
-    mixed([
-      [whoosh(0.16, 900, 3200), 0, 0.8],
-      [clang(1250, 0.05), 0.12, 0.35],
+    struck([
+      [snap(5200, 0.06), 0, 0.7],
+      [clang(1480, 0.05), 0, 0.7],
+      [thud(150, 0.12), 0, 0.5],
     ]),
   blade: () =>
-    mixed([
-      [whoosh(0.13, 1400, 4200), 0, 0.8],
-      [whoosh(0.11, 1800, 4600), 0.1, 0.6],
+    struck([
+      [snap(7200, 0.07), 0, 0.8],
+      [clang(2500, 0.03), 0, 0.4],
+      [snap(6000, 0.09), 0.07, 0.6],
+      [clang(2100, 0.04), 0.07, 0.4],
     ]),
   axe: () =>
-    mixed([
-      [whoosh(0.22, 400, 1600), 0, 0.9],
-      [thud(95, 0.18), 0.18, 0.8],
-      [clang(620, 0.03), 0.18, 0.25],
+    struck([
+      [snap(2600, 0.08), 0, 0.9],
+      [thud(90, 0.24), 0, 0.9],
+      [clang(760, 0.04), 0, 0.5],
     ]),
   blunt: () =>
-    mixed([
-      [whoosh(0.18, 500, 1500), 0, 0.8],
-      [thud(120, 0.16), 0.15, 0.9],
+    struck([
+      [snap(2000, 0.05), 0, 0.8],
+      [marimba(233, 0.05), 0, 0.5],
+      [thud(115, 0.2), 0, 0.9],
     ]),
   hammer: () =>
-    mixed([
-      [whoosh(0.2, 350, 1100), 0, 0.8],
-      [thud(62, 0.3), 0.17, 1],
-      [clang(430, 0.07), 0.17, 0.4],
+    struck([
+      [snap(3400, 0.05), 0, 0.8],
+      [thud(62, 0.34), 0, 1],
+      [clang(520, 0.1), 0, 0.6],
     ]),
-  claw: () => mixed([0, 0.05, 0.1].map((at) => [wind(0.1, 1800, 4200, ending, 0.3), at, 0.8] as const)),
+  claw: () => struck([0, 0.04, 0.08].map((at, i) => [snap(5200 - i * 900, 0.09), at, 0.8] as const)),
   knife: () =>
-    mixed([
-      [whoosh(0.1, 1800, 4800), 0, 0.7],
-      [clang(2100, 0.02), 0.08, 0.25],
+    struck([
+      [snap(8000, 0.05), 0, 0.7],
+      [clang(3100, 0.025), 0, 0.5],
+      [whoosh(0.16, 3400, 1800), 0, 0.5],
     ]),
   spear: () =>
-    mixed([
-      [whoosh(0.14, 800, 3600), 0, 0.9],
-      [thud(170, 0.09), 0.12, 0.5],
+    struck([
+      [snap(3800, 0.06), 0, 0.8],
+      [thud(170, 0.12), 0, 0.7],
+      [whoosh(0.18, 3000, 1200), 0, 0.4],
     ]),
   bow: () =>
-    mixed([
-      [lute(130, 0.14), 0, 0.6],
-      [whoosh(0.2, 2600, 1200), 0.02, 0.6],
+    struck([
+      [snap(4200, 0.025), 0, 0.4],
+      [lute(147, 0.12), 0, 0.8],
+      [wind(0.24, 4200, 1300, ending, 0.5), 0, 0.9],
     ]),
   crossbow: () =>
-    mixed([
-      [tick, 0, 0.5],
-      [lute(92, 0.14), 0.03, 0.7],
-      [whoosh(0.16, 3000, 1500), 0.04, 0.6],
+    struck([
+      [snap(2400, 0.04), 0, 0.9],
+      [lute(98, 0.12), 0, 0.8],
+      [wind(0.2, 5000, 1700, ending, 0.5), 0.01, 0.8],
     ]),
   sling: () =>
-    mixed([
-      [whoosh(0.14, 500, 1100), 0, 0.6],
-      [whoosh(0.14, 700, 1700), 0.1, 0.7],
-      [clap, 0.22, 0.4],
+    struck([
+      [snap(3000, 0.03), 0, 0.8],
+      [slide(0.07, 900, 300, ending), 0, 0.4],
+      [wind(0.2, 2600, 900, ending, 0.6), 0, 0.8],
     ]),
   pipe: () =>
-    mixed([
-      [wind(0.13, 2200, 900, ending, 0.5), 0, 1],
-      [slide(0.08, 900, 500, ending), 0, 0.25],
+    struck([
+      [slide(0.06, 1100, 420, ending), 0, 0.5],
+      [wind(0.16, 3800, 1100, ending, 0.5), 0, 1],
     ]),
   gun: () =>
     hall(
       [
-        [boom.slice(0, 9000), 0, 0.9],
-        [clap, 0, 0.8],
+        [snap(6500, 0.09), 0, 1],
+        [snap(1900, 0.14), 0, 0.8],
+        [thud(60, 0.3), 0, 0.9],
       ],
       0.2,
       0.6,
@@ -312,68 +326,103 @@ export const attacks: Record<string, Make> = {
   bomb: () =>
     hall(
       [
-        [wind(0.14, 5000, 6000, swell, 0.3), 0, 0.3],
-        [boom, 0.12, 1],
+        [snap(3200, 0.1), 0, 0.9],
+        [boom, 0, 0.9],
+        ...[0.09, 0.15, 0.24].map((at) => [snap(4600, 0.05), at, 0.25] as const),
       ],
       0.2,
       0.7,
     ),
   stone: () =>
-    mixed([
-      [thud(70, 0.3), 0, 1],
-      [wind(0.22, 700, 300, ending, 0.1), 0.02, 0.8],
-      [thud(110, 0.14), 0.12, 0.5],
+    struck([
+      [snap(2800, 0.07), 0, 0.9],
+      [thud(68, 0.34), 0, 1],
+      ...[0.06, 0.11, 0.19].map((at, i) => [snap(3800 - i * 700, 0.05), at, 0.4 - i * 0.08] as const),
     ]),
   ladle: () =>
-    mixed([
-      [whoosh(0.14, 700, 1700), 0, 0.6],
-      [clang(980, 0.07), 0.1, 0.5],
+    struck([
+      [snap(4000, 0.03), 0, 0.4],
+      [clang(1080, 0.07), 0, 0.8],
+      [thud(190, 0.08), 0, 0.4],
     ]),
-  pen: () => mixed([0, 0.07, 0.14].map((at, i) => [wind(0.06, 3200 - i * 300, 4400, swell, 0.5), at, 0.8] as const)),
-  staff: () => hall([[slide(0.2, 240, 720, swell, 0.2), 0, 0.4], ...run(bell, 'd5 a5', 0.06, 0.3, 0.08)]),
-  light: () => hall([...run(bell, 'e5 b5 e6', 0.045, 0.32), [wind(0.3, 2400, 5200, swell, 0.6), 0, 0.25]]),
-  star: () => hall([[slide(0.26, 1900, 700, swell), 0, 0.2], ...run(musicBox, 'g6 d6 b5 g5', 0.05, 0.36)]),
-  petal: () => hall([...run(musicBox, 'a5 c6 e6', 0.05, 0.36), [wind(0.24, 1400, 2800, swell, 0.3), 0, 0.4]]),
+  pen: () => struck([0, 0.05, 0.11].map((at, i) => [wind(0.08, 6200 - i * 700, 3600, ending, 0.4), at, 0.8] as const)),
+  staff: () =>
+    hall([[snap(3600, 0.04), 0, 0.3], ...run(bell, 'd5 a5', 0.05, 0.4), [slide(0.2, 720, 300, ending), 0, 0.3]]),
+  light: () => hall([...run(bell, 'd6 a6', 0.03, 0.34), [wind(0.3, 9000, 4200, ending, 0.5), 0, 0.4]]),
+  star: () => hall([...run(musicBox, 'a6 f6 d6', 0.035, 0.4), [slide(0.22, 2600, 900, ending), 0, 0.16]]),
+  petal: () => hall([...run(musicBox, 'f5 a5 c6', 0.03, 0.4), [wind(0.26, 5200, 2200, ending, 0.4), 0, 0.4]]),
   fire: () =>
-    mixed([
-      [wind(0.42, 300, 900, swell, 0.2), 0, 1.2],
-      ...[0.06, 0.13, 0.17, 0.26].map((at) => [tick, at, 0.16] as const),
+    struck([
+      [wind(0.4, 1700, 380, ending, 0.1), 0, 1.3],
+      [snap(4200, 0.05), 0, 0.4],
+      ...[0.07, 0.12, 0.19, 0.27].map((at) => [snap(5400, 0.02), at, 0.3] as const),
     ]),
-  ice: () => hall([...run(bell, 'b6 e7 a6', 0.035, 0.24), [wind(0.2, 4200, 6200, ending, 0.5), 0, 0.5]]),
+  ice: () => hall([[snap(9000, 0.05), 0, 0.5], ...run(bell, 'a6 d7 f7', 0.028, 0.26), [clang(4100, 0.03), 0, 0.3]]),
   fog: () =>
-    mixed([
-      [wind(0.45, 500, 260, swell, 0.5), 0, 1],
-      [slide(0.4, 170, 120, swell), 0, 0.3],
+    struck([
+      [wind(0.45, 1500, 380, ending, 0.5), 0, 1],
+      [slide(0.4, 233, 147, ending, 0.4), 0, 0.4],
     ]),
   water: () =>
-    mixed([
-      [plop, 0, 0.5],
-      [slide(0.1, 340, 760, ending), 0.07, 0.4],
-      [splash, 0.1, 0.7],
+    struck([
+      [plop, 0, 0.6],
+      [wind(0.34, 1500, 3600, ending, 0.15), 0, 0.8],
+      [slide(0.1, 340, 800, ending), 0.08, 0.4],
     ]),
-  wind: () => mixed([[wind(0.45, 500, 1900, swell, 0.7), 0, 1]]),
+  wind: () => struck([[wind(0.42, 2900, 700, ending, 0.7), 0, 1]]),
   lightning: () =>
-    mixed([
-      [wind(0.09, 5200, 2200, ending, 0.1), 0, 1],
-      [wind(0.2, 3000, 500, ending, 0.1), 0.07, 1],
-      [slide(0.16, 1600, 180, ending, 0.6), 0, 0.25],
+    struck([
+      [snap(8000, 0.12), 0, 1],
+      [wind(0.26, 3600, 500, ending, 0.1), 0.03, 1],
+      [slide(0.16, 1900, 160, ending, 0.6), 0, 0.4],
     ]),
-  lute: () => hall(run(lute, 'd4 a4 d5 f#5', 0.022, 0.5, 0, 0.4)),
+  lute: () => hall(run(lute, 'd4 a4 d5 f5', 0.014, 0.5, 0, 0.3)),
   drum: () =>
     hall(
       [
+        [snap(2600, 0.04), 0, 0.6],
         [tom(100), 0, 0.9],
-        [tom(150), 0.12, 0.7],
+        [snap(3000, 0.03), 0.11, 0.4],
+        [tom(150), 0.11, 0.7],
       ],
       0.2,
       0.5,
     ),
-  clock: () => hall([[tick, 0, 0.5], [tick, 0.11, 0.4], ...run(bell, 'e6', 0.2, 0.3, 0.2)]),
+  clock: () => hall([[tick, 0, 0.8], ...run(bell, 'd6', 0.2, 0.34), [tick, 0.1, 0.5]]),
   bee: () =>
-    mixed([
-      [slide(0.36, 210, 260, swell, 0.7), 0, 0.5],
-      [slide(0.36, 216, 250, swell, 0.7), 0.01, 0.4],
+    struck([
+      [slide(0.32, 262, 208, ending, 0.7), 0, 0.5],
+      [slide(0.32, 268, 201, ending, 0.7), 0, 0.5],
+      [wind(0.1, 5000, 3000, ending, 0.3), 0, 0.4],
     ]),
+
+  // What belongs to every fight. A weapon on its way is loudest just before it lands.
+  swing: () => wind(0.34, 700, 3800, arriving, 0.45),
+  swing_heavy: () => wind(0.36, 280, 1700, arriving, 0.4),
+  critical: () =>
+    struck([
+      [snap(7600, 0.1), 0, 1],
+      [clang(2900, 0.06), 0, 0.5],
+      [slide(0.16, 700, 90, ending, 0.3), 0, 0.9],
+    ]),
+  heal: () => hall([...run(musicBox, 'a5 d6 f6', 0.06, 0.4), ...chord(choir, 'd5 a5', 0.3, 0.06)]),
+  fall: () =>
+    struck([
+      [slide(0.3, 500, 130, ending, 0.2), 0, 0.5],
+      [thud(80, 0.24), 0.2, 0.8],
+      [wind(0.34, 1800, 500, ending, 0.2), 0.2, 0.6],
+    ]),
+  fall_boss: () =>
+    hall(
+      [
+        [slide(0.9, 220, 48, ending, 0.8), 0, 0.8],
+        [boom, 0.45, 1],
+        [snap(2400, 0.14), 0.45, 0.7],
+        ...[0.55, 0.66, 0.82].map((at) => [snap(3200, 0.06), at, 0.3] as const),
+      ],
+      0.35,
+      1.4,
+    ),
 };
 
 /** The guild's beasts open their mouths, each with a voice of its own: where it begins, in hertz. */

@@ -1,10 +1,10 @@
-/** Samples a second of everything here. */
-export const rate = 22050;
+/** Samples a second of everything here: coins and blades live above what half of it could hold. */
+export const rate = 44100;
 const full = 2 * Math.PI;
-const { sin, exp, min, max, round, floor, tanh, abs } = Math;
+const { sin, cos, exp, min, max, round, floor, tanh, abs } = Math;
 
 /** The same noise in every build. */
-function dice(seed: number): () => number {
+export function dice(seed: number): () => number {
   let state = seed * 2654435761;
   return () => {
     state = (state + 0x6d2b79f5) | 0;
@@ -23,6 +23,8 @@ export function tone(seconds: number, at: (t: number, i: number) => number): Flo
 
 /** Up in `attack` seconds, away with half of it left after `half` seconds. */
 const decay = (t: number, attack: number, half: number) => min(1, t / attack) * 2 ** (-max(0, t - attack) / half);
+/** What a running mean keeps of itself with each sample to let sound pass up to `pitch`. */
+const softness = (pitch: number) => exp((-full * pitch) / rate);
 /** Held for `seconds`, soft at both ends. */
 const held = (t: number, seconds: number, attack: number, release: number) =>
   max(0, min(1, t / attack, (seconds - t) / release));
@@ -33,23 +35,27 @@ export type Voice = (pitch: number, seconds: number) => Float32Array;
 
 /** A string that is plucked: noise runs round a line as long as the wave and grows softer with each round. */
 export const lute: Voice = (pitch, seconds) => {
+  const soft = softness(5200);
   // The softening takes its own part of a sample.
-  const length = rate / pitch - 0.45;
+  const length = rate / pitch - soft / (1 - soft);
   const size = floor(length);
-  const line = new Float32Array(size + 2);
+  const line = new Float32Array(size + 1);
   const noise = dice(round(pitch));
+  const touch = softness(2800);
   let last = 0;
-  for (let i = 0; i < line.length; i++) line[i] = last = last * 0.45 + noise() * 0.55;
-  const keep = 0.996 - 0.6 / length;
+  for (let i = 0; i < line.length; i++) line[i] = last = last * touch + noise() * (1 - touch);
+  const mean = line.reduce((sum, value) => sum + value, 0) / line.length;
+  for (let i = 0; i < line.length; i++) line[i]! -= mean;
+  const keep = 0.996 - 1.2 / length;
   const part = length - size;
   let at = 0;
   let before = 0;
   return tone(seconds + 0.25, (t) => {
     const a = line[at]!;
     const b = line[(at + 1) % (size + 1)]!;
-    const value = a + (b - a) * (1 - part);
-    line[at] = (value * 0.55 + before * 0.45) * keep;
-    before = value;
+    const value = b + (a - b) * part;
+    before = before * soft + value * (1 - soft);
+    line[at] = before * keep;
     at = (at + 1) % (size + 1);
     return value * 3 * held(t, seconds + 0.25, 0.001, 0.2);
   });
@@ -58,12 +64,13 @@ export const lute: Voice = (pitch, seconds) => {
 const partials =
   (parts: readonly (readonly [ratio: number, level: number, half: number])[], attack = 0.002): Voice =>
   (pitch, seconds) =>
-    tone(max(seconds, 0.2) + 0.6, (t) => {
+    tone(max(seconds, 0.2) + 0.8, (t) => {
       let sum = 0;
       for (const [ratio, level, half] of parts) {
         if (pitch * ratio < rate * 0.45) sum += sin(full * pitch * ratio * t) * level * decay(t, attack, half);
       }
-      return sum;
+      // A hand stops the ringing, softly.
+      return sum * held(t, max(seconds, 0.2) + 0.8, 0.0005, 0.4);
     });
 
 export const bell = partials([
@@ -95,12 +102,13 @@ export const bass = partials(
 /** Breath over an edge, with a tremble that comes late. */
 export const flute: Voice = (pitch, seconds) => {
   const noise = dice(round(pitch) + 7);
+  const breath = softness(1250);
   let phase = 0;
   let air = 0;
   return tone(seconds + 0.06, (t) => {
     const tremble = 1 + 0.006 * sin(full * 5.2 * t) * min(1, t * 3);
     phase += (full * pitch * tremble) / rate;
-    air = air * 0.7 + noise() * 0.3;
+    air = air * breath + noise() * (1 - breath) * 1.4;
     const body = sin(phase) + 0.22 * sin(2 * phase) + 0.09 * sin(3 * phase);
     return (body * 0.5 + air * 0.07) * held(t, seconds + 0.06, 0.045, 0.08);
   });
@@ -146,7 +154,7 @@ export function wind(
   return tone(seconds, (t) => {
     const share = t / seconds;
     const pitch = from * (to / from) ** share;
-    const f = 2 * sin((Math.PI * min(pitch, rate * 0.4)) / rate / 2);
+    const f = 2 * sin((Math.PI * min(pitch, rate * 0.3)) / rate / 2);
     const q = 1.4 * (1 - narrow) + 0.06;
     const value = noise();
     // Twice a sample: at one step the filter would run away with high pitches.
@@ -154,7 +162,7 @@ export function wind(
       band += f * (value - low - q * band);
       low += f * band;
     }
-    return band * shape(share) * (0.5 + narrow * 0.2);
+    return band * shape(share) * min(1, t / 0.0015) * (0.7 + narrow * 0.28);
   });
 }
 const burst = (sharp: number) => (share: number) => exp(-share * sharp);
@@ -165,6 +173,9 @@ export const snare = mixed([
   [wind(0.18, 2600, 3400, burst(6), 0.05), 0, 0.8],
   [tone(0.1, (t) => sin(full * 190 * t) * decay(t, 0.001, 0.02)), 0, 0.5],
 ]);
+/** The sharp edge of a blow. */
+export const snap = (pitch: number, seconds = 0.05): Float32Array =>
+  leveled(wind(seconds, pitch, pitch * 0.5, burst(6), 0.1), 1);
 export const clap = leveled(wind(0.12, 1500, 1300, burst(7), 0.3), 0.7);
 export const tick = tone(0.05, (t) => sin(full * 1500 * t) * decay(t, 0.0008, 0.006));
 
@@ -222,13 +233,14 @@ export function scaled(wave: Float32Array, level: number): Float32Array {
 /** Echoes of a room, `seconds` long. */
 export function room(wave: Float32Array, level: number, seconds: number): Float32Array {
   const wet = new Float32Array(wave.length + round(seconds * rate));
+  const wall = softness(3700);
   for (const delay of [0.0297, 0.0371, 0.0411, 0.0437]) {
     const line = new Float32Array(round(delay * rate));
     const keep = 10 ** ((-3 * delay) / seconds);
     let soft = 0;
     for (let i = 0, at = 0; i < wet.length; i++, at = (at + 1) % line.length) {
       const out = line[at]!;
-      soft = soft * 0.35 + out * 0.65;
+      soft = soft * wall + out * (1 - wall);
       line[at] = (wave[i] ?? 0) + soft * keep;
       wet[i]! += out * 0.25;
     }
@@ -256,24 +268,40 @@ export function looped(wave: Float32Array, seconds: number): Float32Array {
   return loop;
 }
 
-/** Without the end that nobody hears. */
+/** Without the end that nobody hears, and without a click at either end. */
 export function trimmed(wave: Float32Array): Float32Array {
-  const loudest = wave.reduce((most, value) => max(most, abs(value)), 0);
+  const loudest = peakOf(wave);
   let end = wave.length;
-  while (end > 0 && abs(wave[end - 1]!) < loudest * 0.012) end--;
-  const fade = min(end, 900);
-  return wave.slice(0, end).map((value, i) => value * min(1, (end - i) / fade));
+  while (end > 0 && abs(wave[end - 1]!) < loudest * 0.004) end--;
+  const fade = min(end, round(0.06 * rate));
+  const begin = round(0.0005 * rate);
+  return wave.slice(0, end).map((value, i) => value * min(1, i / begin, (end - 1 - i) / fade));
 }
 
-/** Brings the loudest moment to `peak`, rounding off what stands out. */
-export function mastered(wave: Float32Array, peak = 0.7): Float32Array {
-  let sum = 0;
-  let loudest = 0;
-  for (const value of wave) {
-    sum += value * value;
-    loudest = max(loudest, abs(value));
-  }
-  const drive = min(1.3 / (loudest || 1), 0.32 / (Math.sqrt(sum / wave.length) || 1));
-  const top = tanh(loudest * drive);
-  return wave.map((value) => (tanh(value * drive) / top) * peak);
+const peakOf = (wave: Float32Array) => wave.reduce((most, value) => max(most, abs(value)), 0);
+
+/** Every second sample, without the pitches that those could not hold. The end leads into the beginning. */
+export function halved(wave: Float32Array): Float32Array {
+  const reach = 31;
+  const weights = Array.from({ length: reach * 2 + 1 }, (_, i) => {
+    const x = i - reach;
+    const sinc = x === 0 ? 0.46 : sin(0.46 * Math.PI * x) / (Math.PI * x);
+    return sinc * (0.42 + 0.5 * cos((Math.PI * x) / (reach + 1)) + 0.08 * cos((full * x) / (reach + 1)));
+  });
+  return new Float32Array(floor(wave.length / 2)).map((_, i) => {
+    let sum = 0;
+    for (let k = 0; k < weights.length; k++)
+      sum += wave[(2 * i + k - reach + wave.length) % wave.length]! * weights[k]!;
+    return sum;
+  });
+}
+
+/** Rounds off what stands out, so that nothing is above `ceiling`. */
+export function rounded(wave: Float32Array, ceiling: number): Float32Array {
+  const knee = ceiling * 0.6;
+  const rest = ceiling - knee;
+  return wave.map((value) => {
+    const over = abs(value) - knee;
+    return over > 0 ? Math.sign(value) * (knee + rest * tanh(over / rest)) : value;
+  });
 }

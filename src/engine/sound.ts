@@ -186,10 +186,11 @@ class Sound {
   }
 
   private start(id: number, howl: HowlType, { atMost = 0, loop = false, solo, ...options }: EffectOptions): void {
-    if (atMost > 0) this.makeRoom(atMost);
+    // Each of a crowd is softer than one alone.
+    const share = atMost > 0 ? 1 / Math.sqrt(1 + this.makeRoom(atMost) / 2) : 1;
     const playing = howl.play();
     howl.loop(loop, playing);
-    howl.volume(options.volume ?? this.effectLevel, playing);
+    howl.volume((options.volume ?? this.effectLevel) * share, playing);
     if (options.rate) howl.rate(options.rate, playing);
     this.effects.set(id, { howl, id: playing, atMost });
     if (!loop) howl.once('end', () => this.forget(id), playing);
@@ -201,12 +202,15 @@ class Sound {
     if (this.effectsPaused) howl.pause(playing);
   }
 
-  private makeRoom(atMost: number): void {
+  /** Tells how many others go on. */
+  private makeRoom(atMost: number): number {
     const crowd = [...this.effects].filter(([, effect]) => effect && effect.atMost > 0);
-    for (const [id, effect] of crowd.slice(0, Math.max(0, crowd.length - atMost + 1))) {
+    const leaving = crowd.splice(0, Math.max(0, crowd.length - atMost + 1));
+    for (const [id, effect] of leaving) {
       fadeOut(effect!, 0.05);
       this.forget(id);
     }
+    return crowd.length;
   }
 
   private forget(id: number): void {

@@ -4,16 +4,14 @@ import type { BaseHero } from '../BaseHero';
 import type { NumberLook } from '../BattleScreen';
 import { DISTINGUISH } from '../enums';
 
-/** Blows that come in the same moment are heard once. */
-const PAUSE_SECONDS = 0.05;
-/** Rarer than blows, or they would say nothing. */
-const CRITICAL_PAUSE = 0.25;
-const HEAL_PAUSE = 0.8;
+/** Real seconds before the same is heard again: blows of one moment are one blow, and what is rare says more. */
+const pauses: Record<string, number> = { swing: 0.12, swing_heavy: 0.12, critical: 0.25, heal: 0.8 };
+const PAUSE = 0.05;
 /** A heal that gives back less of a life is not worth a sound. */
 const HEAL_SHARE = 0.04;
 const HEAVY = new Set(['axe', 'blunt', 'hammer', 'stone', 'drum']);
 
-/** What is heard of a battle. Its time is the game's, so that a battle at double speed strikes as often as it shows. */
+/** What is heard of a battle. */
 export class BattleSounds {
   /** How fast the battle is shown; what accompanies a movement keeps up with it. */
   pace = 1;
@@ -22,7 +20,7 @@ export class BattleSounds {
   private readonly fallen = new WeakSet<BaseHero>();
 
   step(dt: number, fighters: readonly BaseHero[]): void {
-    this.time += dt;
+    this.time += dt / this.pace;
     for (const fighter of fighters) {
       if (!fighter.realDie || this.fallen.has(fighter)) continue;
       this.fallen.add(fighter);
@@ -39,7 +37,7 @@ export class BattleSounds {
   }
 
   swing({ heroInfo }: BaseHero): void {
-    this.play(HEAVY.has(heroInfo.attackSound) ? 'swing_heavy' : 'swing', PAUSE_SECONDS, Math.sqrt(this.pace));
+    this.play(HEAVY.has(heroInfo.attackSound) ? 'swing_heavy' : 'swing', Math.sqrt(this.pace));
   }
 
   strike({ heroInfo }: BaseHero): void {
@@ -47,21 +45,21 @@ export class BattleSounds {
   }
 
   number(fighter: BaseHero, amount: number, { isCritical, isEnergy }: NumberLook): void {
-    if (isCritical) this.play('critical', CRITICAL_PAUSE);
-    else if (!isEnergy && amount > HEAL_SHARE * fighter.life) this.play('heal', HEAL_PAUSE);
+    if (isCritical) this.play('critical');
+    else if (!isEnergy && amount > HEAL_SHARE * fighter.life) this.play('heal');
   }
 
   /** Skills sing: they keep their pitch. */
   skill(name: string): void {
-    if (this.isNew(name, PAUSE_SECONDS)) SoundManager._ins.playEffect(pathOf(name));
+    if (this.isNew(name)) SoundManager._ins.playEffect(pathOf(name));
   }
 
-  private play(name: string, pause = PAUSE_SECONDS, pace = 1): void {
-    if (this.isNew(name, pause)) SoundManager._ins.playBlow(pathOf(name), pace);
+  private play(name: string, pace = 1): void {
+    if (this.isNew(name)) SoundManager._ins.playBlow(pathOf(name), pace);
   }
 
-  private isNew(name: string, pause: number): boolean {
-    if (!name || this.time - (this.heardAt.get(name) ?? -1) < pause) return false;
+  private isNew(name: string): boolean {
+    if (!name || this.time - (this.heardAt.get(name) ?? -1) < (pauses[name] ?? PAUSE)) return false;
     this.heardAt.set(name, this.time);
     return true;
   }

@@ -1,0 +1,155 @@
+/**
+ * `npm run sounds [battles]`: how loud the game is. Prints the loudness of each kind of sound and the length of the music,
+ * then lets random troops fight and mixes what is heard of them: shares of silent attacks and of moments that only the
+ * limiter keeps below full scale, and the highest peaks before it.
+ */
+import '../src/engine/headless';
+import sounds from '../art/sounds';
+import { loudest, loudness } from '../art/sounds/loudness';
+import { configDocument } from '../server/content';
+import { heroIds } from '../server/content/heroes';
+import type { BattleManager } from '../src/battle/BattleManager';
+import { silentScreen } from '../src/battle/BattleScreen';
+import { playBattle } from '../src/battle/randomBattles';
+import { BattleSounds } from '../src/battle/view/BattleSounds';
+import { initCfgs } from '../src/data/DataCfg';
+import { sound } from '../src/engine';
+import { loadFigures } from './figures';
+
+const RATE = 44100;
+const battles = Number(process.argv[2] ?? 30);
+initCfgs(configDocument);
+loadFigures();
+
+const waves = new Map<string, Float32Array>();
+function waveOf(path: string): Float32Array {
+  if (!waves.has(path)) {
+    const { channels, rate } = sounds[path as keyof typeof sounds]!();
+    const wave = channels[0]!;
+    waves.set(path, rate === RATE ? wave : new Float32Array(wave.length * 2).map((_, i) => wave[i >> 1]!));
+  }
+  return waves.get(path)!;
+}
+
+const kinds = [
+  ['music', /music_/],
+  ['great skills', /_skill$/],
+  ['blows', /attack\//],
+  ['voices', /guide\/zh/],
+  ['the rest', /./],
+] as const;
+const levels = new Map<string, number[]>(kinds.map(([kind]) => [kind, []]));
+for (const path of Object.keys(sounds)) {
+  const [kind] = kinds.find(([, pattern]) => pattern.test(path))!;
+  const measure = kind === 'music' ? loudness : loudest;
+  levels.get(kind)!.push(measure(waveOf(path), RATE));
+  if (kind === 'music') console.log(`${path}: ${(waveOf(path).length / RATE).toFixed(0)} s`);
+}
+for (const [kind, values] of levels) {
+  const sorted = values.sort((a, b) => a - b).map((value) => value.toFixed(1));
+  console.log(`${kind}: ${sorted.length}, ${sorted[0]} to ${sorted.at(-1)} LUFS, median ${median(sorted)}`);
+}
+
+interface Heard {
+  at: number;
+  path: string;
+  rate: number;
+  isBlow: boolean;
+}
+let heard: Heard[] = [];
+let battle: BattleManager;
+sound.preload = async () => {};
+sound.playEffect = (path, { rate = 1, atMost = 0 } = {}) =>
+  heard.push({ at: battle.time, path, rate, isBlow: atMost > 0 });
+
+let attacks = 0;
+const silent = 0;
+for (const speed of [1, 2]) {
+  const peaks: number[] = [];
+  let over = 0;
+  let all = 0;
+  for (let seed = 1; seed <= battles; seed++) {
+    heard = [];
+    const seconds = fight(seed, speed);
+    const mix = mixOf(heard, seconds, speed);
+    peaks.push(mix.reduce((most, value) => Math.max(most, Math.abs(value)), 0));
+    over += mix.filter((value) => Math.abs(value) > 0.7).length;
+    all += mix.length;
+  }
+  const share = ((100 * over) / all).toFixed(2);
+  console.log(
+    `${battles} battles at speed ${speed}: peaks ${median(peaks).toFixed(2)}, at most ${Math.max(...peaks).toFixed(2)}; ${share} % held down`,
+  );
+}
+console.log(`attacks without a sound: ${((100 * silent) / attacks).toFixed(1)} % of ${attacks}`);
+
+function median<T extends number | string>(values: T[]): T {
+  return [...values].sort((a, b) => Number(a) - Number(b))[values.length >> 1]!;
+}
+
+function fight(seed: number, speed: number): number {
+  const drawn = [...heroIds].sort((a, b) => lotOf(a, seed) - lotOf(b, seed));
+  const troop = (from: number) => drawn.slice(from, from + 5).map((heroId) => ({ heroId, stars: 99, quality: 99 }));
+  const ears = new BattleSounds();
+  ears.pace = speed;
+  const hear = (tell: () => void) => {
+    const before = heard.length;
+    tell();
+    return heard.length > before;
+  };
+  const { seconds } = playBattle([troop(0), troop(5)], {
+    seed,
+    prepare(started) {
+      battle = started;
+      const update = battle.update.bind(battle);
+      battle.update = (dt) => {
+        update(dt);
+        ears.step(dt, battle.allPList);
+      };
+    },
+    screen: {
+      ...silentScreen,
+      number: (...told) => ears.number(...told),
+      sound: (name) => ears.skill(name),
+      swing: (fighter) => {
+        if (fighter.heroInfo.attackSound) attacks++;
+        hear(() => ears.swing(fighter));
+      },
+      strike: (fighter) => ears.strike(fighter),
+    },
+  });
+  return seconds;
+}
+
+function mixOf(events: readonly Heard[], seconds: number, speed: number): Float32Array {
+  const music = waveOf('audio/music_fight');
+  const mix = new Float32Array(Math.ceil((seconds / speed) * RATE)).map((_, i) => music[i % music.length]!);
+  const blows: { from: number; to: number; level: number }[] = [];
+  for (const event of events) {
+    if (!event.isBlow) continue;
+    const from = event.at / speed;
+    const to = from + waveOf(event.path).length / RATE / event.rate;
+    const sounding = blows.filter((blow) => blow.to > from);
+    if (sounding.length >= 6) sounding.shift()!.to = from;
+    blows.push({ from, to, level: 1 / Math.sqrt(1 + sounding.length / 2) });
+  }
+  let next = 0;
+  for (const event of events) {
+    const wave = waveOf(event.path);
+    const from = Math.round((event.at / speed) * RATE);
+    const blow = event.isBlow ? blows[next++]! : { to: Infinity, level: 1 };
+    const cut = Math.round(blow.to * RATE);
+    const length = Math.min(wave.length / event.rate, mix.length - from, cut - from + 0.05 * RATE);
+    for (let i = 0; i < length; i++) {
+      const fade = Math.min(1, Math.max(0, 1 - (from + i - cut) / (0.05 * RATE)));
+      mix[from + i]! += wave[Math.floor(i * event.rate)]! * fade * blow.level;
+    }
+  }
+  return mix;
+}
+
+function lotOf(id: number, seed: number): number {
+  let mixed = Math.imul(id ^ (seed * 0x9e3779b1), 0x85ebca6b);
+  mixed = Math.imul(mixed ^ (mixed >>> 13), 0xc2b2ae35);
+  return (mixed ^ (mixed >>> 16)) >>> 0;
+}
