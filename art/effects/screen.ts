@@ -1,24 +1,24 @@
-import { cream, emoji, gold, night, plate, qualityColors, rounded, sign } from '../draw/paint';
+import { cream, emoji, gold, qualityColors, rounded } from '../draw/paint';
 import type { Skeleton } from '../pipeline/recipe';
 import { type Act, bloom, breathing, fade, flung, makeEffect, many, out, rising, type Speck } from '../rig/effect';
 import { darker, disc, glow, ink, lighter, moved, outline, shape, stroke } from '../rig/ink';
 import { clash, mvp, strawMan } from './guild';
 
-const { sin, cos, PI, min, max } = Math;
+const { sin, PI, min, max } = Math;
 
-const rays = (color: string, r: number, count = 12): string =>
+export const rays = (color: string, r: number, count = 12): string =>
   `<radialGradient id="rays${r}" gradientUnits="userSpaceOnUse" r="${r}" cx="0" cy="0"><stop stop-color="${color}"/><stop offset="1" stop-color="${color}" stop-opacity="0"/></radialGradient>` +
   Array.from(
     { length: count },
     (_, i) =>
       `<path d="M0 0 L${-r * 0.11} ${-r} H${r * 0.11}Z" transform="rotate(${(i * 360) / count})" fill="url(#rays${r})"/>`,
   ).join('');
-const sparks = (svg: string, far: number, count = 10, drop = 30): Speck[] =>
+export const sparks = (svg: string, far: number, count = 10, drop = 30): Speck[] =>
   Array.from({ length: count }, (_, i) => ({
     svg,
     life: flung((i * 360) / count + (i % 2) * 14, far * (i % 3 ? 1 : 0.72), { drop, spin: 180, from: far * 0.15 }),
   }));
-const flash = (color: string, r: number): Speck => ({
+export const flash = (color: string, r: number): Speck => ({
   svg: glow(0, 0, r, color),
   life: bloom(0.3, 1.3, 0.8),
   glows: true,
@@ -224,29 +224,18 @@ const opening = (wood: string, metal: string): Act => {
   };
 };
 
-const back = (color: string) =>
-  moved(plate(150, 200, 20, night, { line: 6 }), -75, -100) +
-  rounded(-60, -84, 120, 160, 14, 'none', ` stroke="${color}" stroke-width="5"`) +
-  sign('lighthouse' as never, 0, -4, 92, color, 4);
-
-/** The card turns its face: the back grows thin and is gone when the hero's card appears. */
+/** Light and sparks of a card that turns its face. */
 const turning = (color: string): Act => ({
   seconds: 0.55,
   specks: [
+    { svg: glow(0, 0, 150, color), life: bloom(0.6, 1.3, 0.9, 0.9), glows: true, sharpness: 0.5 },
     {
-      svg: moved(glow(0, 0, 150, color), 0, 0),
-      life: (share) => ({ alpha: max(0, share * 1.6 - 0.5), size: 0.8 + share * 0.5 }),
+      svg: rounded(-64, -86, 128, 172, 20, 'none', ` stroke="${lighter(color, 0.5)}" stroke-width="9"`),
+      life: bloom(1, 1.45, 0.8),
       glows: true,
-      sharpness: 0.5,
+      sharpness: 0.7,
     },
-    {
-      svg: back(color),
-      life: (share) => {
-        const wide = max(0.02, cos(min(1, share * 1.15) * PI * 0.5));
-        return { size: wide, tall: (1 + 0.12 * sin(share * PI)) / wide, alpha: share > 0.88 ? 0 : 1 };
-      },
-    },
-    ...sparks(disc(0, 0, 7, color, 4), 130, 8),
+    ...sparks(disc(0, 0, 7, color, 4), 150, 10),
   ],
 });
 
@@ -256,6 +245,15 @@ const halo = (color: string): Act => ({
     { svg: rays(color, 190, 10), life: (share) => ({ turn: share * 36, alpha: 0.7 }), sharpness: 0.5 },
     { svg: moved(glow(0, 0, 150, color), 0, 0), life: breathing(0.92, 1.08, 0.6), sharpness: 0.4 },
     ...many(4, (i) => ({ svg: emoji('sparkles', 0, 0, 26), life: rising([-70, 62, -30, 78][i]!, -90, 170) })),
+  ],
+});
+
+/** For lesser gifts: no rays. */
+const shimmer = (color: string): Act => ({
+  seconds: 2.4,
+  specks: [
+    { svg: glow(0, 0, 150, color), life: breathing(0.92, 1.08, 0.6), sharpness: 0.4 },
+    ...many(3, (i) => ({ svg: emoji('sparkles', 0, 0, 22), life: rising([-62, 66, 8][i]!, -80, 150) })),
   ],
 });
 
@@ -271,22 +269,17 @@ const fragments: Act = {
   ],
 };
 
+/** Under the chosen banner: light gathers and rises from it. */
 const banner = (color: string): Act => ({
   seconds: 2,
   specks: [
     {
-      svg: '<linearGradient id="shine"><stop stop-color="#fff" stop-opacity="0"/><stop offset=".5" stop-color="#fff" stop-opacity=".6"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></linearGradient><path d="M-50 -110 H40 L0 110 H-90Z" fill="url(#shine)"/>',
-      life: (share) => ({ x: -330 + min(1, share * 1.7) * 660, alpha: fade(min(1, share * 1.7), 0.15, 0.15) }),
-      glows: true,
-      sharpness: 0.5,
-    },
-    ...many(5, (i) => ({ svg: emoji('sparkles', 0, 0, 30), life: rising([-260, 230, -90, 120, 20][i]!, -70, 120) })),
-    {
-      svg: `<ellipse cy="96" rx="300" ry="20" fill="${color}" opacity=".5"/>`,
-      life: breathing(0.95, 1.02, 0.8),
+      svg: `<g transform="scale(1 .32)">${glow(0, 0, 190, color)}</g>`,
+      life: breathing(0.92, 1.08, 0.75),
       glows: true,
       sharpness: 0.4,
     },
+    ...many(6, (i) => ({ svg: emoji('sparkles', 0, 0, 24), life: rising([-130, 108, -60, 34, 140, -16][i]!, -8, 74) })),
   ],
 });
 
@@ -334,7 +327,7 @@ const effects: Record<string, Record<string, Act>> = {
   'recruit/card': forTiers((tier) => `${tier}_cc`, turning),
   'recruit/card_light': {
     ...forTiers((tier) => `${tier}_light_loop`, halo),
-    ...forTiers((tier) => `${tier}_light_loop2`, halo),
+    ...forTiers((tier) => `${tier}_light_loop2`, shimmer),
   },
   'recruit/change': { animation: fragments },
   'recruit/banner': { loop1: banner('#8fd0ff'), loop2: banner('#ffd24a') },

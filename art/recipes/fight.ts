@@ -188,7 +188,7 @@ function* marks() {
   );
   yield round('reset', sign('anticlockwise-rotation', 16, 15, 48));
   yield picture('way_train', 96, 96, sign('team-upgrade', 4, 4, 88, '#e8503a'));
-  yield picture('way_recruit', 96, 96, sign('scroll-unfurled', 4, 4, 88, '#7a55c7'));
+  yield picture('way_recruit', 96, 96, emoji('scroll', 48, 48, 86, 4));
   yield picture('way_loot', 96, 96, sign('open-treasure-chest', 4, 4, 88, '#c98a1b'));
 }
 

@@ -239,7 +239,9 @@ function* runes(): Iterable<Picture> {
         `windows/hero/emblem_bg_${i + 1}`,
         600,
         600,
-        spot(300, 300, 300, 300, color, 0.6) +
+        spot(300, 300, 300, 300, '#140c26', 0.95) +
+          `<circle cx="300" cy="300" r="262" fill="#1d1433" fill-opacity=".55"/>` +
+          spot(300, 300, 260, 260, color, 0.5) +
           `<g fill="none" stroke="#fff" stroke-opacity=".22" stroke-width="4"><circle cx="300" cy="300" r="262"/><circle cx="300" cy="300" r="200"/><circle cx="300" cy="300" r="90"/></g>${ring}${sign(name, 300, 300, 120, '#ffffff', 0).replace('<g ', '<g fill-opacity=".25" ')}`,
       ),
       sheet: `runes-${i + 1}`,

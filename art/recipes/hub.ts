@@ -18,7 +18,7 @@ const bag = folder('bag');
 /** Buttons of the hub: things from the harbour, each on a glow of its own colour. */
 const icons: Record<string, [EmojiName, string]> = {
   hero: ['shield', '#ffb13d'],
-  recruit: ['crystal-ball', '#b983ff'],
+  recruit: ['scroll', '#b983ff'],
   shop: ['shopping-bags', '#5ccf7a'],
   guild: ['castle', '#ff8a6b'],
   fishing: ['fishing-pole', '#5cc3ff'],

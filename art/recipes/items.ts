@@ -12,7 +12,8 @@ const silver = '#b9c6da';
 const money = (name: SignName, metal: string, color = lighter(metal, 0.75)) =>
   coin(middle, middle, 41, metal, sign(name, middle, middle, 46, color, 1.6));
 
-const ticket = (name: SignName, color: string) =>
+const ticket = (name: SignName, color: string) => ticketWith(sign(name, 48, 48, 40, cream, 2), color);
+const ticketWith = (mark: string, color: string) =>
   `<g transform="rotate(-14 48 48)">` +
   down([lighter(color, 0.4), color], (fill) =>
     shape(
@@ -21,7 +22,7 @@ const ticket = (name: SignName, color: string) =>
       5,
     ),
   ) +
-  `<path d="M26 24 V72 M70 24 V72" stroke="${darker(color, 0.3)}" stroke-width="3" stroke-dasharray="5 5" fill="none"/>${sign(name, 48, 48, 40, cream, 2)}</g>`;
+  `<path d="M26 24 V72 M70 24 V72" stroke="${darker(color, 0.3)}" stroke-width="3" stroke-dasharray="5 5" fill="none"/>${mark}</g>`;
 
 const bottle = (liquid: string, mark: SignName) =>
   shape('M38 8 H58 V30 Q84 42 84 64 Q84 90 48 90 Q12 90 12 64 Q12 42 38 30Z', '#eaf6ff', 5) +
@@ -76,7 +77,7 @@ const drawings: Record<string, string> = {
   noblePoints: shiny('jewel-crown', middle, middle, 88, '#ffc53d', 4),
   starDiamond: stone('#ff7ad0', 'round-star'),
 
-  recruitRoll: ticket('tied-scroll', purple),
+  recruitRoll: ticketWith(emoji('scroll', 48, 48, 46, 3), purple),
   limitRoll: ticket('round-star', '#f08a24'),
   towerRoll: ticket('white-tower', blue),
   arenaTicket: ticket('crossed-swords', red),

@@ -11,7 +11,14 @@ const picture = (name: string, width: number, height: number, svg: string, borde
 });
 const even = (edge: number): Border => [edge, edge, edge, edge];
 
-const buttonColors = { primary: '#ffb42e', confirm: '#58bf4a', neutral: '#4d9be8', danger: '#ec5a4d', grey: '#a39db0' };
+const buttonColors = {
+  primary: '#ffb42e',
+  confirm: '#58bf4a',
+  neutral: '#4d9be8',
+  danger: '#ec5a4d',
+  quiet: '#6f5d9e',
+  grey: '#a39db0',
+};
 
 const roundButton = (name: string, color: string, inner: string) =>
   picture(

@@ -108,8 +108,9 @@ const careers: readonly (readonly [SignName, string])[] = [
   ['wizard-staff', '#9a5be0'],
 ];
 
+/** Large enough for a face: its knobs are small. */
 const puzzle =
-  'M10 22 H34 Q30 6 48 6 Q66 6 62 22 H86 V44 Q70 40 70 54 Q70 68 86 64 V88 H62 Q66 76 48 76 Q30 76 34 88 H10 V64 Q24 68 24 54 Q24 40 10 44Z';
+  'M10 16 H37 Q33 3 46 3 Q59 3 55 16 H82 V42 Q94 37 94 50 Q94 63 82 58 V90 H57 Q61 79 48 79 Q35 79 39 90 H10 V61 Q21 65 21 53 Q21 41 10 45Z';
 
 function* cards(): Iterable<Picture> {
   for (const [quality, color] of qualityColors.entries()) {
@@ -126,7 +127,7 @@ function* cards(): Iterable<Picture> {
       sheet: 'cards',
       width: 96,
       height: 96,
-      svg: down([lighter(color, 0.5), lighter(color, 0.12)], (fill) => shape(puzzle, fill, 5)),
+      svg: down(['#fffaf0', '#f3dfb8'], (fill) => shape(puzzle, fill, 5)),
     };
     yield {
       path: `images/hero/heroBg_${quality}`,

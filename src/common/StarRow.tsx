@@ -1,6 +1,8 @@
-import { Component, Layout, type Node, prefab, Sprite } from '../engine';
+import { Component, Layout, Node, prefab, Skeleton, Sprite } from '../engine';
+import { grow } from '../module/motion';
 
 const PER_TIER = 5;
+const STAR_STEP = 0.05;
 
 /** Stars come in tiers of five: level 7 is two stars of the second tier; level 0 one empty star. */
 export const getHeroStarCnt = (star: number): number => (star <= 0 ? 1 : ((star - 1) % PER_TIER) + 1);
@@ -25,6 +27,20 @@ export class StarRow extends Component {
       sprite.node.active = i < count;
       sprite.picture = picture;
     }
+  }
+
+  /** They take their places one after the other. */
+  actStars(delay: number): void {
+    const shown = this.sprites.filter(({ node }) => node.active);
+    shown.forEach(({ node }, i) => {
+      const at = delay + STAR_STEP * i;
+      grow(node, 0.25, { delay: at, ease: 'backOut' });
+      this.scheduleOnce(() => {
+        const spark = node.addChild(new Node('spark')).addComponent(Skeleton);
+        spark.path = 'spine/windows/hero/star';
+        spark.play('show', false, () => spark.node.destroy());
+      }, at);
+    });
   }
 
   /** The star that the last step brought. */

@@ -11,7 +11,8 @@ export const colors = {
   veil: 0x0d0a1a,
 } as const;
 
-export type ButtonKind = 'primary' | 'confirm' | 'neutral' | 'danger' | 'grey';
+/** A quiet button leaves the eye to the one that matters on the screen. */
+export type ButtonKind = 'primary' | 'confirm' | 'neutral' | 'danger' | 'quiet' | 'grey';
 
 export const pictures = {
   button: {
@@ -19,6 +20,7 @@ export const pictures = {
     confirm: 'images/kit/button_confirm',
     neutral: 'images/kit/button_neutral',
     danger: 'images/kit/button_danger',
+    quiet: 'images/kit/button_quiet',
     grey: 'images/kit/button_grey',
   } satisfies Record<ButtonKind, string>,
   white: 'images/kit/white',

@@ -6,6 +6,9 @@ import { Node, type Point } from './Node';
 type Ease = EasingName | Easing;
 type Numbers<T> = { [K in keyof T as T[K] extends number ? K : never]?: number };
 
+/** What a tween takes of the frame in which it began: building a window is slow, and its entrance is still to be seen. */
+const LONGEST_FIRST_STEP = 1 / 20;
+
 /** One running part of a tween. Returns the time left over once it is done, else -1. */
 interface Run {
   step(dt: number): number;
@@ -54,6 +57,7 @@ export class Tween<T extends object> {
   private parts: Make<T>[] = [];
   private label: string | number | undefined;
   private running: Run | null = null;
+  private hasBegun = false;
   private last: (() => void) | null = null;
 
   constructor(
@@ -190,6 +194,7 @@ export class Tween<T extends object> {
 
   start(): this {
     this.running = inSequence([...this.parts], this.target);
+    this.hasBegun = false;
     running.add(this);
     return this;
   }
@@ -211,7 +216,9 @@ export class Tween<T extends object> {
     if (this.owner && !this.owner.isValid) this.stop();
     else if (!this.owner || this.owner.activeInHierarchy) {
       const run = this.running;
-      if (run && run.step(dt) >= 0 && this.running === run) this.stop();
+      const time = this.hasBegun ? dt : Math.min(dt, LONGEST_FIRST_STEP);
+      this.hasBegun = true;
+      if (run && run.step(time) >= 0 && this.running === run) this.stop();
     }
   }
 

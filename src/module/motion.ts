@@ -15,6 +15,10 @@ export interface Course {
   /** Not when it is stopped or begun anew before. */
   onEnd?: () => void;
 }
+interface Leave extends Course {
+  /** Stays on, back at its place: part of something that is switched off as a whole. */
+  stays?: boolean;
+}
 /** Shares of the node's own size. */
 interface Sizes {
   from?: number;
@@ -57,8 +61,8 @@ export function grow(node: Node, seconds = 0.2, { from = 0, ease = 'backOut', ..
 }
 
 /** Goes into nothing and is off. */
-export function shrink(node: Node, seconds = 0.2, { ease = 'sineIn', ...course }: Course = {}): void {
-  const rest = { active: false, squeeze: 1 };
+export function shrink(node: Node, seconds = 0.2, { ease = 'sineIn', stays = false, ...course }: Leave = {}): void {
+  const rest = { active: stays, squeeze: 1 };
   move(node, SIZE, { squeeze: 1 }, rest, course, (way) => way.to(seconds, { squeeze: 0 }, ease));
 }
 
@@ -89,10 +93,17 @@ export function depart(
   node: Node,
   { x = 0, y = 0 }: Partial<Point>,
   seconds = 0.3,
-  { ease = 'sineIn', ...course }: Course = {},
+  { ease = 'sineIn', stays = false, ...course }: Leave = {},
 ): void {
-  const rest = { active: false, ...atPlace };
+  const rest = { active: stays, ...atPlace };
   move(node, PLACE, atPlace, rest, course, (way) => way.to(seconds, { shiftX: x, shiftY: y }, ease));
+}
+
+/** Gives way for a moment and springs back to its place. */
+export function nudge(node: Node, { x = 0, y = 0 }: Partial<Point>, seconds = 0.1, back = 0.2): void {
+  move(node, PLACE, { active: true, ...atPlace }, atPlace, {}, (way) =>
+    way.to(seconds, { shiftX: x, shiftY: y }, 'sineOut').to(back, atPlace, 'backOut'),
+  );
 }
 
 /** Fades in, as strong as it is at rest. */
@@ -150,6 +161,15 @@ export function breathe(node: Node, over = 1.06, seconds = 0.8, course: Pick<Cou
   const swell: Build = (round) =>
     round.to(seconds, { squeeze: over }, 'sineInOut').to(seconds, { squeeze: 1 }, 'sineInOut');
   move(node, SIZE, { squeeze: 1 }, { squeeze: 1 }, course, (way) => way.forever(swell));
+}
+
+/** Turns round and round, a whole turn in `seconds`. */
+export function spin(node: Node, seconds = 12): void {
+  Tween.stopOf(node, TURN);
+  tween(node)
+    .tag(TURN)
+    .forever((round) => round.by(seconds, { angle: 360 }))
+    .start();
 }
 
 /** Ends every movement: the node stands where it belongs, as large and as strong as it is. */

@@ -17,9 +17,8 @@ import {
   type Node,
   prefab,
   RichText,
+  Skeleton,
   Sprite,
-  Tween,
-  tween,
 } from '../../engine';
 import { act } from '../../manager/act';
 import { features } from '../../manager/features';
@@ -29,6 +28,7 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
+import { appear, grow, pop } from '../../module/motion';
 import { EMBLEM_LINE_PAIRS, EMBLEM_SLOT_POSITIONS, getAutoEquipList, nextUnlock, setQuality } from './emblem';
 import { HeroPanel } from './HeroPanel';
 
@@ -42,18 +42,20 @@ interface SlotRecord {
   levels: readonly number[];
 }
 
-const POP = 'pop';
-
 /** One of the six places for a rune. */
 export class HeroEmblemInfoItem extends Component {
   frame!: Sprite;
   icon!: Sprite;
   typeIcon!: Sprite;
-  flash!: Node;
+  /** What stirs around a rune, by its kind and quality. */
+  aura!: Skeleton;
+  invitation!: Skeleton;
+  flash!: Skeleton;
   lock!: Node;
   lockIcon!: Node;
   lockLab!: Label;
   private record!: SlotRecord;
+  private look = '';
 
   get _isUnlock(): boolean {
     return this.record.levels[this.record.pos - 1]! <= this.record.heroLevel;
@@ -61,57 +63,45 @@ export class HeroEmblemInfoItem extends Component {
 
   show(record: SlotRecord, qualityAdd: number): void {
     this.record = record;
-    Tween.stopOf(this.node, POP);
-    this.node.scale = 1;
-    this.node.opacity = 255;
+    const { gType, levels, heroLevel, pos } = record;
     const glyph = record.key ? DataProxy.getGlyphsDataById(record.key) : null;
+    const isFree = !glyph && this._isUnlock;
     this.frame.picture = `images/windows/hero/ui/emblem_gird_${glyph ? qualityAdd : 0}`;
     this.icon.node.active = !!glyph;
-    if (glyph) this.icon.picture = paths.getItemIcon(glyph.id);
-    this.typeIcon.node.active = !glyph && this._isUnlock;
-    this.typeIcon.picture = `images/windows/hero/ui/emblem_gtype_${record.gType}`;
-    this.flash.active = false;
+    this.aura.node.active = !!glyph;
+    this.typeIcon.node.active = isFree;
+    this.invitation.node.active = isFree;
+    this.typeIcon.picture = `images/windows/hero/ui/emblem_gtype_${gType}`;
+    if (isFree) this.invitation.play(`loop_${gType}`, true);
+    if (glyph) {
+      this.look = `${gType}_${glyph.quality}`;
+      this.icon.picture = paths.getItemIcon(glyph.id);
+      this.aura.path = `spine/windows/hero/rune_${gType}`;
+      this.aura.play(`loop_${this.look}`, true);
+    }
     this.lock.active = !this._isUnlock;
-    const level = record.levels[record.pos - 1]!;
-    const isNext = level === nextUnlock(record.levels, record.heroLevel);
+    const level = levels[pos - 1]!;
+    const isNext = level === nextUnlock(levels, heroLevel);
     this.lockIcon.opacity = isNext ? 255 : 180;
     this.lockLab.text = isNext ? t('DW_INFO_36', level) : '';
   }
 
   popIn(delay: number): void {
-    this.node.opacity = 0;
-    tween(this.node)
-      .delay(delay)
-      .call(() => {
-        this.node.opacity = 255;
-        this.node.scale = 0.1;
-      })
-      .to(0.2, { scale: 1 }, 'backOut')
-      .tag(POP)
-      .start();
+    grow(this.node, 0.2, { delay });
+    this.flash.node.active = false;
+    this.scheduleOnce(() => {
+      this.flash.node.active = true;
+      this.flash.play('show', false, () => {
+        this.flash.node.active = false;
+      });
+    }, delay);
   }
 
   /** The rune has just been put in. */
   actEquip(): void {
-    const { node } = this.icon;
     if (!this.record.key) return;
-    node.scale = 1.8;
-    node.opacity = 0;
-    tween(node)
-      .to(0.25, { scale: 1, opacity: 255 }, 'sineIn')
-      .call(() => {
-        this.flash.active = true;
-        this.flash.opacity = 255;
-        this.flash.scale = 0.7;
-      })
-      .start();
-    tween(this.flash)
-      .delay(0.25)
-      .to(0.4, { scale: 1.5, opacity: 0 }, 'sineOut')
-      .call(() => {
-        this.flash.active = false;
-      })
-      .start();
+    grow(this.icon.node, 0.25, { from: 1.8, ease: 'sineIn' });
+    this.aura.play(`show_${this.look}`, false, () => this.aura.play(`loop_${this.look}`, true));
   }
 
   onClickBtnItem(): void {
@@ -127,9 +117,11 @@ prefab(
   HeroEmblemInfoItem,
   <ComButton width={112} height={112} onClick="onClickBtnItem">
     <Sprite bind="frame" width={112} height={112} />
-    <Sprite bind="typeIcon" width={60} height={60} opacity={170} />
-    <Sprite bind="icon" width={84} height={84} />
-    <Sprite bindNode="flash" picture="images/kit/glow_frame" width={130} height={130} active={false} />
+    <Skeleton bind="invitation" path="spine/windows/hero/rune_slot" />
+    <Sprite bind="typeIcon" width={54} height={54} />
+    <Sprite bind="icon" width={78} height={78} />
+    <Skeleton bind="aura" />
+    <Skeleton bind="flash" path="spine/windows/hero/rune_slot" active={false} />
     <node bind="lock">
       <Sprite bindNode="lockIcon" picture={pictures.lock} width={44} height={44} />
       <Heading bind="lockLab" font="text" size={20} width={110} height={30} y={-42} />
@@ -249,9 +241,17 @@ export class HeroEmblemInfoNode extends HeroPanel {
     this._girdItems[slot - 1]?.actEquip();
   }
 
-  override actNode(show: boolean, onEnd?: () => void): void {
-    super.actNode(show, onEnd);
-    if (show) for (const [i, item] of this._girdItems.entries()) item.popIn(0.1 + 0.05 * i);
+  /** The board settles, the slots jump out of it, and the lines join them; on the way out it comes towards the player. */
+  protected override moveParts(isShown: boolean, delay: number): void {
+    const board = this.background.node;
+    if (!isShown) {
+      pop(board, 0.2, { over: 1.5 });
+      return;
+    }
+    grow(board, 0.2, { from: 1.5, ease: 'sineIn', delay });
+    appear(board, 0.2, { delay });
+    appear(this.lines, 0.3, { delay: delay + 0.3 });
+    for (const [i, item] of this._girdItems.entries()) item.popIn(delay + 0.1 + 0.05 * i);
   }
 
   onClickBtnAllDown(): void {
@@ -303,7 +303,7 @@ export default prefab(
     </node>
     <TextButton
       text="DW_INFO_3"
-      kind="neutral"
+      kind="quiet"
       size={22}
       width={130}
       height={84}
@@ -313,7 +313,6 @@ export default prefab(
     />
     <TextButton
       text="DW_INFO_4"
-      kind="confirm"
       size={22}
       width={130}
       height={84}
@@ -326,7 +325,7 @@ export default prefab(
       <Heading text="DW_INFO_2" size={26} color={colors.gold} y={84} width={300} height={40} />
       <TextButton
         text="UI_HERO_11"
-        kind="neutral"
+        kind="quiet"
         size={20}
         width={196}
         height={58}

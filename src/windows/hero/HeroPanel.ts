@@ -1,6 +1,7 @@
 import { LivePart } from '../../base/LivePart';
 import type { HeroRecord } from '../../data/state';
-import { type Node, Tween, tween } from '../../engine';
+import type { Node } from '../../engine';
+import { appear, settle, vanish } from '../../module/motion';
 
 /** One of the menus that the hero screen shows for the chosen hero. */
 export abstract class HeroPanel extends LivePart {
@@ -10,20 +11,19 @@ export abstract class HeroPanel extends LivePart {
   /** Draws a hero; without `force` only when it is another one than before. */
   abstract initView(hero: HeroRecord, force?: boolean): void;
 
-  /** Comes in or goes out; the screen waits for `onEnd`. */
-  actNode(show: boolean, onEnd?: () => void): void {
-    const { node } = this;
-    Tween.stopOf(node, 'panel');
-    node.active = true;
-    node.opacity = show ? 0 : 255;
-    tween(node)
-      .to(0.2, { opacity: show ? 255 : 0 })
-      .call(() => {
-        node.active = show;
-        node.opacity = 255;
-        onEnd?.();
-      })
-      .tag('panel')
-      .start();
+  /** Stands there at once, or is gone. */
+  setShown(isShown: boolean): void {
+    settle(this.node);
+    this.node.active = isShown;
   }
+
+  /** Fades in or out while its parts move. */
+  actNode(isShown: boolean): void {
+    if (isShown) appear(this.node, 0.2, { delay: 0.1 });
+    else vanish(this.node, 0.2);
+    this.moveParts(isShown, 0);
+  }
+
+  /** The entrance of its parts, from `delay` seconds on, or their exit, which takes 0.2 s at most. */
+  protected abstract moveParts(isShown: boolean, delay: number): void;
 }

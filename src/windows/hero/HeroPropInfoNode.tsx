@@ -2,7 +2,7 @@ import { EventCenter } from '../../base/EventCenter';
 import { getHeroPropAttrString } from '../../common/attributes';
 import { CoinPrice } from '../../common/CommonCoinNeedItem';
 import { HeroFigure } from '../../common/HeroFigure';
-import { Heading, IconButton, Panel, RedDot, TextButton, Words } from '../../common/kit';
+import { Heading, IconButton, RedDot, TextButton, Words } from '../../common/kit';
 import { tellLoadFailure } from '../../common/tellLoadFailure';
 import { colors, pictures } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
@@ -13,7 +13,7 @@ import { ResourceType } from '../../data/GameEnum';
 import { GuideEventType, GuideFirstStep, GuideGlyphsStep, GuideHeroEquipStep } from '../../data/guide';
 import { ServerMsg } from '../../data/ServerMsg';
 import type { HeroRecord } from '../../data/state';
-import { type Label, Layout, type Node, prefab, Skeleton, Sprite, setGrey, Tween, tween } from '../../engine';
+import { type Label, Layout, type Node, prefab, Skeleton, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
 import { features } from '../../manager/features';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
@@ -24,6 +24,7 @@ import type { ComButton } from '../../module/exBtn/ComButton';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import { appear, arrive, depart, grow } from '../../module/motion';
 import { formatNum } from '../../module/tools/numbers';
 import { HeroEquipItem } from './HeroEquipItem';
 import { HeroPanel } from './HeroPanel';
@@ -32,6 +33,8 @@ import { PowerUpNode } from './PowerUpNode';
 /** A quick level stops here once on its way. */
 const QUICK_STOP = 90;
 const LOWEST_CAP = 10;
+/** The columns beside the figure come from that much further out. */
+const COLUMN_WAY = 150;
 const TOP_QUALITY = 4;
 const FIRST_GUIDE_HERO_LEVEL = 5;
 const EQUIP_GUIDE_HERO_LEVEL = 10;
@@ -57,6 +60,8 @@ export class HeroPropInfoNode extends HeroPanel {
   attackSpeedLab!: Label;
   attackRangeLab!: Label;
   movingSpeedLab!: Label;
+  equipNode!: Node;
+  attrNode!: Node;
   equipList!: BaseContent;
   coinList!: BaseContent;
   btnUpgrade!: ComButton;
@@ -77,6 +82,23 @@ export class HeroPropInfoNode extends HeroPanel {
   override onEnable(): void {
     super.onEnable();
     this.spineUpgrade.node.active = false;
+  }
+
+  /** The hero screen opens on this menu. */
+  enter(): void {
+    grow(this.figure.node, 0.5, { from: 0.2 });
+    grow(this.lower, 0.3, { delay: 0.1 });
+    this.moveParts(true, 0.2);
+  }
+
+  protected override moveParts(isShown: boolean, delay: number): void {
+    for (const [column, x] of [
+      [this.equipNode, -COLUMN_WAY],
+      [this.attrNode, COLUMN_WAY],
+    ] as const) {
+      if (isShown) arrive(column, { x }, 0.3, { delay });
+      else depart(column, { x }, 0.2, { ease: 'backIn', stays: true });
+    }
   }
 
   /** The tutorial points at them. */
@@ -173,11 +195,8 @@ export class HeroPropInfoNode extends HeroPanel {
     const { node } = this.btnUpgradeQuick;
     if (target > 0) this.btnUpgradeQuickLab.text = t('UI_HERO_2', target);
     if (target > 0 && !node.active) {
-      node.active = true;
-      node.opacity = 100;
-      node.scale = 0.6;
-      Tween.stopOf(node, 'enter');
-      tween(node).to(0.2, { scale: 1, opacity: 255 }, 'backOut').tag('enter').start();
+      arrive(node, { x: this.btnUpgrade.node.x - node.x }, 0.2);
+      appear(node, 0.2);
     } else if (target === 0) node.active = false;
   }
 
@@ -283,8 +302,28 @@ export class HeroPropInfoNode extends HeroPanel {
 export default prefab(
   HeroPropInfoNode,
   <node left={0} right={0} top={0} bottom={0}>
-    <node centerX={0} centerY={60} width={320} height={400}>
-      <Sprite picture="images/kit/plinth" width={320} height={90} y={-170} />
+    <Layout
+      bindNode="equipNode"
+      direction="column"
+      width={110}
+      spacing={4}
+      hug
+      with={<BaseContent bind="equipList" item={HeroEquipItem} />}
+      x={-300}
+      y={106}
+    />
+    <Sprite bindNode="attrNode" picture="images/kit/panel_dark" width={146} height={452} x={292} y={106}>
+      {attributes.map(([name, title], i) => (
+        <node y={196 - i * 63}>
+          <Words text={title} size={18} width={130} height={26} color={colors.cream} opacity={190} />
+          <Heading bind={`${name}Lab`} font="text" size={25} width={130} height={34} y={-26} />
+        </node>
+      ))}
+      <IconButton picture={pictures.help} width={52} height={52} y={-196} onClick="onClickBtnPropDetail" />
+    </Sprite>
+    {/* Before the columns: a long weapon is seen whole. */}
+    <node centerX={-14} centerY={60} width={320} height={400}>
+      <Sprite picture="images/kit/plinth" width={350} height={98} y={-170} />
       <IconButton
         picture=""
         width={260}
@@ -294,37 +333,9 @@ export default prefab(
         isLockRepeat={false}
         onClick="onClickBtnHeroSpine"
       />
-      <HeroFigure bind="figure" y={-160} scale={1.05} />
+      <HeroFigure bind="figure" y={-160} scale={1.2} />
       <Skeleton bind="spineUpgrade" path="spine/windows/hero/level_up" y={-150} active={false} />
     </node>
-    <Layout
-      name="equipNode"
-      direction="column"
-      width={110}
-      spacing={4}
-      hug
-      with={<BaseContent bind="equipList" item={HeroEquipItem} />}
-      x={-300}
-      y={106}
-    />
-    <Panel name="attrNode" kind="card" width={214} height={380} x={250} y={80}>
-      {attributes.map(([name, title], i) => (
-        <node y={140 - i * 50}>
-          <Words
-            text={title}
-            size={20}
-            x={-92}
-            anchorX={0}
-            align="left"
-            width={92}
-            height={30}
-            color={colors.inkSoft}
-          />
-          <Words bind={`${name}Lab`} size={24} x={92} anchorX={1} align="right" width={90} height={32} />
-        </node>
-      ))}
-      <IconButton picture={pictures.help} width={52} height={52} y={-160} onClick="onClickBtnPropDetail" />
-    </Panel>
     <node bind="lower" centerX={0} bottom={10} width={720} height={230}>
       <Layout direction="row" width={500} height={56} y={84} spacing={20}>
         <Heading bind="lvLab" size={30} />
@@ -340,50 +351,50 @@ export default prefab(
         with={<BaseContent bind="coinList" item={CoinPrice} />}
       />
       <TextButton
-        bind="btnUpgrade"
-        labelBind="btnUpgradeLab"
-        width={290}
-        height={96}
-        y={-52}
-        onClick="onClickBtnUpgrade"
-      >
-        <RedDot bindNode="redUpgrade" />
-      </TextButton>
-      <TextButton
-        bind="btnUpgradeQuick"
-        labelBind="btnUpgradeQuickLab"
-        kind="confirm"
-        size={26}
-        width={180}
-        height={76}
-        x={250}
-        y={-48}
-        active={false}
-        onClick="onClickBtnUpgradeQuick"
-      />
-      <TextButton
         bindNode="btnReset"
         text="UI_HERO_18"
-        kind="neutral"
-        size={23}
-        width={140}
-        height={66}
-        x={-276}
-        y={-52}
+        kind="quiet"
+        size={24}
+        width={160}
+        height={76}
+        x={-262}
+        y={-50}
         onClick="onClickBtnReset"
       />
       <TextButton
         bindNode="btnAwaking"
         text="UI_HERO_3"
-        kind="danger"
-        size={23}
-        width={140}
-        height={66}
-        x={-276}
-        y={92}
+        kind="quiet"
+        size={24}
+        width={160}
+        height={68}
+        x={-262}
+        y={90}
         onClick="onClickBtnAwaking"
       >
         <RedDot bindNode="redAwaking" />
+      </TextButton>
+      <TextButton
+        bind="btnUpgradeQuick"
+        labelBind="btnUpgradeQuickLab"
+        kind="quiet"
+        size={24}
+        width={160}
+        height={76}
+        x={262}
+        y={-50}
+        active={false}
+        onClick="onClickBtnUpgradeQuick"
+      />
+      <TextButton
+        bind="btnUpgrade"
+        labelBind="btnUpgradeLab"
+        width={300}
+        height={100}
+        y={-52}
+        onClick="onClickBtnUpgrade"
+      >
+        <RedDot bindNode="redUpgrade" />
       </TextButton>
     </node>
   </node>,

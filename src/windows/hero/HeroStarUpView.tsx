@@ -2,12 +2,13 @@ import { BaseView } from '../../base/BaseView';
 import { setHeroQualityLabel } from '../../common/attributes';
 import { Heading, TextButton, Veil } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
+import { Rays } from '../../common/Rays';
 import { StarRow } from '../../common/StarRow';
 import { tellLoadFailure } from '../../common/tellLoadFailure';
 import { pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import type { HeroRecord } from '../../data/state';
-import { type Label, Layout, type Node, prefab, Skeleton, Sprite, tween } from '../../engine';
+import { type Label, Layout, type Node, prefab, Skeleton, Sprite } from '../../engine';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { AttributeChange } from './AttributeChange';
@@ -18,7 +19,6 @@ const ASCENSION = 1;
 export class HeroStarUpView extends BaseView<{ oldData: HeroRecord; nowData: HeroRecord; winType: number }> {
   titleLab!: Label;
   figure!: Skeleton;
-  rays!: Node;
   starsNode!: Node;
   qualitiesNode!: Node;
   oldStars!: StarRow;
@@ -42,12 +42,7 @@ export class HeroStarUpView extends BaseView<{ oldData: HeroRecord; nowData: Her
     setHeroQualityLabel(this.oldQuality, oldData.q);
     setHeroQualityLabel(this.newQuality, nowData.q);
     this.change.show(oldData.attrs, nowData.attrs);
-    tween(this.rays)
-      .forever((turn) => turn.by(12, { angle: 360 }))
-      .start();
-    const fresh = this.newStars.node;
-    fresh.scale = 0;
-    tween(fresh).delay(0.3).to(0.35, { scale: 1.5 }, 'backOut').start();
+    if (winType === ASCENSION) this.newStars.actStars(0.3);
   }
 }
 
@@ -56,7 +51,7 @@ export default prefab(
   <node left={0} right={0} top={0} bottom={0}>
     <Veil onClick={null} />
     <node name="effectNode">
-      <Sprite bindNode="rays" picture="images/kit/rays" width={760} height={760} y={250} opacity={130} />
+      <Rays width={760} height={760} y={250} opacity={130} />
       <Sprite picture={pictures.ribbon} width={560} height={110} y={520}>
         <Heading bind="titleLab" size={42} width={430} height={60} y={6} />
       </Sprite>

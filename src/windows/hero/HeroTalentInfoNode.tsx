@@ -25,6 +25,7 @@ import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import { appear, grow } from '../../module/motion';
 import { HeroPanel } from './HeroPanel';
 import { TalentArrow } from './TalentArrow';
 import { isTalentUnlock } from './talents';
@@ -33,6 +34,8 @@ const SLOTS = 6;
 
 class TalentSlot extends Component {
   icon!: Sprite;
+  /** The icon with its arrow. */
+  face!: Node;
   light!: Node;
   title!: Label;
   arrow!: TalentArrow;
@@ -55,14 +58,17 @@ prefab(
   TalentSlot,
   <ComButton width={190} height={180} onClick="onTap">
     <Sprite bindNode="light" picture="images/kit/glow_frame" width={136} height={136} y={24} />
-    <Sprite bind="icon" width={112} height={112} y={24} />
-    <TalentArrow bind="arrow" x={44} y={64} />
+    <node bind="face" y={24}>
+      <Sprite bind="icon" width={112} height={112} />
+      <TalentArrow bind="arrow" x={44} y={40} />
+    </node>
     <Heading bind="title" size={22} width={186} height={36} y={-58} />
   </ComButton>,
 );
 
 /** Talents of the hero, and the next star. */
 export class HeroTalentInfoNode extends HeroPanel {
+  board!: Node;
   slot1!: TalentSlot;
   slot2!: TalentSlot;
   slot3!: TalentSlot;
@@ -102,6 +108,19 @@ export class HeroTalentInfoNode extends HeroPanel {
   /** Each leads from a talent to the next one but one. */
   private get lines(): Node[] {
     return [this.line1, this.line2, this.line3, this.line4];
+  }
+
+  /** The talents grow one after the other, each before its name; then what joins them lights up. */
+  protected override moveParts(isShown: boolean, delay: number): void {
+    if (!isShown) return;
+    const shown = this.slots.filter(({ node }) => node.active);
+    appear(this.board, 0.3, { delay });
+    shown.forEach(({ face, title }, i) => {
+      grow(face, 0.2, { delay: delay + 0.2 + 0.05 * i });
+      grow(title.node, 0.2, { delay: delay + 0.25 + 0.05 * i });
+    });
+    const lights = [...this.lines, ...shown.map(({ light }) => light)].filter(({ active }) => active);
+    for (const light of lights) appear(light, 0.3, { delay: delay + 0.3 });
   }
 
   private drawTalents(hero: HeroRecord): void {
@@ -196,7 +215,8 @@ const placeOf = (slot: number) => ({ x: (Math.floor(slot / 2) - 1) * PITCH_X, y:
 export default prefab(
   HeroTalentInfoNode,
   <node left={0} right={0} top={0} bottom={0}>
-    <Sprite picture="images/kit/panel_dark" centerX={0} centerY={70} width={660} height={420}>
+    <node centerX={0} centerY={70} width={660} height={420}>
+      <Sprite bindNode="board" picture="images/kit/panel_dark" width={660} height={420} />
       {Array.from({ length: SLOTS - 2 }, (_, i) => (
         <Sprite
           bindNode={`line${i + 1}`}
@@ -216,7 +236,7 @@ export default prefab(
           y={placeOf(i).y - 24}
         />
       ))}
-    </Sprite>
+    </node>
     <node bind="lower" centerX={0} bottom={10} width={720} height={250}>
       <node bind="bonusNode" y={98}>
         <Layout direction="row" width={660} height={40} spacing={14}>
@@ -231,15 +251,7 @@ export default prefab(
         <Heading bind="countLab" font="text" size={22} width={320} height={30} />
       </Gauge>
       <CoinPrice bind="debrisItem" x={266} y={42} />
-      <TextButton
-        bind="button"
-        labelBind="buttonLab"
-        kind="confirm"
-        width={290}
-        height={96}
-        y={-46}
-        onClick="onClickBtnStarUp"
-      >
+      <TextButton bind="button" labelBind="buttonLab" width={290} height={96} y={-46} onClick="onClickBtnStarUp">
         <RedDot bindNode="redpoint" />
       </TextButton>
     </node>

@@ -16,7 +16,7 @@ import { EHeroMenuType, EHeroType } from '../../data/GameEnum';
 import { Global } from '../../data/Global';
 import { GuideEventType, GuideFirstStep } from '../../data/guide';
 import type { HeroRecord } from '../../data/state';
-import { bring, type Component, type Label, type Node, prefab, Skeleton, Sprite, TouchStop, tween } from '../../engine';
+import { bring, type Component, type Label, type Node, prefab, Skeleton, Sprite, TouchStop } from '../../engine';
 import { features } from '../../manager/features';
 import { leaveHub, returnToHub } from '../../manager/openers';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
@@ -26,6 +26,7 @@ import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
+import { arrive, nudge } from '../../module/motion';
 import { isShowMenuArtifactDot } from './artifact/ArtifactCtl';
 import type { HeroEmblemInfoNode } from './HeroEmblemInfoNode';
 import { HeroListItem, type RosterRecord } from './HeroListItem';
@@ -44,6 +45,8 @@ const menuPrefabs: Partial<Record<EHeroMenuType, string>> = {
   [EHeroMenuType.Artifact]: 'windows/hero/artifact/ArtifactInfoNode',
 };
 const BATCH_HEROES = 3;
+/** The list that takes over gives way for a moment. */
+const DIP = 20;
 const menuNames = ['UI_HERO_4', 'SKILL_MC_888', 'DW_INFO_1', 'UI_STANDARD_45'] as const;
 const tabNames = ['UI_HERO_1', 'UI_HERO_5', 'DX__INFO_1'] as const;
 
@@ -60,9 +63,9 @@ interface Page extends Component {
 /** Where the player sees his heroes and raises them. */
 export class HeroView extends BaseView<HeroViewData | undefined> {
   topNode!: Node;
+  bottomNode!: Node;
   infoNode!: Node;
   pageNode!: Node;
-  menuNode!: Node;
   nameLab!: Label;
   occuLab!: Label;
   stars!: StarRow;
@@ -128,24 +131,22 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
     returnToHub();
   }
 
-  /** Bars drop in; the tutorial goes on once they stand. */
+  /** Bars and figure come in; the tutorial goes on once they stand. */
   private enter(): void {
-    // The bars of a hidden page would never arrive.
-    if (!this.infoNode.active) {
+    // What moves on a hidden page never arrives.
+    if (!this.infoNode.active || this._menuToggleIdx !== EHeroMenuType.Info) {
       this.initGuide();
       return;
     }
-    const release = ViewManager._ins.clickMask.take(this);
-    this.topNode.y += 170;
-    this.menuNode.opacity = 0;
-    tween(this.menuNode).delay(0.2).to(0.3, { opacity: 255 }).start();
-    tween(this.topNode)
-      .by(0.5, { y: -170 }, 'backOut')
-      .call(() => {
-        release();
-        this.initGuide();
-      })
-      .start();
+    arrive(this.topNode, { y: 170 }, 0.5, { onEnd: () => this.initGuide() });
+    arrive(this.bottomNode, { y: -100 }, 0.3, { delay: 0.2 });
+    nudge(this.strip, { y: -DIP });
+    this.propNode.enter();
+  }
+
+  /** All heroes in their grid take the lower half. */
+  override onResize(): void {
+    if (this.grid) this.grid.height = this.node.height / 2;
   }
 
   private get hero(): HeroRecord | undefined {
@@ -281,9 +282,9 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
     this._menuToggleIdx = target;
     if (old !== next) {
       if (animate) old.actNode(false);
-      else old.node.active = false;
+      else old.setShown(false);
     }
-    next.node.active = true;
+    next.setShown(true);
     this.fillMenu(true);
     if (animate) next.actNode(true);
     this.menus.choose(target, animate);
@@ -307,11 +308,8 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
   onClickBtnMenu(way: string): void {
     this.showGlyphsTip(false);
     this.showList(way === 'show');
-    const shown = this._isDexList ? this.grid : this.strip;
-    tween(shown)
-      .by(0.1, { y: this._isDexList ? 20 : -20 })
-      .by(0.2, { y: this._isDexList ? -20 : 20 }, 'backOut')
-      .start();
+    if (this._isDexList) nudge(this.grid, { y: DIP });
+    else nudge(this.strip, { y: -DIP });
   }
 
   /** The strip of heroes, or all of them in a grid over the lower half. */
@@ -344,8 +342,11 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
   /** The strip goes to the chosen hero unless he can be seen. */
   private keepInSight(seconds = 0.2): void {
     if (this._isDexList) return;
-    const place = this.hBaseList.listData.findIndex(({ uuid }) => uuid === this._checkId);
-    if (place >= 0 && !this.hBaseList.isInView(place)) this.hBaseList.scrollToIndex(place - 2, seconds);
+    const { hBaseList } = this;
+    // On its way to somebody else the strip would carry him out of sight again.
+    hBaseList.scrollView.halt();
+    const place = hBaseList.listData.findIndex(({ uuid }) => uuid === this._checkId);
+    if (place >= 0 && !hBaseList.isInView(place)) hBaseList.scrollToIndex(place - 2, seconds);
   }
 
   onClickToggleOccu(occupation: number): void {
@@ -391,10 +392,7 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
   private showStarUpBtn(): void {
     const shown = this._canStarUpList.length >= BATCH_HEROES && !!GameData.PlayerData.starUpTip && !this._isDexList;
     const { btnStarUp } = this;
-    if (shown && !btnStarUp.active) {
-      btnStarUp.x -= 200;
-      tween(btnStarUp).by(0.15, { x: 200 }, 'sineOut').start();
-    }
+    if (shown && !btnStarUp.active) arrive(btnStarUp, { x: -260 }, 0.15, { ease: 'sineOut' });
     btnStarUp.active = shown;
   }
 
@@ -443,7 +441,7 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
 
 const Tab = ({ index }: { index: number }) => (
   <ComButton
-    x={-60 + (index - 1) * 190}
+    x={60 + (index - 1) * 190}
     width={180}
     height={84}
     parameter={String(index)}
@@ -474,18 +472,18 @@ export default prefab(
         <TextButton
           bindNode="btnStarUp"
           text="UI_HERO_40"
-          kind="confirm"
+          kind="quiet"
           size={21}
-          width={230}
-          height={64}
-          x={250}
+          width={204}
+          height={62}
+          x={-264}
           y={-92}
           active={false}
           onClick="onClickBtnStarUp"
         />
         <Heading bind="occuLab" font="text" size={24} width={150} height={36} x={292} y={16} />
       </node>
-      <node bind="menuNode" centerX={0} bottom={330} width={720} height={76}>
+      <node centerX={0} bottom={330} width={720} height={76}>
         <TabBar bind="menus" names={menuNames} width={700} onPick="onClickToggleMenu" />
         <Sprite bindNode="tipGlyphsUnlock" picture={pictures.bubble} width={170} height={64} x={85} y={64}>
           <Words text="LEADER_RANK_28" size={22} width={150} height={36} y={6} />
@@ -505,34 +503,40 @@ export default prefab(
         />
         <IconButton picture="images/kit/button_grid" right={12} centerY={0} parameter="show" onClick="onClickBtnMenu" />
       </node>
-      <Sprite
-        bindNode="grid"
-        picture={pictures.window}
-        left={0}
-        right={0}
-        bottom={104}
-        height={640}
-        with={<TouchStop />}
-      >
+      <Sprite bindNode="grid" picture={pictures.window} left={0} right={0} bottom={0} height={667} with={<TouchStop />}>
         <OccupationBar bind="occupations" centerX={-30} top={16} onPick="onClickToggleOccu" />
         <IconButton picture={pictures.close} right={18} top={16} parameter="hide" onClick="onClickBtnMenu" />
-        <BaseList
-          bind="dBaseList"
-          item={HeroListItem}
-          layoutType="GIRD"
-          spacingX={-2}
-          spacingY={6}
-          left={16}
-          top={8}
-          bottom={16}
-          width={736}
-          height={530}
-          y={-46}
+        <node
+          left={8}
+          right={8}
+          top={94}
+          bottom={112}
+          with={[
+            <BaseList
+              bind="dBaseList"
+              item={HeroListItem}
+              layoutType="GIRD"
+              spacingX={-2}
+              spacingY={6}
+              left={14}
+              top={8}
+              bottom={16}
+            />,
+            <ScreenFit fitsTop={false} />,
+          ]}
         />
       </Sprite>
     </node>
     <node bind="pageNode" left={0} right={0} top={0} bottom={104} />
-    <Sprite picture={pictures.window} left={-10} right={-10} bottom={-14} height={118} with={<ScreenFit />}>
+    <Sprite
+      bindNode="bottomNode"
+      picture={pictures.window}
+      left={-10}
+      right={-10}
+      bottom={-14}
+      height={118}
+      with={<ScreenFit />}
+    >
       {[0, 1, 2].map((index) => (
         <Tab index={index} />
       ))}
@@ -541,7 +545,7 @@ export default prefab(
         picture={pictures.back}
         width={88}
         height={84}
-        right={24}
+        left={26}
         centerY={6}
         onClick="onClickClose"
       />

@@ -3,6 +3,7 @@ import { EventCenter } from '../../base/EventCenter';
 import { getHeroQualityStr, getQualityNameColor, getQualityOutlineColor } from '../../common/attributes';
 import { Heading, Panel, TextButton, Veil, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
+import { Rays } from '../../common/Rays';
 import { tellLoadFailure } from '../../common/tellLoadFailure';
 import { colors } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
@@ -23,7 +24,6 @@ export class NewHeroView extends BaseView<number | readonly number[]> {
   nameLab!: Label;
   nameShadowLab!: Label;
   spine!: Skeleton;
-  rays!: Node;
   heroOccu!: Label;
   heroDuty!: Label;
   heroNearFar!: Label;
@@ -32,10 +32,6 @@ export class NewHeroView extends BaseView<number | readonly number[]> {
 
   override onOpen(): void {
     this._heroIds = [this.data].flat() as number[];
-    Tween.stopOf(this.rays);
-    tween(this.rays)
-      .forever((turn) => turn.by(14, { angle: 360 }))
-      .start();
     this.initView();
   }
 
@@ -102,7 +98,7 @@ export default prefab(
   <node left={0} right={0} top={0} bottom={0}>
     <Veil onClick={null} />
     <node name="effectNode">
-      <Sprite bindNode="rays" picture="images/kit/rays" width={820} height={820} y={60} opacity={150} />
+      <Rays width={820} height={820} y={60} opacity={150} />
       <Sprite bind="titleNode" width={600} height={170} y={476}>
         <Heading bind="qualityLab" size={34} width={240} height={50} y={48} />
         <Words

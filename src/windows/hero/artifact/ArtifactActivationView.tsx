@@ -2,23 +2,14 @@ import { BaseView } from '../../../base/BaseView';
 import { getQualityOutlineColor } from '../../../common/attributes';
 import { Heading, TextButton, Veil } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
+import { Rays } from '../../../common/Rays';
 import { pictures } from '../../../common/theme';
 import { DataCfg } from '../../../data/DataCfg';
 import { DataProxy } from '../../../data/DataProxy';
-import {
-  type Label,
-  Layout,
-  Mask,
-  type Node,
-  prefab,
-  ScrollView,
-  Skeleton,
-  Sprite,
-  Tween,
-  tween,
-} from '../../../engine';
+import { type Label, Layout, Mask, prefab, ScrollView, Skeleton, Sprite } from '../../../engine';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { setText } from '../../../module/i18n/LocalizedLabel';
+import { bob } from '../../../module/motion';
 import { AttributeChange, type MainStats } from '../AttributeChange';
 import { PowerUpNode } from '../PowerUpNode';
 import { artifactOf, getSkillData } from './ArtifactCtl';
@@ -47,7 +38,6 @@ export class ArtifactActivationView extends BaseView<ActivationRecord> {
   qualityBg!: Sprite;
   qualityLab!: Label;
   bigIcon!: Sprite;
-  rays!: Node;
   burst!: Skeleton;
   change!: AttributeChange;
   skills!: BaseContent;
@@ -64,19 +54,7 @@ export class ArtifactActivationView extends BaseView<ActivationRecord> {
     this.change.showStats(before, artifactStats(heroId, atf.q, atf.s));
     this.skills.setData(getSkillData(heroId, atf.q).reverse());
     PowerUpNode.show(power, power - oldPower);
-    this.animate();
-  }
-
-  private animate(): void {
-    for (const node of [this.rays, this.bigIcon.node]) Tween.stopOf(node);
-    tween(this.rays)
-      .forever((turn) => turn.by(12, { angle: 360 }))
-      .start();
-    const icon = this.bigIcon.node;
-    icon.y = 0;
-    tween(icon)
-      .forever((turn) => turn.to(2, { y: 20 }, 'sineInOut').to(2, { y: 0 }, 'sineInOut'))
-      .start();
+    bob(this.bigIcon.node, 20, 2);
     this.scheduleOnce(() => this.burst.play('show'), 0);
   }
 }
@@ -86,7 +64,7 @@ export default prefab(
   <node left={0} right={0} top={0} bottom={0}>
     <Veil onClick={null} />
     <node name="effectNode">
-      <Sprite bindNode="rays" picture="images/kit/rays" width={700} height={700} y={290} opacity={130} />
+      <Rays width={700} height={700} y={290} opacity={130} />
       <Sprite picture={pictures.ribbon} width={560} height={110} y={560}>
         <Heading bind="titleLab" size={40} width={430} height={60} y={6} />
       </Sprite>

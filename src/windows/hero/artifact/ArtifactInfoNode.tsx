@@ -12,6 +12,7 @@ import { ServerMsg } from '../../../data/ServerMsg';
 import type { HeroRecord } from '../../../data/state';
 import {
   type Label,
+  Layout,
   type Node,
   type ProgressBar,
   prefab,
@@ -19,8 +20,6 @@ import {
   Skeleton,
   Sprite,
   setGrey,
-  Tween,
-  tween,
 } from '../../../engine';
 import { act } from '../../../manager/act';
 import { SoundManager, SoundType } from '../../../manager/SoundManager';
@@ -30,6 +29,7 @@ import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
+import { appear, arrive, bob, pop, settle } from '../../../module/motion';
 import { formatNum, formatRound } from '../../../module/tools/numbers';
 import { HeroPanel } from '../HeroPanel';
 import { PowerUpNode } from '../PowerUpNode';
@@ -46,16 +46,22 @@ import {
 import { GodHoodCell } from './GodHoodCell';
 import { setWorthColor } from './looks';
 
-const SLOTS = [0, 1, 2, 3, 4, 5];
-const FLOAT = 10;
-const FLOAT_SECONDS = 2;
+const LEGEND = 2;
+/** Where the divinities stand on either side of the artifact. */
+const SIDE = 236.5;
+const FRAMES = 8 / 60;
 
 /** The hero's artifact: its quality, its stars and its divinities. */
 export class ArtifactInfoNode extends HeroPanel {
+  /** Icon, ring and light. */
+  middle!: Node;
+  left!: Node;
+  right!: Node;
   ring!: Sprite;
   light!: Node;
   bigIcon!: Sprite;
-  glow!: Node;
+  glow!: Skeleton;
+  hint!: Node;
   nameLab!: Label;
   stars!: StarRow;
   btnMain!: Node;
@@ -64,6 +70,7 @@ export class ArtifactInfoNode extends HeroPanel {
   countLab!: Label;
   fragmentBg!: Sprite;
   fragmentIcon!: Sprite;
+  btnUpNode!: Node;
   btnUpLab!: Label;
   redpoint!: Node;
   bonus!: RichText;
@@ -76,6 +83,10 @@ export class ArtifactInfoNode extends HeroPanel {
   cell5!: GodHoodCell;
   private mHeroId = 0;
 
+  onLoad(): void {
+    bob(this.hint, 10, 0.3);
+  }
+
   protected override events() {
     return { [EventConst.REFRESH_ARTIFACT_BREAKBTN]: this.onClickActivationBtn };
   }
@@ -87,9 +98,25 @@ export class ArtifactInfoNode extends HeroPanel {
     this.bigIcon.picture = paths.getArtifactBigIcon(uuid);
     this.fragmentIcon.picture = paths.getItemIcon(fragment);
     this.fragmentBg.picture = paths.getItemFragmentBg(DataProxy.getGoodCfg(fragment)?.frame ?? 1);
-    for (const pos of SLOTS) this[`cell${pos}` as 'cell0'].init({ heroId: uuid, pos });
+    for (const [pos, cell] of this.cells.entries()) cell.init({ heroId: uuid, pos });
     this.drawArtifact();
     this.drawStars();
+  }
+
+  private get cells(): GodHoodCell[] {
+    return [this.cell0, this.cell1, this.cell2, this.cell3, this.cell4, this.cell5];
+  }
+
+  /** The artifact pops up, its sides slide out from behind it, and the divinities light up on them. */
+  protected override moveParts(isShown: boolean, delay: number): void {
+    if (!isShown) return;
+    const ease = 'sineIn';
+    pop(this.middle, FRAMES, { from: 0, over: 1.2, ease, delay });
+    for (const side of [this.left, this.right]) {
+      arrive(side, { x: -side.x }, FRAMES, { ease, delay: delay + FRAMES });
+      appear(side, FRAMES, { delay: delay + FRAMES });
+    }
+    for (const { node } of this.cells) pop(node, FRAMES, { from: 0, ease, delay: delay + 2 * FRAMES });
   }
 
   private get hero(): HeroRecord {
@@ -103,20 +130,16 @@ export class ArtifactInfoNode extends HeroPanel {
     setWorthColor(this.nameLab, q + 1);
     this.ring.picture = paths.getArtifactBgIcon(q);
     this.light.active = isActive;
-    this.glow.active = q >= 2;
+    this.glow.node.active = q >= LEGEND;
+    if (q >= LEGEND) this.glow.play(`loop2_${q - 1}`, true);
     const icon = this.bigIcon.node;
     setGrey(icon, !isActive);
-    Tween.stopOf(icon);
-    icon.y = 0;
-    if (isActive) {
-      tween(icon)
-        .forever((turn) =>
-          turn.to(FLOAT_SECONDS, { y: FLOAT }, 'sineInOut').to(FLOAT_SECONDS, { y: -FLOAT }, 'sineInOut'),
-        )
-        .start();
-    }
+    if (isActive) bob(icon, 20, 2);
+    else settle(icon);
     this.btnMain.active = isActive ? isArtIsBreak(this.mHeroId) : isArtIsActivation(this.mHeroId);
     setText(this.btnMainLab, isActive ? 'SG_UI_INFO_2' : 'SG_UI_INFO_1');
+    // One button shines: a new quality comes before a star.
+    this.btnUpNode.getComponent(Sprite)!.picture = pictures.button[this.btnMain.active ? 'quiet' : 'primary'];
   }
 
   private drawStars(): void {
@@ -124,6 +147,7 @@ export class ArtifactInfoNode extends HeroPanel {
     const next = DataCfg.artifactStars[s + 1];
     this.redpoint.active = isShowUpBtnDot(this.mHeroId);
     this.stars.star = s;
+    this.hint.active = !!next;
     this.bonus.node.active = !!next;
     setText(this.btnUpLab, next ? 'UI_STANDARD_11' : 'UI_HERO_36');
     if (!next) {
@@ -227,49 +251,57 @@ export class ArtifactInfoNode extends HeroPanel {
   }
 }
 
-/** Three divinities on either side of the artifact. */
-const placeOf = (slot: number) => ({ x: slot < 3 ? -280 : 280, y: 150 - (slot % 3) * 128 });
+const Side = ({ bind, slots, x }: { bind: string; slots: readonly number[]; x: number }) => (
+  <Sprite bindNode={bind} picture="images/kit/panel_dark" width={116} height={396} x={x} y={22}>
+    {slots.map((slot, i) => (
+      <GodHoodCell bind={`cell${slot}`} y={130 - i * 126} />
+    ))}
+  </Sprite>
+);
 
 export default prefab(
   ArtifactInfoNode,
   <node left={0} right={0} top={0} bottom={0}>
-    <node centerX={0} centerY={80}>
-      <Sprite bindNode="light" picture="images/kit/rays" width={520} height={520} opacity={110} />
-      <Sprite bind="ring" width={300} height={300} />
-      <Sprite bindNode="glow" picture="images/kit/glow" width={300} height={300} opacity={150} />
-      <ComButton width={260} height={260} onClick="onClickArtifactBtn">
-        <Sprite bind="bigIcon" width={230} height={230} />
-      </ComButton>
+    <node centerX={0} centerY={106}>
+      <Side bind="left" slots={[0, 1, 2]} x={-SIDE} />
+      <Side bind="right" slots={[3, 4, 5]} x={SIDE} />
+      <node bind="middle" y={20}>
+        <Sprite bindNode="light" picture="images/kit/rays" width={520} height={520} opacity={110} />
+        <Skeleton bind="glow" path="spine/windows/hero/artifact" />
+        <Sprite bind="ring" width={310} height={310} />
+        <ComButton width={260} height={260} onClick="onClickArtifactBtn">
+          <Sprite bind="bigIcon" width={230} height={230} y={-10} />
+        </ComButton>
+      </node>
       <Skeleton bind="burst" path="spine/windows/hero/level_up" y={-100} />
-      <Sprite picture={pictures.pill} width={430} height={52} y={-176}>
-        <Heading bind="nameLab" size={30} width={390} height={46} />
+      <Sprite picture={pictures.pill} width={400} height={52} y={-196}>
+        <Heading bind="nameLab" size={30} width={360} height={46} />
       </Sprite>
-      <StarRow bind="stars" y={-212} scale={1.2} />
-      {SLOTS.map((slot) => (
-        <GodHoodCell bind={`cell${slot}`} {...placeOf(slot)} />
-      ))}
+      <StarRow bind="stars" y={-234} scale={1.2} />
       <TextButton
         bindNode="btnMain"
         labelBind="btnMainLab"
-        kind="confirm"
         size={28}
         width={240}
-        height={80}
-        y={194}
+        height={84}
+        y={204}
         onClick="onClickActivationBtn"
       >
         <RedDot active />
       </TextButton>
     </node>
     <node bind="lower" centerX={0} bottom={10} width={720} height={230}>
-      <RichText bind="bonus" fontSize={22} y={92} maxWidth={680} align="center" color={colors.white} />
+      <Layout direction="row" width={700} height={40} spacing={8} y={92}>
+        <Sprite bindNode="hint" picture="images/kit/arrow_up" width={30} height={30} />
+        <RichText bind="bonus" fontSize={22} color={colors.white} />
+      </Layout>
       <Sprite bind="fragmentBg" width={64} height={64} x={-216} y={42}>
         <Sprite bind="fragmentIcon" width={48} height={48} />
       </Sprite>
       <Gauge bind="bar" width={340} height={34} x={0} y={42} tint={0xffb239}>
         <Heading bind="countLab" font="text" size={22} width={320} height={30} />
       </Gauge>
-      <TextButton labelBind="btnUpLab" kind="confirm" width={290} height={92} y={-42} onClick="onClickUpBtn">
+      <TextButton bindNode="btnUpNode" labelBind="btnUpLab" width={290} height={96} y={-46} onClick="onClickUpBtn">
         <RedDot bindNode="redpoint" />
       </TextButton>
     </node>

@@ -2,11 +2,12 @@ import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
 import { Heading, TextButton, Veil } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
+import { Rays } from '../../../common/Rays';
 import { pictures } from '../../../common/theme';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import type { Amounts } from '../../../data/state';
-import { type Label, type Node, prefab, Sprite, Tween, tween } from '../../../engine';
+import { type Label, type Node, prefab, Sprite } from '../../../engine';
 import { setText } from '../../../module/i18n/LocalizedLabel';
 import { isItemArtifact } from '../../../module/tools/items';
 import { setWorthColor } from '../../hero/artifact/looks';
@@ -31,10 +32,6 @@ export class ArtifactRecruitResultView extends BaseView<{
     setWorthColor(this.nameLab, goods.frame + 1);
     this.newNode.active = oldResourceData[rewardData.type] === undefined;
     this.rays.color = lights[goods.frame] ?? lights.at(-1)!;
-    Tween.stopOf(this.rays);
-    tween(this.rays)
-      .forever((turn) => turn.by(10, { angle: 360 }))
-      .start();
   }
 
   override onClickClose(): void {
@@ -48,7 +45,7 @@ export default prefab(
   <node left={0} right={0} top={0} bottom={0}>
     <Veil onClick={null} />
     <node name="effectNode">
-      <Sprite bindNode="rays" picture="images/kit/rays" width={820} height={820} y={60} />
+      <Rays bindNode="rays" width={820} height={820} y={60} />
       <Sprite picture={pictures.ribbon} width={560} height={110} y={390}>
         <Heading text="UI_STANDARD_47" size={40} width={430} height={60} y={6} />
       </Sprite>

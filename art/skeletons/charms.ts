@@ -1,0 +1,3 @@
+import make from '../effects/charms';
+
+export default make;
