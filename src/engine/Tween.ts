@@ -6,9 +6,6 @@ import { Node, type Point } from './Node';
 type Ease = EasingName | Easing;
 type Numbers<T> = { [K in keyof T as T[K] extends number ? K : never]?: number };
 
-/** What a tween takes of the frame in which it began: building a window is slow, and its entrance is still to be seen. */
-const LONGEST_FIRST_STEP = 1 / 20;
-
 /** One running part of a tween. Returns the time left over once it is done, else -1. */
 interface Run {
   step(dt: number): number;
@@ -57,7 +54,6 @@ export class Tween<T extends object> {
   private parts: Make<T>[] = [];
   private label: string | number | undefined;
   private running: Run | null = null;
-  private hasBegun = false;
   private last: (() => void) | null = null;
 
   constructor(
@@ -119,6 +115,11 @@ export class Tween<T extends object> {
 
   delay(seconds: number): this {
     return this.add(() => timed(seconds, 'linear', () => undefined));
+  }
+
+  /** Lets the frame pass in which the tween began: while a window is built it takes long, and an entrance would be over. */
+  nextFrame(): this {
+    return this.add(() => ({ step: () => 0 }));
   }
 
   set(values: Partial<T>): this {
@@ -194,7 +195,6 @@ export class Tween<T extends object> {
 
   start(): this {
     this.running = inSequence([...this.parts], this.target);
-    this.hasBegun = false;
     running.add(this);
     return this;
   }
@@ -216,9 +216,7 @@ export class Tween<T extends object> {
     if (this.owner && !this.owner.isValid) this.stop();
     else if (!this.owner || this.owner.activeInHierarchy) {
       const run = this.running;
-      const time = this.hasBegun ? dt : Math.min(dt, LONGEST_FIRST_STEP);
-      this.hasBegun = true;
-      if (run && run.step(time) >= 0 && this.running === run) this.stop();
+      if (run && run.step(dt) >= 0 && this.running === run) this.stop();
     }
   }
 

@@ -26,6 +26,8 @@ it('moves what is seen and leaves place and size alone', () => {
   const ended = vi.fn();
   grow(node, 0.2, { ease: 'linear', onEnd: ended });
   arrive(node, { x: -150 }, 0.2, { ease: 'linear' });
+  // Building a window takes as long as an entrance.
+  stage.step(0.25);
   expect([drawn(node), node.x, node.scale]).toEqual([[-120, 40, 0], 30, 2]);
   pass(0.1);
   expect(drawn(node)).toEqual([expect.closeTo(-45), 40, expect.closeTo(1)]);

@@ -46,7 +46,7 @@ function move(
   const course = tween(node)
     .tag(kind)
     .settle(() => Object.assign(node, rest));
-  build(course.delay(delay))
+  build(course.nextFrame().delay(delay))
     .call(() => {
       course.stop();
       onEnd?.();
