@@ -151,6 +151,21 @@ function* ways(): Iterable<Picture> {
     sheet: 'guildSign',
     scale: 0.6,
   };
+  // A broad leaf that bends to the left, its stalk at the lower right.
+  yield picture(
+    'sign/leaf',
+    230,
+    190,
+    down(['#b6e070', '#5fb050', '#2f8050'], (fill) =>
+      shape(
+        'M206 178 Q214 120 186 78 L166 98 L170 56 Q150 34 122 24 L112 58 L96 20 Q62 14 14 34 Q26 52 36 60 L72 62 L46 78 Q58 104 78 120 L104 104 L94 132 Q130 158 176 156Z',
+        fill,
+        6,
+      ),
+    ) +
+      stroke('M200 170 Q150 92 44 46 M160 112 L150 66 M132 88 L108 100 M106 72 L98 44', '#2a6a40', 5) +
+      stroke('M112 34 Q80 28 48 38', '#e6ffb0', 5),
+  );
   yield picture(
     'sign/base',
     420,

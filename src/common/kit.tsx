@@ -319,9 +319,9 @@ export const TitlePlate = ({
 );
 
 /** The ribbon over what a player has won. */
-export const Ribbon = ({ text, bind, ...place }: NodeProps & { text?: TextKey }) => (
-  <Sprite picture="images/windows/bag/reward_title" width={560} height={130} {...place}>
-    <Heading bind={bind} text={text} size={46} width={420} height={66} y={8} />
+export const Ribbon = ({ text, bind, width = 560, ...place }: NodeProps & { text?: TextKey }) => (
+  <Sprite picture="images/windows/bag/reward_title" width={width} height={130} {...place}>
+    <Heading bind={bind} text={text} size={46} width={width - 140} height={66} y={8} />
   </Sprite>
 );
 

@@ -1,17 +1,18 @@
 import { BaseView } from '../../base/BaseView';
-import { CloseHint, Heading, Veil } from '../../common/kit';
+import { CloseHint, Heading, Ribbon, Veil } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { colors } from '../../common/theme';
 import { GameData } from '../../data/GameData';
-import { type Label, type Node, prefab, Skeleton, Sprite, tween } from '../../engine';
+import { type Label, type Node, prefab, Skeleton, Sprite } from '../../engine';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import { appear, grow } from '../../module/motion';
 import { GuildMemberPost, getGuildMemberInfo } from './GuildCtl';
 
 /** Welcomes the player in a new guild. */
 export class GuildJoinAniView extends BaseView {
   eSpine!: Skeleton;
   badge!: Sprite;
-  words!: Node;
+  ribbon!: Node;
   eDesc!: Label;
   nameLab!: Label;
 
@@ -22,10 +23,9 @@ export class GuildJoinAniView extends BaseView {
     this.nameLab.text = name;
     this.badge.picture = paths.getGuildBadgeIcon(icon);
     this.eSpine.play('show', false, () => this.eSpine.play('loop', true));
-    this.badge.node.scale = 0;
-    tween(this.badge.node).delay(0.15).to(0.4, { scale: 1 }, 'backOut').start();
-    this.words.opacity = 0;
-    tween(this.words).delay(0.4).to(0.3, { opacity: 255 }).start();
+    grow(this.badge.node, 0.4, { delay: 0.15 });
+    grow(this.ribbon, 0.25, { delay: 0.35 });
+    appear(this.nameLab.node, 0.3, { delay: 0.45 });
   }
 }
 
@@ -35,10 +35,8 @@ export default prefab(
     <Veil />
     <Skeleton bind="eSpine" path="spine/windows/guild/welcome" y={120} />
     <Sprite bind="badge" width={260} height={260} y={120} />
-    <node bind="words">
-      <Heading bind="eDesc" size={54} width={640} height={80} y={-90} color={colors.gold} />
-      <Heading bind="nameLab" size={40} width={600} height={60} y={-160} />
-      <CloseHint y={-300} />
-    </node>
+    <Ribbon bind="eDesc" bindNode="ribbon" y={-100} />
+    <Heading bind="nameLab" size={44} width={600} height={64} y={-206} color={colors.gold} />
+    <CloseHint y={-330} />
   </node>,
 );

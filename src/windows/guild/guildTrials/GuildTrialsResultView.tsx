@@ -30,7 +30,7 @@ export class GuildTrialsResultView extends BaseView<HuntEnd> {
   hurtLab!: Label;
   newMark!: Node;
   mvpFigure!: Skeleton;
-  mvpLab!: Node;
+  mvpBadge!: Node;
   spoils!: RewardRow;
   noReward!: Node;
 
@@ -44,7 +44,7 @@ export class GuildTrialsResultView extends BaseView<HuntEnd> {
     // Where nobody has hit, the beast has the last laugh.
     const figure = mvp || getGuildTrialsBossInfo()?.heroId[0];
     this.mvpFigure.path = figure ? paths.getHeroSpine(DataProxy.getHeroCfgById(figure)?.animation1 ?? '') : '';
-    this.mvpLab.active = !!mvp;
+    this.mvpBadge.active = !!mvp;
     this.mvpFigure.play(HeroAnim.Idle, true);
     const items = transResObjToList(rewards, true);
     this.noReward.active = items.length === 0;
@@ -72,7 +72,7 @@ export default prefab(
       </Sprite>
       <Sprite picture="images/kit/rays" width={520} height={520} y={170} opacity={110} />
       <Skeleton bind="mvpFigure" y={56} scale={0.54} />
-      <Heading bindNode="mvpLab" plain="MVP" size={36} x={-190} y={250} color={colors.gold} />
+      <Skeleton bindNode="mvpBadge" path="spine/windows/guild/mvp" loop="loop" x={-196} y={250} scale={0.9} />
       <Panel kind="dialog" width={660} height={480} y={-230}>
         <Sprite picture="images/windows/fight/box" width={84} height={84} x={-262} y={166} />
         <Heading bind="boxLab" font="text" size={27} width={90} height={36} x={-256} y={128} />

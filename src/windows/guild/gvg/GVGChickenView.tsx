@@ -1,7 +1,6 @@
 import { BaseView } from '../../../base/BaseView';
-import { Heading, Veil } from '../../../common/kit';
+import { CloseHint, Ribbon, Veil } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
-import { colors } from '../../../common/theme';
 import { GameData } from '../../../data/GameData';
 import { type Node, prefab, Skeleton, Sprite } from '../../../engine';
 import { ComButton } from '../../../module/exBtn/ComButton';
@@ -33,8 +32,8 @@ export default prefab(
       <Skeleton bind="rays" path="spine/windows/guild/welcome" y={140} />
       <Sprite picture="images/windows/guild/gvg/trophy" width={300} height={300} y={150} />
       <Sprite bind="badge" width={110} height={110} y={176} />
-      <Heading text="ZCDB_WAIT_INFO_20" size={44} width={680} height={70} y={-80} color={colors.gold} />
-      <Heading text="MMSS_INFO_12" font="text" size={25} width={600} height={40} y={-200} />
+      <Ribbon text="ZCDB_WAIT_INFO_20" width={680} y={-90} />
+      <CloseHint y={-230} />
     </node>
   </node>,
 );
