@@ -107,7 +107,7 @@ function festivalNight(): string {
   const rays = Array.from(
     { length: 12 },
     (_, i) =>
-      `<path d="M375 700 L325 -300 H425Z" transform="rotate(${i * 30} 375 700)" fill="#fff3c0" fill-opacity=".07"/>`,
+      `<path d="M375 640 L325 -360 H425Z" transform="rotate(${i * 30} 375 640)" fill="#fff3c0" fill-opacity=".07"/>`,
   ).join('');
   const stars = Array.from({ length: 60 }, (_, i) =>
     disc((i * 197) % 750, (i * 131) % 760, 1.5 + (i % 3), i % 4 ? '#cfd8ff' : '#ffe9a0', 0),
@@ -136,18 +136,18 @@ function festivalNight(): string {
   const rings = [330, 240, 150]
     .map(
       (r) =>
-        `<ellipse cx="375" cy="1010" rx="${r}" ry="${r * 0.3}" fill="none" stroke="#ffe3a0" stroke-opacity=".3" stroke-width="6"/>`,
+        `<ellipse cx="375" cy="850" rx="${r}" ry="${r * 0.3}" fill="none" stroke="#ffe3a0" stroke-opacity=".3" stroke-width="6"/>`,
     )
     .join('');
   return (
     down(['#1b2a66', '#5a3f9c', '#c86a8e'], (fill) => `<rect width="750" height="1000" fill="${fill}"/>`) +
     stars +
     rays +
-    roofs(830, '#40307c', 120) +
-    roofs(900, '#2f2361', 150) +
-    down(['#7a5a9c', '#33265e'], (fill) => `<rect y="880" width="750" height="744" fill="${fill}"/>`) +
+    roofs(700, '#40307c', 120) +
+    roofs(770, '#2f2361', 150) +
+    down(['#7a5a9c', '#33265e'], (fill) => `<rect y="752" width="750" height="872" fill="${fill}"/>`) +
     rings +
-    spot(375, 800, 380, 380, '#ffe9a0', 0.45) +
+    spot(375, 690, 380, 380, '#ffe9a0', 0.45) +
     strings
   );
 }

@@ -25,6 +25,8 @@ export abstract class BaseView<Data = undefined> extends Component {
   opening = 0;
 
   onOpen(): void {}
+  /** Takes in what a further opening brings while the window is open; windows without it refuse that. */
+  onOpenAgain?(data: Data): void;
   onEffectComplete(): void {}
   onClose(): void {}
 

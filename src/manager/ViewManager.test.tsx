@@ -96,13 +96,32 @@ describe('windows', () => {
     const failed = vi.fn();
     views.showView(window('a/Late'), { data: 1, onFail: failed });
     views.showView(window('a/Late'), { data: 2, onFail: failed });
-    expect(failed).toHaveBeenCalledOnce();
     views.destroyView('a/Late');
     expect(failed).toHaveBeenCalledTimes(2);
     arrive!();
     await settled();
     expect(steps).toEqual([]);
     expect(views.isShow('a/Late')).toBe(false);
+  });
+
+  it.each([true, false])('take further openings in where they can (%s), else the newest wins', async (takesMore) => {
+    class Listing extends Plain {}
+    prefab(Listing, <node />);
+    if (takesMore) Listing.prototype.onOpenAgain = (data) => steps.push(`more ${data}`);
+    const path = window(`a/Listing/${takesMore}`);
+    assets.registerPrefabs({ [path]: late(Listing) });
+    const onFail = () => steps.push('refused');
+    const onClose = () => steps.push('closed');
+    for (const data of [1, 2]) views.showView(path, { data, onFail, onClose });
+    arrive!();
+    await settled();
+    views.showView(path, { data: 3, onFail, onClose });
+    views.destroyView(path);
+    expect(steps).toEqual(
+      takesMore
+        ? ['open 1', 'effect', 'more 2', 'more 3', 'close', 'closed', 'closed', 'closed']
+        : ['refused', 'open 2', 'effect', 'refused', 'close', 'closed'],
+    );
   });
 
   it('fill themselves anew in a new language, those that are open only', async () => {

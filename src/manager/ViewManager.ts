@@ -38,14 +38,22 @@ export interface ShowOptions<Path extends WindowPath = WindowPath> {
   onClose?: () => void;
 }
 
-/** A window that is on its way: the newest request wins, closing cancels it. */
+/**
+ * A window that is on its way. Of several requests the newest wins, unless the window takes them all in; closing cancels
+ * them.
+ */
 interface Pending {
   options: ShowOptions;
+  earlier: ShowOptions[];
 }
 
 const REVEAL_SECONDS = 0.2;
 const SIGN_SECONDS = 0.3;
 const FIGHT = 'windows/fight/FightView';
+
+function refuse({ options, earlier }: Pending): void {
+  for (const { onFail } of [...earlier, options]) safely(onFail);
+}
 
 /** What the masks' prefabs offer. */
 interface LoadMaskLike {
@@ -192,7 +200,9 @@ export class ViewManager {
 
   showView<Path extends WindowPath>(type: Path, options: ShowOptions<Path> = {}): void {
     const kept = this.uiView.winMap.get(type);
-    if (this.uiView.isUnshow || this.isCloseLock || kept?.node.active) {
+    const mayOpen = !this.uiView.isUnshow && !this.isCloseLock;
+    if (!mayOpen || kept?.node.active) {
+      if (mayOpen && this.openAgain(kept!, options)) return;
       ComButton.setLock(false);
       safely(options.onFail);
       return;
@@ -205,11 +215,11 @@ export class ViewManager {
     }
     const waiting = this.pending.get(type);
     if (waiting) {
-      safely(waiting.options.onFail);
+      waiting.earlier.push(waiting.options);
       waiting.options = options;
       return;
     }
-    const pending: Pending = { options };
+    const pending: Pending = { options, earlier: [] };
     this.pending.set(type, pending);
     const held = [this.loadMask.take(), ...(options.noLoading ? [] : [this.loadingHold.take()])];
     const giveBack = () => {
@@ -225,7 +235,7 @@ export class ViewManager {
       ComButton.setLock(false);
       // Whoever saw the spinner waits for an answer.
       if (!pending.options.noLoading) Toast.show(t('ERROR_2'));
-      safely(pending.options.onFail);
+      refuse(pending);
     };
     const limit = setTimeout(() => fail('the download has stalled'), ViewManager.loadTimeOutMs);
     const isWanted = () => this.pending.get(type) === pending;
@@ -237,10 +247,34 @@ export class ViewManager {
       if (isWanted()) {
         this.pending.delete(type);
         if (!kept) this.keep(type, view, pending.options);
-        this.open(type, view, pending.options);
+        this.openAll(type, view, pending);
       } else if (!kept) view.node.destroy();
     };
     bring().catch(fail).finally(giveBack);
+  }
+
+  private openAll(type: string, view: BaseView<any>, { options, earlier }: Pending): void {
+    if (!view.onOpenAgain) {
+      for (const older of earlier) safely(older.onFail);
+      this.open(type, view, options);
+      return;
+    }
+    const [first = options, ...more] = [...earlier, options];
+    this.open(type, view, first);
+    for (const next of more) this.openAgain(view, next);
+  }
+
+  private openAgain(view: BaseView<any>, { data, onShown, onClose }: ShowOptions): boolean {
+    if (!view.onOpenAgain) return false;
+    view.onOpenAgain(data);
+    const { closeEndFunc } = view;
+    view.closeEndFunc = () => {
+      safely(closeEndFunc ?? undefined);
+      onClose?.();
+    };
+    ComButton.setLock(false);
+    safely(onShown);
+    return true;
   }
 
   private keep(type: string, view: BaseView<any>, { layer = LayerType.windowLayer }: ShowOptions): void {
@@ -318,7 +352,7 @@ export class ViewManager {
     const pending = this.pending.get(type);
     if (!pending) return;
     this.pending.delete(type);
-    safely(pending.options.onFail);
+    refuse(pending);
   }
 
   private closeOwn(view: BaseView<any>): void {

@@ -117,7 +117,7 @@ describe('keys found by a number', () => {
   it('names draws and rows of the configuration', async () => {
     await i18n.init('en');
     expect([drawRecordText('artifact3'), drawRecordText('limitExch')]).toEqual([
-      'RadianceWish',
+      'Radiance Wish',
       'Redeem Limited Points',
     ]);
     const row = { describe: 'NOVICE_27', talentNum: [3, 5] };

@@ -83,10 +83,13 @@ const drawRecords = new Map([
   ['springDraw', 'activity_dan_info_3'],
 ]);
 
+/** A text before the next one: words of letters keep a space behind them. */
+const spaced = (text: string): string => text.replace(/\w$/, '$& ');
+
 /** What a record of drawn heroes or artifacts is called; "artifact3" is a wish at the third shrine. */
 export function drawRecordText(type: string): string {
   const shrine = /^artifact(\d)$/.exec(type)?.[1];
-  if (shrine) return i18n.t(textKeys.shrine(Number(shrine) - 1)) + i18n.t('SG_ZM_INFO_1');
+  if (shrine) return spaced(i18n.t(textKeys.shrine(Number(shrine) - 1))) + i18n.t('SG_ZM_INFO_1');
   return i18n.t(drawRecords.get(type) ?? '');
 }
 
@@ -96,9 +99,8 @@ export function readStarMark(itemKey: string): { type: number; position: number;
   return type ? { type: Number(type), position: Number(position), quality: Number(quality) } : null;
 }
 
-/** The difficulty as it stands before "Stage 3-5": words of letters keep a space behind them. */
-export const difficultyOfStage = (difficulty: number): string =>
-  i18n.t(textKeys.difficulty(difficulty)).replace(/\w$/, '$& ');
+/** The difficulty as it stands before "Stage 3-5". */
+export const difficultyOfStage = (difficulty: number): string => spaced(i18n.t(textKeys.difficulty(difficulty)));
 
 type KeysOf<Row, Value> = { [Field in keyof Row]-?: Row[Field] extends Value ? Field : never }[keyof Row];
 

@@ -1,8 +1,9 @@
 import { LivePart } from '../../base/LivePart';
 import { EventConst } from '../../data/EventConst';
-import { NodePool, prefab, tween } from '../../engine';
+import { NodePool, prefab } from '../../engine';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
+import { arrive, pop } from '../../module/motion';
 import { type CardRecord, newHeroOf } from './deal';
 import { RecruitRwdItem } from './RecruitRwdItem';
 
@@ -29,9 +30,6 @@ export class CardTable extends LivePart {
   private turned = 0;
   private isPaused = false;
   private isSkipped = false;
-  private isPresenting = false;
-  /** New heroes who wait until the ones before them have been looked at. */
-  private unseen: number[] = [];
   private onEnd: (() => void) | null = null;
 
   protected override events() {
@@ -57,16 +55,15 @@ export class CardTable extends LivePart {
   deal(records: readonly CardRecord[], onEnd: () => void): void {
     this.clear();
     Object.assign(this, { next: 0, turned: 0, isPaused: false, isSkipped: false, onEnd });
-    Object.assign(this, { isPresenting: false, unseen: [] });
     this.cards = records.map((record, i) => {
       const card = this.pool.take();
       card.setSkip(false);
       card.data = record;
       this.node.addChild(card.node);
       const { x, y } = placeOf(i, records.length);
-      card.node.setPosition(0, 0);
-      card.node.scale = 1.2;
-      tween(card.node).to(0.2, { x, y }, 'sineOut').to(0.3, { scale: 1 }, 'backOut').start();
+      card.node.setPosition(x, y);
+      arrive(card.node, { x: -x, y: -y }, 0.2, { ease: 'sineOut' });
+      pop(card.node, 0.2, { from: 1.2, over: 1.2, back: 0.3, ease: 'backOut' });
       return card;
     });
     if (records.length) this.scheduleOnce(() => this.turnNext(), 0.5);
@@ -92,17 +89,13 @@ export class CardTable extends LivePart {
   }
 
   private present(cards: readonly RecruitRwdItem[]): void {
-    this.unseen.push(...cards.map(({ data }) => newHeroOf(data)).filter(Boolean));
-    if (this.isPresenting || this.unseen.length === 0) return;
-    this.isPresenting = true;
-    ViewManager._ins.showView(ViewType.NewHeroView, { data: this.unseen, onFail: () => this.presented() });
-    this.unseen = [];
+    const heroes = cards.map(({ data }) => newHeroOf(data)).filter(Boolean);
+    if (heroes.length === 0) return;
+    ViewManager._ins.showView(ViewType.NewHeroView, { data: heroes, onFail: () => this.presented() });
   }
 
   private presented(): void {
-    this.isPresenting = false;
-    this.present([]);
-    if (this.isPresenting || !this.isPaused) return;
+    if (!this.isPaused) return;
     this.isPaused = false;
     this.turnNext();
   }

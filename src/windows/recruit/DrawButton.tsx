@@ -1,6 +1,6 @@
 import { Heading } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
-import { colors, pictures } from '../../common/theme';
+import { type ButtonKind, colors, pictures } from '../../common/theme';
 import { Component, type Label, Layout, prefab, Sprite } from '../../engine';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { setText } from '../../module/i18n/LocalizedLabel';
@@ -15,6 +15,10 @@ export class DrawButton extends Component {
   coinIcon!: Sprite;
   coinLab!: Label;
   onDraw: (() => void) | null = null;
+
+  set kind(kind: ButtonKind) {
+    this.node.getComponent(Sprite)!.picture = pictures.button[kind];
+  }
 
   get text(): string {
     return this.label.text;
@@ -36,7 +40,7 @@ export class DrawButton extends Component {
 
 export default prefab(
   DrawButton,
-  <ComButton width={290} height={124} onClick="onTap" with={<Sprite picture={pictures.button.confirm} />}>
+  <ComButton width={290} height={124} onClick="onTap" with={<Sprite picture={pictures.button.primary} />}>
     <Heading bind="label" size={28} width={260} height={42} y={26} />
     <Layout direction="row" width={260} height={46} spacing={8} y={-20}>
       <Sprite bind="coinIcon" width={42} height={42} />

@@ -1,18 +1,38 @@
 import { BaseView } from '../../base/BaseView';
 import { CoinPill } from '../../common/CommonCoinNeedItem';
 import { Heading, TextButton } from '../../common/kit';
+import { Rays } from '../../common/Rays';
 import { ScreenFit } from '../../common/ScreenFit';
 import { colors, pictures } from '../../common/theme';
 import type { Amounts } from '../../data/state';
-import { Layout, type Node, RichText, Sprite, TouchStop, Tween, tween } from '../../engine';
+import { Layout, type Node, type Point, RichText, Skeleton, Sprite, TouchStop, Tween, tween } from '../../engine';
 import { type Act, act } from '../../manager/act';
 import { getRewardShow } from '../../manager/openers';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { BaseContent } from '../../module/exList/BaseContent';
+import { appear, grow } from '../../module/motion';
 import { CardTable } from './CardTable';
 import { DrawButton } from './DrawButton';
 import { type CardRecord, type Draw, dealtCards } from './deal';
 import type { Price } from './price';
+
+/** At this share of its size it looks as it did on the page before. */
+const BOX_SCALE = 0.9;
+export const BOX = { width: 320, height: 300 };
+const SHAKES = [
+  [-32, 13],
+  [-2, 34],
+  [29, -43],
+  [-16, -3],
+  [26, -37],
+  [2, 30],
+  [-19, 9],
+  [-2, -12],
+  [21, -22],
+  [2, -4],
+  [16, 18],
+  [0, 0],
+] as const;
 
 export interface ShownDraw extends Draw {
   isTen: boolean;
@@ -24,7 +44,10 @@ export abstract class DrawShow<Data extends ShownDraw = ShownDraw> extends BaseV
   topNode!: Node;
   bottomNode!: Node;
   coinContent!: BaseContent;
+  bgNode!: Node;
+  kbNode!: Node;
   kbSpineNormal!: Sprite;
+  burst!: Skeleton;
   kbMaskNode!: Node;
   rays!: Node;
   table!: CardTable;
@@ -51,11 +74,24 @@ export abstract class DrawShow<Data extends ShownDraw = ShownDraw> extends BaseV
     this.data = { ...this.data, rewards: rewards as Amounts, rewardsOrder };
   }
 
+  /** Where the box stood in the world before it was opened. */
+  protected boxPlace(): Point | null {
+    return null;
+  }
+
   override onOpen(): void {
     const { isNormal } = this.data;
+    const { kbNode } = this;
     this.btnAgain.node.active = !isNormal;
     this.kbSpineNormal.picture = `images/windows/recruit/kb_${isNormal ? 'normal' : 'high'}`;
+    const place = this.boxPlace();
+    if (place) {
+      const { x, y } = kbNode.parent!.toLocal(place);
+      kbNode.setPosition(x, y);
+    }
+    this.rays.active = false;
     this.prepare();
+    appear(this.bgNode, 0.2);
     this.actShow(() => {
       this.opened();
       this.createRwdItems();
@@ -70,38 +106,38 @@ export abstract class DrawShow<Data extends ShownDraw = ShownDraw> extends BaseV
     this.coinContent.setData(this.coins().map((type) => ({ type, num: 0 })));
   }
 
-  /** The box shakes, swells and bursts. */
+  /** The box swells and shakes where it stood, then bursts into light; `onEnd` comes when nothing else is seen. */
   private actShow(onEnd: () => void): void {
     const { node } = this.kbSpineNormal;
+    const { burst, kbMaskNode } = this;
     SoundManager._ins.playEffect(this.data.isNormal ? SoundType.recruit_normal : SoundType.recruit_high);
-    node.active = true;
-    node.scale = 0.9;
-    tween(node).to(0.8, { scale: 1.25 }, 'sineIn').start();
-    const shake = tween(node);
-    for (let i = 0; i < 14; i++) {
-      const side = i % 2 ? 1 : -1;
-      shake.to(0.055, { x: side * (6 + i * 2), y: (i % 3) * 9 - 9, angle: side * (2 + i * 0.6) });
-    }
-    shake
-      .to(0.05, { x: 0, y: 0, angle: 0 })
+    for (const moved of [node, kbMaskNode]) Tween.stopOf(moved);
+    Object.assign(node, { active: true, scale: BOX_SCALE, x: 0, y: 0 });
+    burst.node.active = false;
+    kbMaskNode.opacity = 0;
+    tween(node)
+      .nextFrame()
+      .together(
+        (swell) => swell.to(0.33, { scale: 1.1 }),
+        (shaken) => SHAKES.reduce((way, [x, y]) => way.to(0.05, { x, y }), shaken.delay(0.16)).delay(0.03),
+      )
       .call(() => {
         node.active = false;
-        this.flash();
-        onEnd();
+        burst.node.active = true;
+        burst.play('show');
       })
       .start();
-  }
-
-  private flash(): void {
-    const { kbMaskNode, rays } = this;
-    kbMaskNode.opacity = 255;
-    tween(kbMaskNode).delay(0.08).to(0.35, { opacity: 0 }).start();
-    Tween.stopOf(rays);
-    rays.active = true;
-    rays.scale = 0.2;
-    tween(rays).to(0.4, { scale: 1 }, 'backOut').start();
-    tween(rays)
-      .forever((turn) => turn.by(16, { angle: 360 }))
+    tween(kbMaskNode)
+      .nextFrame()
+      .delay(1)
+      .to(0.33, { opacity: 255 })
+      .delay(0.17)
+      .call(() => {
+        burst.node.active = false;
+        grow(this.rays, 0.4, { from: 0.2 });
+        onEnd();
+      })
+      .to(0.2, { opacity: 0 })
       .start();
   }
 
@@ -141,9 +177,12 @@ export abstract class DrawShow<Data extends ShownDraw = ShownDraw> extends BaseV
 
 export const DrawShowLayout = () => (
   <node left={0} right={0} top={0} bottom={0} with={<TouchStop />}>
-    <Sprite picture={pictures.white} color={0x191036} left={0} right={0} top={0} bottom={0} />
-    <Sprite bindNode="rays" picture="images/kit/rays" width={1100} height={1100} opacity={90} active={false} />
-    <Sprite bind="kbSpineNormal" width={380} height={356} />
+    <Sprite bindNode="bgNode" picture={pictures.white} color={0x191036} left={0} right={0} top={0} bottom={0} />
+    <Rays bindNode="rays" width={1100} height={1100} opacity={90} active={false} />
+    <node bind="kbNode" y={100}>
+      <Sprite bind="kbSpineNormal" width={BOX.width / BOX_SCALE} height={BOX.height / BOX_SCALE} />
+      <Skeleton bind="burst" path="spine/windows/recruit/burst" active={false} />
+    </node>
     <CardTable bind="table" y={60} />
     <Sprite bindNode="kbMaskNode" picture={pictures.white} left={0} right={0} top={0} bottom={0} opacity={0} />
     <node bind="topNode" left={20} top={24} width={520} height={56} with={<ScreenFit />}>
@@ -160,17 +199,10 @@ export const DrawShowLayout = () => (
       <RichText bind="tipLab" fontSize={26} maxWidth={700} y={134} color={colors.white} align="center" />
       <Heading text="UI_SUMMON_19" font="text" size={22} color={colors.cream} width={680} height={34} y={86} />
       <Layout direction="row" width={660} height={130} spacing={26} y={-6}>
-        <TextButton text="UI_STANDARD_1" width={250} height={100} onClick="onClickClose" />
+        <TextButton text="UI_STANDARD_1" kind="quiet" width={250} height={100} onClick="onClickClose" />
         <DrawButton bind="btnAgain" onDraw="onClickBtnAgain" />
       </Layout>
     </node>
-    <TextButton
-      bindNode="btnSkip"
-      text="UI_SUMMON_18"
-      kind="neutral"
-      centerX={0}
-      bottom={110}
-      onClick="onClickBtnSkip"
-    />
+    <TextButton bindNode="btnSkip" text="UI_SUMMON_18" kind="quiet" centerX={0} bottom={110} onClick="onClickBtnSkip" />
   </node>
 );

@@ -1,6 +1,7 @@
 import { EventCenter } from '../../base/EventCenter';
 import { LivePart } from '../../base/LivePart';
 import { CoinPill } from '../../common/CommonCoinNeedItem';
+import { HeroFigure } from '../../common/HeroFigure';
 import { Heading, IconButton, Panel, TextButton, Words } from '../../common/kit';
 import { EGoToPlayCardType, PlayCardNode } from '../../common/PlayCardNode';
 import { ScreenFit } from '../../common/ScreenFit';
@@ -13,7 +14,7 @@ import { GameData } from '../../data/GameData';
 import { RecruitBuyType, ResourceType } from '../../data/GameEnum';
 import { isHaveVIP } from '../../data/playPass';
 import { ServerMsg } from '../../data/ServerMsg';
-import { type Label, Layout, type Node, prefab, RichText, Sprite, Tween, tween } from '../../engine';
+import { type Label, Layout, type Node, prefab, RichText, Skeleton, Sprite } from '../../engine';
 import { type Act, act } from '../../manager/act';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
@@ -21,18 +22,23 @@ import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { i18n, t } from '../../module/i18n/i18n';
+import { bob, breathe } from '../../module/motion';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 import { AdManager, type VideoResult } from '../../platform/AdManager';
 import { DrawButton } from './DrawButton';
+import { BOX } from './DrawShow';
 import { NotePage } from './NotePage';
 import { PointsBar } from './PointsBar';
 import { drawPrice } from './price';
 import type { RecruitData } from './RecruitView';
 import { RecruitWishNode } from './RecruitWishNode';
+import { heroesOnOffer } from './wishes';
 
 const COMMON = 0;
 const ADVANCED = 1;
 const SOON = 10;
+/** The best that a banner may bring. */
+const TOP_QUALITIES = { [COMMON]: 2, [ADVANCED]: 3 };
 const FLOAT = 50;
 const FLOAT_SECONDS = 4;
 
@@ -40,6 +46,10 @@ const FLOAT_SECONDS = 4;
 export class HeroRecruitView extends LivePart {
   coinContent!: BaseContent;
   banners!: TabBar;
+  /** Runs under the chosen banner. */
+  bannerLight!: Skeleton;
+  heroLeft!: HeroFigure;
+  heroRight!: HeroFigure;
   box!: Sprite;
   boxShadow!: Node;
   normalNode!: Node;
@@ -103,6 +113,11 @@ export class HeroRecruitView extends LivePart {
     this.normalNode.active = banner === COMMON;
     this.highNode.active = banner === ADVANCED;
     this.box.picture = `images/windows/recruit/kb_${banner === COMMON ? 'normal' : 'high'}`;
+    const [left = 0, right = 0] = heroesOnOffer(TOP_QUALITIES[banner as 0 | 1]);
+    this.heroLeft.heroId = left;
+    this.heroRight.heroId = right;
+    this.bannerLight.node.x = this.banners.tabAt(banner)!.x;
+    this.bannerLight.play(`loop${banner + 1}`, true);
     if (banner === COMMON) this.initNormalNode();
     else this.initHighNode();
     this.bannerFirstTip.active = this.info.initFloor > 0;
@@ -235,17 +250,8 @@ export class HeroRecruitView extends LivePart {
   }
 
   private actBoxSpine(): void {
-    const { node } = this.box;
-    Tween.stopOf(node);
-    Tween.stopOf(this.boxShadow);
-    node.y = 0;
-    this.boxShadow.scale = 1;
-    tween(node)
-      .forever((turn) => turn.to(FLOAT_SECONDS, { y: FLOAT }, 'sineOut').to(FLOAT_SECONDS, { y: 0 }, 'sineInOut'))
-      .start();
-    tween(this.boxShadow)
-      .forever((turn) => turn.to(FLOAT_SECONDS, { scale: 0.8 }).to(FLOAT_SECONDS, { scale: 1 }))
-      .start();
+    bob(this.box.node, FLOAT, FLOAT_SECONDS);
+    breathe(this.boxShadow, 0.8, FLOAT_SECONDS);
   }
 }
 
@@ -276,11 +282,21 @@ export default prefab(
       />
     </node>
     <node centerX={0} centerY={150} width={400} height={400}>
-      <Sprite bindNode="boxShadow" picture="images/kit/plinth" width={340} height={96} y={-150} />
-      <Sprite bind="box" width={360} height={338} />
+      <HeroFigure bind="heroLeft" x={-238} y={-148} />
+      <HeroFigure bind="heroRight" x={238} y={-148} scaleX={-1} />
+      <Sprite bindNode="boxShadow" picture="images/kit/plinth" width={330} height={94} y={-158} />
+      <Sprite bind="box" {...BOX} y={-10} />
     </node>
-    <RecruitWishNode bind="wishNode" left={16} top={150} />
-    <ComButton bindNode="btnWish" left={22} top={170} width={130} height={130} onClick="onClickBtnWishHelp">
+    <RecruitWishNode bind="wishNode" left={16} top={96} with={<ScreenFit />} />
+    <ComButton
+      bindNode="btnWish"
+      left={22}
+      top={116}
+      width={130}
+      height={130}
+      onClick="onClickBtnWishHelp"
+      with={<ScreenFit />}
+    >
       <Sprite picture="images/kit/panel_dark" width={124} height={116} />
       <Sprite picture="images/windows/recruit/wish" width={92} height={92} y={4} />
       <Sprite picture={pictures.lock} width={40} height={40} x={40} y={-30} />
@@ -293,6 +309,7 @@ export default prefab(
       <Sprite picture="images/windows/recruit/ui/card_back" width={48} height={64} x={-206} angle={8} />
     </PointsBar>
     <node centerX={0} bottom={126} width={740} height={390}>
+      <Skeleton bind="bannerLight" path="spine/windows/recruit/banner" y={188} />
       <TabBar bind="banners" names={['UI_SUMMON_1', 'UI_SUMMON_2']} width={640} y={158} onPick="onClickBtnBanner" />
       <Sprite bindNode="bannerFirstTip" picture={pictures.bubble} width={230} height={54} x={170} y={212}>
         <Words text="UI_SUMMON_7" size={21} width={210} height={34} y={6} />
@@ -321,7 +338,7 @@ export default prefab(
         <Sprite picture={pictures.pill} width={680} height={56} y={78}>
           <RichText bind="guarantee" fontSize={23} color={colors.white} maxWidth={660} align="center" />
         </Sprite>
-        <DrawButton bind="once" text="UI_SUMMON_4" x={-165} y={-30} onDraw="onClickOnce" />
+        <DrawButton bind="once" kind="quiet" text="UI_SUMMON_4" x={-165} y={-30} onDraw="onClickOnce" />
         <DrawButton bind="ten" text="UI_SUMMON_5" x={165} y={-30} onDraw="onClickTen" />
       </node>
     </node>

@@ -35,6 +35,10 @@ export class NewHeroView extends BaseView<number | readonly number[]> {
     this.initView();
   }
 
+  override onOpenAgain(data: number | readonly number[]): void {
+    this._heroIds.push(...[data].flat().filter((id) => !this._heroIds.includes(id)));
+  }
+
   override onClose(): void {
     EventCenter.dispatchEvent(EventConst.RECRUIT_SHOW_VIEW_ANIM_REPLAY);
   }
@@ -101,25 +105,20 @@ export default prefab(
       <Rays width={820} height={820} y={60} opacity={150} />
       <Sprite bind="titleNode" width={600} height={170} y={476}>
         <Heading bind="qualityLab" size={34} width={240} height={50} y={48} />
-        <Words
-          bind="nameShadowLab"
-          font="title"
-          size={46}
-          width={480}
-          height={64}
-          x={2}
-          y={-19}
-          color={colors.outline}
-        />
-        <Words
-          bind="nameLab"
-          font="title"
-          size={46}
-          width={480}
-          height={64}
-          y={-16}
-          outline={{ color: colors.white, width: 6 }}
-        />
+        <Panel kind="row" width={430} height={76} y={-22}>
+          <Words
+            bind="nameShadowLab"
+            font="title"
+            size={46}
+            width={400}
+            height={64}
+            x={2}
+            y={-1}
+            color={colors.outline}
+            opacity={90}
+          />
+          <Words bind="nameLab" font="title" size={46} width={400} height={64} y={2} />
+        </Panel>
       </Sprite>
       <Sprite picture="images/kit/plinth" width={380} height={106} y={-112} />
       <Skeleton bind="spine" y={-96} scale={1.1} />
@@ -128,7 +127,7 @@ export default prefab(
         <Fact bind="heroDuty" x={0} />
         <Fact bind="heroNearFar" x={0} />
       </Layout>
-      <TextButton bindNode="btnClose" text="UI_SUMMON_12" kind="confirm" width={320} y={-400} onClick="onClickClose" />
+      <TextButton bindNode="btnClose" text="UI_SUMMON_12" width={320} y={-400} onClick="onClickClose" />
     </node>
   </node>,
 );

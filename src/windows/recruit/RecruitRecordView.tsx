@@ -1,23 +1,37 @@
 import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
+import type { RewardRecord } from '../../common/CommonItem';
+import { CommonRewardItem } from '../../common/CommonRewardItem';
 import { Dialog, EmptyNote, TurnButton, Words } from '../../common/kit';
 import { colors, pictures } from '../../common/theme';
+import { getResourceName } from '../../data/rewards';
 import { type Label, Layout, Mask, type Node, prefab, ScrollView, Sprite, setGrey } from '../../engine';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
-import { type DrawRecord, drawName, recordTime, rewardNames } from './drawRecords';
+import { drawRecordText } from '../../module/i18n/keys';
+import { type DrawRecord, recordCards, recordTime } from './drawRecords';
 
 const PER_PAGE = 10;
+const CARD = 120;
+const CARD_SCALE = 0.5;
+const CARDS_WIDTH = 300;
 
+/** A draw: a single gift by its name, several as cards. */
 export class RecruitRecordItem extends BaseItem<DrawRecord> {
   lab1!: Label;
+  cards!: BaseContent<RewardRecord>;
   lab2!: Label;
   lab3!: Label;
 
   override onData(): void {
     const { type, rewards, at } = this.data;
-    this.lab1.text = drawName(type);
-    this.lab2.text = rewardNames(rewards);
+    const cards = recordCards(rewards);
+    const [only] = cards.length === 1 ? cards : [];
+    this.lab1.text = drawRecordText(type);
+    this.cards.setData(cards);
+    this.cards.node.width = only ? CARD : CARDS_WIDTH / CARD_SCALE;
+    this.lab2.node.active = !!only;
+    if (only) this.lab2.text = `${getResourceName(only.type)} x${only.num}`;
     this.lab3.text = recordTime(at);
   }
 }
@@ -26,19 +40,29 @@ prefab(
   <Layout
     direction="column"
     width={610}
-    paddingTop={18}
-    paddingBottom={18}
+    paddingTop={14}
+    paddingBottom={14}
     hug
     with={<Sprite picture={pictures.row} />}
   >
-    <Words bind="lab1" size={21} left={8} centerY={0} width={156} height={62} fit="shrinkWrap" />
-    <Words bind="lab2" size={21} width={270} fit="wrap" />
+    <Words bind="lab1" size={21} left={12} centerY={0} width={140} height={62} fit="shrinkWrap" />
+    <Layout direction="grid" width={CARDS_WIDTH} spacing={10} hug>
+      <Layout
+        direction="grid"
+        spacing={14}
+        lineSpacing={14}
+        scale={CARD_SCALE}
+        hug
+        with={<BaseContent bind="cards" item={CommonRewardItem} />}
+      />
+      <Words bind="lab2" size={21} width={200} height={62} align="left" fit="shrinkWrap" />
+    </Layout>
     <Words
       bind="lab3"
       size={19}
-      right={8}
+      right={10}
       centerY={0}
-      width={140}
+      width={130}
       height={62}
       color={colors.inkSoft}
       fit="shrinkWrap"

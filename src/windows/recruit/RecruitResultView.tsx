@@ -3,8 +3,10 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { ResourceType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
-import { prefab } from '../../engine';
+import { type Point, prefab } from '../../engine';
 import { Toast } from '../../manager/Toast';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
 import { isVisiting, visitorId } from '../weekAct/limit/visit';
 import { DrawShow, DrawShowLayout, type ShownDraw } from './DrawShow';
@@ -40,6 +42,12 @@ export class RecruitResultView extends DrawShow<RecruitResultData> {
     else {
       Toast.show(t('UI_STANDARD_84'));
     }
+  }
+
+  /** The box of the recruit screen bursts where it floats. */
+  protected override boxPlace(): Point | null {
+    const box = ViewManager._ins.getViewComponent(ViewType.RecruitView)?.heroBox;
+    return box ? box.toWorld({ x: 0, y: box.shiftY }) : null;
   }
 
   protected override opened(): void {

@@ -3,12 +3,14 @@ import { EventCenter } from '../../base/EventCenter';
 import { CommonItem } from '../../common/CommonItem';
 import { Heading } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
+import { QualityHalo, qualityKey } from '../../common/QualityHalo';
 import { pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { type Node, prefab, Skeleton, Sprite, Tween, tween } from '../../engine';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
 import type { TextKey } from '../../module/i18n/TextKey';
+import { pop } from '../../module/motion';
 import { isItemHero } from '../../module/tools/items';
 import { type CardRecord, newHeroOf } from './deal';
 
@@ -29,9 +31,11 @@ export class RecruitRwdItem extends BaseItem<CardRecord> {
   tipWish!: Node;
   tipBigReward!: Node;
   backNode!: Node;
-  light!: Node;
+  halo!: QualityHalo;
+  turning!: Skeleton;
   change!: Skeleton;
   private _isSkip = false;
+  private quality = 1;
   /** A hero whom the player has already comes himself before he turns into fragments. */
   private isHimself = false;
 
@@ -59,7 +63,9 @@ export class RecruitRwdItem extends BaseItem<CardRecord> {
       this.cardIcon.picture = paths.getHeroHeadIcon(whole);
       this.occuIcon.picture = paths.getHeroOccuIcon(DataProxy.getHeroCfgById(whole)?.heroType ?? 1);
     } else this.cardItem.data = { type: shown, num, isHideBg: true, isCenterNum: true };
-    this.light.active = isUp && !!hero;
+    this.quality = quality;
+    if (isUp && hero) this.halo.glow(quality);
+    else this.halo.node.active = false;
     this.dotNode.active = isUp && !!newHeroOf(this.data) && !isWish;
     this.tipHasHero.active = isUp && !!hero && !whole;
     this.tipWish.active = isUp && !!isWish;
@@ -75,6 +81,7 @@ export class RecruitRwdItem extends BaseItem<CardRecord> {
     this.unscheduleAll();
     this.isHimself = false;
     this.change.node.active = false;
+    this.turning.node.active = false;
     Tween.stopOf(this.node, 'turn');
     this.node.scaleX = 1;
     this.node.scaleY = 1;
@@ -94,6 +101,12 @@ export class RecruitRwdItem extends BaseItem<CardRecord> {
         this.data.isBack = true;
         this.isHimself = !!isItemHero(this.data.type);
         this.draw();
+        if (this.isHimself) this.halo.glow(this.quality, { flares: true });
+        this.turning.node.active = true;
+        this.turning.play(`${qualityKey(this.quality)}_cc`, false, () => {
+          this.turning.node.active = false;
+        });
+        pop(this.itemCard, 0.13, { over: 1.2, back: 0.15 });
       })
       .to(TURN_SECONDS, { scaleX: 1.12 }, 'sineOut')
       .to(0.15, { scaleX: 1, scaleY: 1 }, 'backOut')
@@ -127,21 +140,22 @@ const Tip = ({ bind, text }: { bind: string; text: TextKey }) => (
 export default prefab(
   RecruitRwdItem,
   <node width={130} height={174}>
-    <Sprite bindNode="light" picture="images/kit/rays" width={250} height={250} opacity={150} />
+    <QualityHalo bind="halo" />
     <node bind="itemCard" width={130} height={174}>
       <Sprite bind="cardBg" width={130} height={174} />
-      <Sprite bind="cardIcon" width={114} height={114} y={-2} />
+      <Sprite bind="cardIcon" width={126} height={126} y={-14} />
       <CommonItem bind="cardItem" scale={0.86} y={-4} />
       <Sprite bind="cardTopNode" width={130} height={41} y={66} />
       <Sprite bind="occuIcon" width={36} height={36} x={-44} y={62} />
       <Tip bind="tipHasHero" text="UI_SUMMON_21" />
       <Tip bind="tipWish" text="activity_dan_info_47" />
       <Tip bind="tipBigReward" text="activity_dan_info_48" />
-      <Sprite bindNode="dotNode" picture="images/kit/badge_new" width={76} height={40} x={38} y={84}>
+      <Sprite bindNode="dotNode" picture="images/kit/badge_new" width={86} height={42} y={-84}>
         <Heading text="TJ_INFO_1" font="text" size={19} width={68} height={28} />
       </Sprite>
     </node>
     <Sprite bindNode="backNode" picture="images/windows/recruit/ui/card_back" width={130} height={174} />
+    <Skeleton bind="turning" path="spine/windows/recruit/card" active={false} />
     <Skeleton bind="change" path="spine/windows/recruit/change" active={false} />
   </node>,
 );

@@ -18,6 +18,7 @@ import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
+import type { HeroRecruitView } from './HeroRecruitView';
 
 export interface RecruitData {
   type?: ERecruitType;
@@ -155,6 +156,11 @@ export class RecruitView extends BaseView<RecruitData | undefined> {
     return (this.built.get(ERecruitType.Artifact) as (Page & { eBtnRecruit?: Node }) | undefined)?.eBtnRecruit ?? null;
   }
 
+  /** Where the heroes' box floats now. */
+  get heroBox(): Node | null {
+    return (this.built.get(ERecruitType.Hero) as HeroRecruitView | undefined)?.box.node ?? null;
+  }
+
   /** A tab lights up once its page is there. */
   onClickToggle(type: ERecruitType): boolean {
     this.setPage(type);
@@ -173,8 +179,8 @@ export default prefab(
     <Sprite picture={pictures.white} color={0x1a1240} left={0} right={0} top={0} bottom={0} />
     <node bind="content" left={0} right={0} top={0} bottom={0} />
     <Sprite picture={pictures.window} left={-10} right={-10} bottom={-14} height={118} with={<ScreenFit />}>
-      <TabBar bind="tabs" names={['UI_STANDARD_45', 'UI_MAIN_7']} x={-60} y={2} width={440} onPick="onClickToggle" />
-      <IconButton picture={pictures.back} width={88} height={84} right={24} centerY={6} onClick="onClickClose" />
+      <TabBar bind="tabs" names={['UI_STANDARD_45', 'UI_MAIN_7']} x={60} y={2} width={440} onPick="onClickToggle" />
+      <IconButton picture={pictures.back} width={88} height={84} left={26} centerY={6} onClick="onClickClose" />
     </Sprite>
     <TextButton
       bindNode="eCloseAutoBtn"

@@ -7,7 +7,7 @@ import { colors, pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
-import { Component, type Label, Layout, type Node, prefab, Sprite, Tween, tween } from '../../engine';
+import { Component, type Label, Layout, type Node, prefab, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
@@ -16,6 +16,7 @@ import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import { pop } from '../../module/motion';
 import { nextOccupation, OCCUPATIONS, type Wishes, wishCandidates } from './wishes';
 
 interface WishRecord {
@@ -72,15 +73,13 @@ class WishPlace extends Component {
   }
 
   show(heroId: number | undefined, isChosen: boolean): void {
-    this.head.picture = heroId ? paths.getHeroHeadIcon(heroId) : '';
+    this.head.picture = heroId ? paths.getHeroHeadIcon(heroId) : paths.getHeroHead(0);
     this.highlight.active = isChosen;
     this.nameLab.node.color = isChosen ? colors.white : UNCHOSEN;
   }
 
   pulse(): void {
-    Tween.stopOf(this.node);
-    this.node.scale = 1;
-    tween(this.node).to(0.08, { scale: 0.9 }).to(0.12, { scale: 1 }, 'backOut').start();
+    pop(this.node, 0.08, { over: 0.9, back: 0.12 });
   }
 
   onTap(): void {

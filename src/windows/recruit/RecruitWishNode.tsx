@@ -1,13 +1,14 @@
 import { LivePart } from '../../base/LivePart';
-import { Panel, Words } from '../../common/kit';
+import { Heading } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
-import { type Node, prefab, Sprite, Tween, tween } from '../../engine';
+import { type Node, prefab, Sprite, tween } from '../../engine';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
+import { breathe } from '../../module/motion';
 import { OCCUPATIONS, tierOf } from './wishes';
 
 const PULSE_SECONDS = 0.6;
@@ -34,12 +35,7 @@ export class RecruitWishNode extends LivePart {
     super.onEnable();
     this.flash.active = false;
     this.draw();
-    const { node } = this.qualityIcon;
-    Tween.stopOf(node);
-    node.scale = 1;
-    tween(node)
-      .forever((turn) => turn.to(PULSE_SECONDS, { scale: 1.2 }).to(PULSE_SECONDS, { scale: 1 }))
-      .start();
+    breathe(this.qualityIcon.node, 1.2, PULSE_SECONDS);
   }
 
   private draw(): void {
@@ -81,22 +77,22 @@ export class RecruitWishNode extends LivePart {
 
 export default prefab(
   RecruitWishNode,
-  <Panel kind="card" width={196} height={236}>
-    <Words text="XYD_1" font="title" size={24} width={150} height={36} y={98} />
+  <Sprite picture="images/kit/panel_dark" width={446} height={142}>
+    <Heading text="XYD_1" size={22} width={360} height={34} y={50} />
     {OCCUPATIONS.map((occupation, i) => (
       <ComButton
-        x={i % 2 ? 44 : -44}
-        y={i < 2 ? 34 : -54}
-        width={82}
-        height={82}
+        x={-174 + i * 90}
+        y={-16}
+        width={84}
+        height={84}
         parameter={String(occupation)}
         onClick="onClickChange"
-        with={<Sprite picture="images/commonHead/itemBg_null" />}
+        with={<Sprite picture="images/commonHead/itemBg_3" />}
       >
-        <Sprite bind={`head${occupation}`} width={70} height={70} />
+        <Sprite bind={`head${occupation}`} width={72} height={72} />
       </ComButton>
     ))}
-    <Sprite bind="qualityIcon" width={58} height={58} x={92} y={98} />
-    <Sprite bindNode="flash" picture="images/kit/rays" width={120} height={120} x={92} y={98} active={false} />
-  </Panel>,
+    <Sprite bindNode="flash" picture="images/kit/rays" width={120} height={120} x={182} y={-16} active={false} />
+    <Sprite bind="qualityIcon" width={62} height={62} x={182} y={-16} />
+  </Sprite>,
 );

@@ -31,6 +31,16 @@ export const wishCandidates = (occupation: number): number[] =>
     .map(({ uuid }) => uuid)
     .filter((id) => DataProxy.getHeroCfgById(id)?.heroType === occupation && canBeWished(id));
 
+/** Two heroes who stand beside the box: whom the player wishes for, else such as he has not got yet. */
+export function heroesOnOffer(quality: number): number[] {
+  const wished = quality === TOP_QUALITY ? Object.values(GameData.SummonData.summonInfo.wishListHero ?? {}) : [];
+  const others = DataProxy.getHeroIllustrateByQuality(quality)
+    .map(({ uuid }) => uuid)
+    .filter(canBeWished);
+  const missing = others.filter((id) => !DataProxy.getHeroDataById(id));
+  return [...new Set([...wished, ...missing, ...others])].slice(0, 2);
+}
+
 /** The next empty place, upwards first; none when the list is full. */
 export const nextOccupation = (wishes: Wishes, current: number): number | undefined =>
   [...OCCUPATIONS.filter((o) => o >= current), ...OCCUPATIONS].find((o) => !wishes[o]);
