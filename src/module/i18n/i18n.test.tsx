@@ -20,8 +20,8 @@ describe('lookup', () => {
   });
 
   it.each<[key: string, values: (string | number)[], text: string]>([
-    ['SC_TH_INFO_5', [1], '1 Purchase Only'],
-    ['SC_TH_INFO_5', [12], '12 Purchases Only'],
+    ['XSHD_TASK_MS_8', [1, 1], 'Own 1 hero with at least 1 star'],
+    ['XSHD_TASK_MS_8', [3, 12], 'Own 3 heroes with at least 12 stars'],
     ['LK_TXTASK_INFO_12', [2], 'Make 2 Shrine Wishes'],
     ['NOVICE_27', [1, 3], 'Ascend 1 hero to 3 stars'],
     ['UI_FUNCTION_3', [1], 'Remaining floor: 1'],
