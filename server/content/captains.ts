@@ -23,7 +23,7 @@ export interface Captain {
 }
 
 const firstNames = 'Alma Bram Cleo Dirk Edda Finn Gala Hugo Ilse Jory Kaia Lars Mina Nils Orla Pelle'.split(' ');
-const lastNames = 'Anchor Barnacle Cove Drift Ebb Foam Gale Harbour Jetty Keel Lantern Mast Reef Spray Tide'.split(' ');
+const lastNames = 'Anchor Barnacle Cove Drift Ebb Foam Gale Harbor Jetty Keel Lantern Mast Reef Spray Tide'.split(' ');
 
 /** Below the ids of players. */
 const FIRST_UID = 1001;

@@ -69,13 +69,13 @@ export const survey: Question[] = [
     question: ['How did you find your way to the Lantern Coast?', '你是怎么来到灯火海岸的？'],
     answer: [
       ['A friend showed me the lights', '朋友带我来看灯火'],
-      ['I saw a picture of it', '看到了它的图片'],
+      ['I saw a picture of it', '被一张图吸引来的'],
       ['I took a wrong turn in the fog', '在雾里走错了路'],
     ],
   },
   {
     type: QuestionKind.several,
-    question: ['What do you come back for?', '你最喜欢回来做什么？'],
+    question: ['What do you come back for?', '是什么让你一直回来玩？'],
     answer: [
       ['The story and its battles', '剧情和战斗'],
       ['Collecting heroes', '收集英雄'],
@@ -89,7 +89,7 @@ export const survey: Question[] = [
     answer: [
       ['Too easy', '太简单了'],
       ['Just right', '刚刚好'],
-      ['My heroes need a holiday', '我的英雄们需要放假'],
+      ['My heroes need a vacation', '我的英雄们需要放假'],
     ],
   },
   { type: QuestionKind.text, question: ['What should the harbor build next?', '港口接下来应该建些什么？'] },

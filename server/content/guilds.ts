@@ -54,7 +54,10 @@ export const foundedGuilds: FoundedGuild[] = [
     grade: 14,
     verify: JoinType.application,
     level: 8,
-    notice: ['Hunt every day, sleep when it is calm. It is never calm.', '每天出猎，风平浪静再睡。从没风平浪静过。'],
+    notice: [
+      'Hunt every day, sleep when it is calm. It is never calm.',
+      '每天打巨兽，等风平浪静再睡。可惜海上从没静过。',
+    ],
   },
   {
     name: 'Night Herring',
@@ -94,7 +97,7 @@ export const foundedGuilds: FoundedGuild[] = [
     grade: 7,
     verify: JoinType.auto,
     level: 3,
-    notice: ['Tie your own boots, we help with the rest.', '鞋带自己系，别的我们帮。'],
+    notice: ["Tie your own boots. We'll help with the rest.", '鞋带自己系，别的我们帮。'],
   },
   {
     name: 'Foghorn Choir',
@@ -102,7 +105,7 @@ export const foundedGuilds: FoundedGuild[] = [
     grade: 6,
     verify: JoinType.auto,
     level: 2,
-    notice: ['Loud, out of tune, always on time for the hunt.', '又吵又走调，但狩猎从不迟到。'],
+    notice: ['Loud, out of tune, always on time for the hunt.', '又吵又走调，但打巨兽从不迟到。'],
   },
   {
     name: 'Barnacle Club',
@@ -110,7 +113,7 @@ export const foundedGuilds: FoundedGuild[] = [
     grade: 5,
     verify: JoinType.auto,
     level: 2,
-    notice: ['Once you are in, you stick.', '进来了就粘住了。'],
+    notice: ['Once you are in, you stick.', '进来就粘住，赶都赶不走。'],
   },
   {
     name: 'Driftwood',
@@ -232,37 +235,37 @@ export const guildHuntingRankRewards: GuildHuntingRankRewardsRow[] = [
 
 /** What captains say among themselves, and to everybody on the coast. */
 export const guildTalk: Wording[] = [
-  ['Hunt at dusk? I bring the harpoons.', '傍晚出猎？鱼叉我带。'],
-  ['Signed in. Got velk coins again. I wanted diamonds.', '签到了，又是公会币。我想要钻石。'],
+  ["Hunt at dusk? I'll bring the harpoons.", '傍晚打巨兽？鱼叉我带。'],
+  ['Signed in. Velk Coins again. I wanted diamonds.', '签到了，又是公会币。我想要钻石。'],
   ['Somebody help with my chest, please!|emoji13|', '谁来帮我开个宝箱！|emoji13|'],
   ['The Tidemaw ate my front row. All of it.', '潮喉把我前排吃了。全吃了。'],
-  ['Tip: support in the back, always.', '提示：辅助永远放后排。'],
+  ['Tip: Supports in the back, always.', '小技巧：辅助永远放后排。'],
   ['Three more badges to the next level.', '再来三枚徽章就升级了。'],
-  ['Good morning, lamps are lit.|emoji15|', '早上好，灯都点上了。|emoji15|'],
+  ['Good morning! The lamps are lit.|emoji15|', '早上好，灯都点上了。|emoji15|'],
   ['Who took my sandwich? Asking for a gull.', '谁拿了我的三明治？我替海鸥问的。'],
-  ['New best against the beast today!|emoji14|', '今天打巨兽又破纪录了！|emoji14|'],
+  ['New personal best against the beast today!|emoji14|', '今天打巨兽又破纪录了！|emoji14|'],
   ['Thanks for the help, everybody.|emoji12|', '谢谢大家帮忙。|emoji12|'],
-  ['Is it me or does the fog get thicker?', '是我的错觉，还是雾更浓了？'],
+  ['Is it just me, or is the fog getting thicker?', '是我的错觉，还是雾更浓了？'],
   ['Welcome aboard to everyone who is new.', '欢迎所有新来的伙伴。'],
 ];
 export const coastTalk: Wording[] = [
   ['Anybody past the fog wolves? How?', '有人过了雾狼那关吗？怎么过的？'],
-  ['Pulled a four-star on the first draw today!', '今天第一抽就出了四星！'],
-  ['Looking for a velk that hunts every day.', '找一个每天都狩猎的公会。'],
+  ['Pulled a four-star on the first draw today!', '今天第一抽就出了神话！'],
+  ['Looking for a Velk that hunts every day.', '求一个每天打巨兽的公会。'],
   ['The arena is full of healers again.', '竞技场又全是治疗了。'],
   ['Fishing is the real game.', '钓鱼才是本体。'],
   ['Floor 60. One more try, then bed.', '六十层了。再试一次就睡。'],
-  ['Which divinity first?', '先点哪个神格？'],
+  ['Which Divinity first?', '先点哪个神格？'],
   ['Ring the bell if you see a golden gull.', '看到金海鸥请敲钟。'],
-  ['Good luck at the shrines, everybody!', '祝大家祈愿顺利！'],
-  ['My whole troop is shooters. It works. Mostly.', '我全队都是射手。能打，大部分时候。'],
-  ['How do you stop the reed witch?', '芦苇女巫怎么打断？'],
+  ['Good luck at the shrines, everybody!', '祝大家祈愿全出圣光！'],
+  ['My whole team is Marksmen. It works. Mostly.', '我全队都是射手。能打，大部分时候。'],
+  ['How do you stop the reed witch?', '芦苇女巫的技能怎么打断？'],
   ['Evening, captains.', '各位队长晚上好。'],
 ];
 /** What a captain answers when somebody writes to him alone. */
 export const answers: Wording[] = [
   ['Aye. Busy with the nets, talk later!', '好嘞，正忙着收网，回头聊！'],
-  ['Ha! That is what I said, too.', '哈！我也是这么说的。'],
-  ['Join our hunt some day.', '改天来跟我们一起出猎吧。'],
+  ["Ha! That's what I said, too.", '哈！我也是这么说的。'],
+  ['Come hunting with us someday.', '改天来跟我们一起打巨兽吧。'],
   ['Fair winds to you, captain.|emoji15|', '祝你一帆风顺，队长。|emoji15|'],
 ];

@@ -22,10 +22,10 @@ const FIRST_SAILOR = 90_000_000;
 export const sailorId = (round: number, index: number): number => FIRST_SAILOR + round * 100 + index;
 export const isSailor = (uid: number): boolean => uid >= FIRST_SAILOR;
 
-const names = 'Ada Bo Cato Dag Esme Falk Greta Hale Ivo Juna Knut Lova Milo Nora Odd Pia Quin Runa Sten Tove'.split(
+const names = 'Ada Bo Cato Dag Esme Frode Gerda Hale Ivo Juna Knut Lova Milo Nora Odd Pia Quin Runa Sten Tove'.split(
   ' ',
 );
-const titles = 'Stormborn Saltbeard Longwave Redsail Coldwater Blackfin Hardtack Greywind Tidecaller Wrackline'.split(
+const titles = 'Stormborn Saltbeard Longwave Redsail Coldwater Blackfin Hardtack Graywind Tidecaller Wrackline'.split(
   ' ',
 );
 export const sailorName = (round: number, index: number): string =>
