@@ -1,7 +1,24 @@
 /** The canyon that the guilds fight for, seen from above: strips that go on in each other. */
 import { darker, lighter, mix } from '../rig/ink';
+import { forts, parapet } from './forts';
 import { down, spot } from './paint';
-import { bush, crystal, dice, flipped, house, lamp, palm, put, rock, tuft } from './scenery';
+import {
+  bush,
+  crags,
+  crystal,
+  dice,
+  feet,
+  flipped,
+  ground,
+  house,
+  lamp,
+  palm,
+  put,
+  rock,
+  sky,
+  sun,
+  tuft,
+} from './scenery';
 
 export const canyonWidth = 750;
 const centre = canyonWidth / 2;
@@ -100,6 +117,16 @@ const middles: readonly (readonly Thing[])[] = [
     [520, 56, tuft(14, '#8fa84e')],
   ],
 ];
+
+/** The same canyon from a rider's height; `holder` looks over the parapet of a fort, with his shoulders at 0 0. */
+export const canyonView = (holder: string): string =>
+  sky(['#3a2a68', '#b0587a', '#f59a62', '#ffe0a0'], feet) +
+  put(860, feet - 250, sun(70, '#fff3c0', '#ffb070')) +
+  crags(feet - 150, 300, '#9a5058', 31, 7) +
+  crags(feet - 70, 170, '#b9694a', 44, 9) +
+  ground({ grass: '#d99a62', way: '#f0cf98', near: '#c98450', stone: '#b97a50', tuft: '#9aa84e' }, 37) +
+  put(610, feet - 40, cactus(86)) +
+  put(890, feet + 4, put(0, -parapet, holder) + forts[3]!(), 1.5);
 
 /** A part of the canyon with five fields; there are two of them. */
 export const canyonMiddle = (height: number, variant: 0 | 1): string =>

@@ -1,12 +1,17 @@
+import { tidemaw } from '../creatures/tidemaw';
 import { backdrop } from '../draw/backdrop';
-import { banner, landOf } from '../draw/banner';
-import { canyonFoot, canyonHead, canyonMiddle, canyonWidth } from '../draw/canyon';
+import { banner, landOf, type Scene } from '../draw/banner';
+import { canyonFoot, canyonHead, canyonMiddle, canyonView, canyonWidth } from '../draw/canyon';
 import { forts } from '../draw/forts';
 import { islands } from '../draw/islands';
 import { around, card, coin, cream, down, gold, plate, rounded, type SignName, shiny, sign, spot } from '../draw/paint';
+import { Sketch } from '../draw/Sketch';
 import { dice, put, side, sky, water } from '../draw/scenery';
 import { hull, rigging, wreck } from '../draw/ships';
+import { still } from '../draw/still';
 import { chest, openChest, present, sized } from '../draw/things';
+import { looks } from '../heroes/looks';
+import { drawBust } from '../heroes/portrait';
 import type { Border, Picture, Recipe } from '../pipeline/recipe';
 import { darker, disc, ink, lighter, shape, stroke } from '../rig/ink';
 import { seaBattle, tidemawBay } from './rooms';
@@ -80,19 +85,30 @@ const round = (color: string, mark: SignName) =>
   down([lighter(color, 0.35), color], (fill) => disc(48, 46, 39, fill, 0)) +
   sign(mark, 48, 46, 56, cream, 3);
 
+/** What the guild hunts, looking at the words. */
+function prey(): string {
+  const sketch = new Sketch();
+  for (const { name, parent, x, y } of tidemaw.joints) sketch.bone(name, parent, x, y);
+  tidemaw.draw(sketch);
+  return `<g transform="translate(548 268) scale(-.68 .68)">${still(sketch.svg, -300, -420, 660, 450)}</g>`;
+}
+
+const defender = (): string =>
+  `<g transform="scale(-.42 .42) translate(0 156)">${still(drawBust(looks[203]!), -190, -440, 380, 400)}</g>`;
+
 /** The hall: where it leads, each with a picture of its own. */
 function* ways(): Iterable<Picture> {
   yield backdrop('guild/background', landOf(1));
   yield backdrop('guild/sea', tidemawBay(), '#141030');
   yield backdrop('guild/fleet', openSea(), '#1d2a5c');
-  const wide = (name: string, land: string, heroes: readonly (number | string)[]): Picture => ({
+  const wide = (name: string, scene: Omit<Scene, 'width' | 'height'>): Picture => ({
     ...picture(`hall/${name}`, 710, 290, ''),
-    ...banner({ width: 710, height: 290, land, heroes }),
+    ...banner({ width: 710, height: 290, ...scene }),
     sheet: 'guildHall',
   });
-  yield wide('trials', tidemawBay(), [305]);
-  yield wide('war', landOf(2), [301, 203]);
-  yield wide('tournament', seaBattle(), [306, 204]);
+  yield wide('trials', { land: tidemawBay(), more: prey() });
+  yield wide('war', { land: canyonView(defender()), heroes: [301] });
+  yield wide('tournament', { land: seaBattle(), heroes: [306, 204] });
   const signs: readonly (readonly [string, string, SignName])[] = [
     ['members', '#4d9be8', 'three-friends'],
     ['sign', '#f5a81c', 'notebook'],

@@ -19,8 +19,17 @@ import { t } from '../../module/i18n/i18n';
 import type { TextKey } from '../../module/i18n/TextKey';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 import { GuildMemberPost } from './GuildCtl';
+import { EGVGShipType, Page } from './gvg/gvg';
+import { Vessel } from './gvg/parts';
 import { EGVGStageType, gvgStageText, gvgTimeText } from './gvg/stages';
 import { hallPicture } from './hallPicture';
+
+const CARD = { width: 710, height: 290 };
+const CARD_GAP = 16;
+const CARDS_TOP = 336;
+/** So much room a ship needs. */
+const ANCHORAGE = 190;
+const kinds = [EGVGShipType.Kind1, EGVGShipType.Kind2, EGVGShipType.Kind0];
 
 /** The guild's tab of the variety shop. */
 const GUILD_SHOP = 403;
@@ -56,6 +65,7 @@ export class GuildHallView extends Component {
   eGVGStage!: Label;
   eGVGTime!: Label;
   eGVGItemDot!: Node;
+  ships!: Node;
   /** One question for both countdowns; its pauses grow while the server still answers zero. */
   private readonly refetch = new Refetch(() => EventCenter.dispatchEvent(EventConst.UPDATE_GUILD_SHOW));
 
@@ -64,6 +74,8 @@ export class GuildHallView extends Component {
     EventCenter.onEvent(EventConst.REFRESH_GUILD_HALLVIEW, this.setUI, this);
     this.setUI();
     this.updateDot();
+    // The page has its height from the next frame on.
+    this.scheduleOnce(this.anchor, 0);
     this.schedule(this.tick, 1);
   }
 
@@ -90,6 +102,17 @@ export class GuildHallView extends Component {
     this.setWarUI();
     this.setGVGUI();
     this.drawTimes();
+  }
+
+  /** On high screens members lie at anchor below the cards. */
+  private anchor(): void {
+    const free = this.node.height - CARDS_TOP - 3 * (CARD.height + CARD_GAP);
+    this.ships.active = free > ANCHORAGE;
+    const heads = (GameData.GuildData.guildMember ?? []).map(({ h }) => Number(h)).filter((h) => h > 0);
+    this.ships.children.forEach((node, i) => {
+      node.active = !!heads[i];
+      if (heads[i]) node.getComponent(Vessel)!.show(kinds[i]!, Page.own, paths.getHeroIcon(heads[i]!));
+    });
   }
 
   private updateDot(): void {
@@ -229,8 +252,6 @@ const Lock = ({ frame, label }: { frame: string; label: string }) => (
   </Sprite>
 );
 
-const CARD = { width: 710, height: 290 };
-
 export default prefab(
   GuildHallView,
   <node left={0} right={0} top={0} bottom={0}>
@@ -279,14 +300,19 @@ export default prefab(
         <Service text="GUILD_65" icon="shop" onClick="onClickBtnVarietyShop" />
       </Layout>
     </node>
-    <ScrollView left={0} right={0} top={336} bottom={8}>
+    <node bind="ships" bottom={4} centerX={0} width={0} height={0}>
+      <Vessel x={-8} y={102} scale={0.86} />
+      <Vessel x={-250} y={106} scale={0.76} />
+      <Vessel x={240} y={104} scale={0.76} />
+    </node>
+    <ScrollView left={0} right={0} top={CARDS_TOP} bottom={8}>
       <Layout
         name="content"
         direction="column"
         width={750}
         anchorY={1}
         anchorX={0.5}
-        spacing={16}
+        spacing={CARD_GAP}
         paddingBottom={20}
         hug
       >

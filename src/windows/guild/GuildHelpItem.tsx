@@ -7,13 +7,14 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
 import type { GuildData } from '../../data/state';
-import { type Label, type Node, type ProgressBar, prefab, Sprite, setGrey, Tween, tween } from '../../engine';
+import { type Label, type Node, type ProgressBar, prefab, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
+import { depart, settle, vanish } from '../../module/motion';
 import { StaticFunc } from '../../module/tools/StaticFunc';
 import { NAME_LENGTH, showMemberCard } from './GuildCtl';
 
@@ -35,9 +36,8 @@ export class GuildHelpItem extends BaseItem<GuildAsk> {
   override onData(): void {
     const { headImg, name, boxId, currentTime, needTime } = this.data;
     // The cell may have slid out for somebody else.
-    Tween.stopOf(this.sheet);
-    this.sheet.x = 0;
-    this.sheet.opacity = 255;
+    settle(this.sheet);
+    this.sheet.active = true;
     this.head.init({ headIcon: headImg });
     this.nameLab.text = `${StaticFunc.ReplaceCharEx(name, NAME_LENGTH, '...')}${t('GUILD_59')}`;
     this.box.picture = `images/windows/guild/guildUI/icon_help_box${boxId}`;
@@ -72,10 +72,9 @@ export class GuildHelpItem extends BaseItem<GuildAsk> {
   }
 
   private actHelped(): void {
-    tween(this.sheet)
-      .to(SLIDE_SECONDS, { x: this.node.width, opacity: 0 }, 'backIn')
-      .call(() => EventCenter.dispatchEvent(EventConst.UPDATE_GUILD_HELP_LIST))
-      .start();
+    const onEnd = () => EventCenter.dispatchEvent(EventConst.UPDATE_GUILD_HELP_LIST);
+    vanish(this.sheet, SLIDE_SECONDS);
+    depart(this.sheet, { x: this.node.width }, SLIDE_SECONDS, { ease: 'backIn', onEnd });
   }
 }
 

@@ -149,7 +149,7 @@ export default prefab(
     onClickHelp="onClickHelp"
     behind={
       <node bind="eBg" left={0} right={0} top={110} bottom={PANELS}>
-        <Skeleton bind="eBoss" bottom={34} x={-8} scaleX={-1.14} scaleY={1.14} />
+        <Skeleton bind="eBoss" bottom={34} x={-4} scaleX={-1.08} scaleY={1.08} />
       </node>
     }
   >

@@ -1,6 +1,6 @@
 import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
-import { Heading, IconButton, Veil } from '../../../common/kit';
+import { CloseHint, Heading, IconButton, Veil } from '../../../common/kit';
 import { EventConst } from '../../../data/EventConst';
 import { type Label, type Node, prefab, Sprite } from '../../../engine';
 import { ViewManager } from '../../../manager/ViewManager';
@@ -46,7 +46,7 @@ export default prefab(
         <Heading bind="title" size={64} width={460} height={90} y={8} />
       </Sprite>
       <IconButton picture="images/windows/fight/statistics" width={92} height={92} y={-40} onClick="onClickResult" />
-      <Heading text="MMSS_INFO_12" font="text" size={25} width={600} height={40} y={-150} />
+      <CloseHint y={-150} />
     </node>
   </node>,
 );

@@ -67,8 +67,8 @@ prefab(
       y={-ROW_HEIGHT / 2}
       anchorY={0}
     />
-    <Sprite picture={pictures.pill} width={110} height={40} x={-252}>
-      <Heading bind="needLab" font="text" size={23} width={100} height={32} />
+    <Sprite picture={pictures.pill} width={96} height={42} x={-268}>
+      <Words bind="needLab" font="title" size={24} width={84} height={34} color={colors.white} />
     </Sprite>
     <Layout
       direction="row"
@@ -79,8 +79,8 @@ prefab(
       spacing={14}
       with={<BaseContent bind="rewardList" item={CommonRewardItem} />}
     />
-    <Sprite bindNode="marker" picture={pictures.tabOn} width={96} height={36} x={-180} active={false}>
-      <Heading bind="scoreLab" font="text" size={21} width={88} height={28} />
+    <Sprite bindNode="marker" picture={pictures.tabOn} width={78} height={36} x={-180} active={false}>
+      <Heading bind="scoreLab" font="text" size={21} width={70} height={28} />
     </Sprite>
   </node>,
 );

@@ -19,7 +19,7 @@ import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { ExBaseList } from '../../../module/exList/ExBaseList';
 import { t } from '../../../module/i18n/i18n';
-import { bob, settle, slideIn } from '../../../module/motion';
+import { bob, pop, settle, slideIn } from '../../../module/motion';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
 import { returnToGuild } from '../GuildCtl';
 import { hallPicture } from '../hallPicture';
@@ -90,6 +90,7 @@ export class GuildWarView extends BaseView {
   private aniOpen(): void {
     slideIn(this.head, 'top');
     slideIn(this.ways, 'bottom');
+    pop(this.ownIcon.node, 8 / 60, { delay: 20 / 60 });
     for (const stage of this.map.content.getComponentsInChildren(GuildWarStage)) stage.popIn();
   }
 

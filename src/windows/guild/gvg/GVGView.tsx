@@ -19,7 +19,7 @@ import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { ExBaseList } from '../../../module/exList/ExBaseList';
 import { t } from '../../../module/i18n/i18n';
-import { slideIn } from '../../../module/motion';
+import { arrive, grow, slideIn } from '../../../module/motion';
 import { StaticFunc } from '../../../module/tools/StaticFunc';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
 import { returnToGuild } from '../GuildCtl';
@@ -58,6 +58,7 @@ export class GVGView extends BaseView {
   list!: ExBaseList<FleetRow>;
   timeLab!: Label;
   attackLab!: Label;
+  btnMap!: Node;
   mapLab!: Label;
   bar!: PlunderBar;
   private page = Page.enemy;
@@ -97,12 +98,10 @@ export class GVGView extends BaseView {
   private aniOpen(): void {
     slideIn(this.head, 'top');
     slideIn(this.ways, 'bottom');
-    const { content } = this.list;
-    content.scale = 0.9;
-    tween(content)
-      .delay(4 / 60)
-      .to(16 / 60, { scale: 1 }, 'sineOut')
-      .start();
+    const course = { delay: 4 / 60 };
+    arrive(this.tabs.node, { x: -440 }, 16 / 60, course);
+    arrive(this.btnMap, { x: 270 }, 16 / 60, course);
+    grow(this.list.content, 16 / 60, { ...course, from: 0.9 });
   }
 
   /** Also when a battle over this window has ended. */
@@ -251,6 +250,7 @@ export default prefab(
         onPick="onClickToggleMenu"
       />
       <ComButton
+        bindNode="btnMap"
         width={250}
         height={66}
         top={252}
@@ -261,13 +261,15 @@ export default prefab(
         <Heading bind="mapLab" size={23} width={220} height={38} y={4} />
       </ComButton>
     </node>
-    <node
-      left={0}
-      right={0}
-      top={390}
-      bottom={124}
-      with={<ExBaseList bind="list" item={GVGItem} spacing={4} top={6} bottom={20} />}
-    />
+    <node left={0} right={0} top={0} bottom={0} with={<ScreenFit />}>
+      <node
+        left={0}
+        right={0}
+        top={326}
+        bottom={124}
+        with={<ExBaseList bind="list" item={GVGItem} spacing={4} top={6} bottom={20} />}
+      />
+    </node>
     <Sprite picture={pictures.white} color={0x2f2449} left={0} right={0} bottom={0} height={124} />
     <node bind="ways" left={0} right={0} bottom={0} height={124} with={<ScreenFit />}>
       <IconButton picture={pictures.back} onClick="onClickClose" left={14} bottom={18} width={88} height={88} />
