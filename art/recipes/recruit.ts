@@ -1,4 +1,5 @@
 import {
+  across,
   around,
   cream,
   down,
@@ -152,6 +153,92 @@ function festivalNight(): string {
   );
 }
 
+/** A colonnade over the sea at moonrise; the shrines hang from its beam, the altar stands on its steps. */
+function moonlitTemple(): string {
+  const stars = Array.from({ length: 46 }, (_, i) =>
+    disc((i * 197) % 750, 40 + ((i * 131) % 620), 1.5 + (i % 3), i % 4 ? '#cfd8ff' : '#ffe9a0', 0),
+  ).join('');
+  const moon =
+    spot(375, 560, 400, 400, '#ffe9b8', 0.5) +
+    down(['#fff8dc', '#ffe2a0'], (fill) => disc(375, 560, 196, fill, 0)) +
+    [
+      [300, 500, 34],
+      [440, 620, 46],
+      [360, 660, 20],
+      [455, 500, 18],
+    ]
+      .map(([x, y, r]) => `<circle cx="${x}" cy="${y}" r="${r}" fill="#f0cf8c" fill-opacity=".5"/>`)
+      .join('');
+  const glitter = Array.from({ length: 13 }, (_, i) => {
+    const wide = 30 + ((i * 47) % 90) + i * 9;
+    return rounded(375 - wide / 2 + ((i * 29) % 34) - 17, 738 + i * 11, wide, 5, 2.5, '#ffe9b8', ' opacity=".55"');
+  }).join('');
+  const column = (x: number, wide: number, top: number, foot: number, shade: number) => {
+    const stone = darker('#b9a8d8', shade);
+    const plinths = (y: number) =>
+      rounded(x - wide * 0.72, y, wide * 1.44, 26, 7, ink) +
+      rounded(x - wide * 0.72 + 5, y + 5, wide * 1.44 - 10, 15, 4, lighter(stone, 0.25));
+    return (
+      rounded(x - wide / 2, top, wide, foot - top, 8, ink) +
+      across([darker(stone, 0.45), lighter(stone, 0.2), stone, darker(stone, 0.5)], (fill) =>
+        rounded(x - wide / 2 + 5, top, wide - 10, foot - top, 4, fill),
+      ) +
+      [-0.22, 0, 0.22]
+        .map((at) => rounded(x + at * wide - 2, top + 30, 4, foot - top - 60, 2, ink, ' opacity=".28"'))
+        .join('') +
+      plinths(top) +
+      plinths(foot - 20)
+    );
+  };
+  const beam =
+    rounded(-20, 276, 790, 150, 0, ink) +
+    down(['#8f7cb8', '#5a4a8c'], (fill) => rounded(-20, 282, 790, 138, 0, fill)) +
+    rounded(-20, 300, 790, 8, 0, '#ffd98a', ' opacity=".55"') +
+    rounded(-20, 396, 790, 8, 0, '#ffd98a', ' opacity=".55"');
+  const joints = Array.from({ length: 13 }, (_, i) => {
+    const x = (i - 6) * 150;
+    return `<path d="M${375 + x * 0.5} 880 L${375 + x * 2.4} 1624" stroke="${ink}" stroke-opacity=".3" stroke-width="5"/>`;
+  }).join('');
+  const rows = [900, 934, 984, 1056, 1160, 1310, 1520]
+    .map((y) => `<path d="M0 ${y} H750" stroke="${ink}" stroke-opacity=".3" stroke-width="5"/>`)
+    .join('');
+  const steps = [
+    [320, 1034, '#4f4284'],
+    [262, 1006, '#6a59a6'],
+    [206, 980, '#8a78c4'],
+  ] as const;
+  const fire = (x: number) =>
+    spot(x, 900, 130, 130, '#ff9d3c', 0.55) +
+    shape(`M${x - 10} 950 L${x - 18} 1050 H${x + 18} L${x + 10} 950Z`, '#6d5a9c', 5) +
+    emoji('fire', x, 896, 92, 4) +
+    shape(`M${x - 50} 926 H${x + 50} Q${x + 40} 968 ${x} 968 Q${x - 40} 968 ${x - 50} 926Z`, '#c98a3c', 6);
+  return (
+    down(['#121a46', '#38387f', '#7c62b4'], (fill) => `<rect width="750" height="760" fill="${fill}"/>`) +
+    stars +
+    moon +
+    down(['#4a55a4', '#2a3374'], (fill) => `<rect y="728" width="750" height="160" fill="${fill}"/>`) +
+    glitter +
+    down(['#6e5da8', '#453878', '#2a2150'], (fill) => `<rect y="880" width="750" height="744" fill="${fill}"/>`) +
+    joints +
+    rows +
+    `<path d="M0 880 H750" stroke="${ink}" stroke-width="8"/>` +
+    column(118, 52, 400, 910, 0.35) +
+    column(632, 52, 400, 910, 0.35) +
+    beam +
+    column(26, 92, 400, 1010, 0.12) +
+    column(724, 92, 400, 1010, 0.12) +
+    steps
+      .map(
+        ([r, y, color]) =>
+          `<ellipse cx="375" cy="${y + 16}" rx="${r}" ry="${r * 0.26}" fill="${ink}"/>` +
+          `<ellipse cx="375" cy="${y}" rx="${r}" ry="${r * 0.26}" fill="${color}" stroke="${ink}" stroke-width="5"/>`,
+      )
+      .join('') +
+    fire(96) +
+    fire(654)
+  );
+}
+
 const recipe: Recipe = function* () {
   yield picture('kb_normal', 320, 300, box('#a8703f', '#d9c8a0', '#ffe9b0'));
   yield picture('kb_high', 320, 300, box('#8a4fd0', gold, '#ffd35c'));
@@ -169,6 +256,7 @@ const recipe: Recipe = function* () {
     );
   }
   yield { ...picture('background', 750, 1624, festivalNight()), sheet: 'recruit-background', scale: 1 };
+  yield { ...picture('shrines', 750, 1624, moonlitTemple()), sheet: 'recruit-shrines', scale: 1 };
   yield picture(
     'wish',
     110,

@@ -1,19 +1,21 @@
 import { LivePart } from '../../../base/LivePart';
 import { Heading } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
+import { Rays } from '../../../common/Rays';
 import { pictures } from '../../../common/theme';
 import { DataCfg } from '../../../data/DataCfg';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { ServerMsg } from '../../../data/ServerMsg';
-import { type Label, Layout, type Node, prefab, Sprite, Tween, tween } from '../../../engine';
+import { type Label, Layout, type Node, prefab, Skeleton, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
 import { SoundManager, SoundType } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
+import { appear } from '../../../module/motion';
 import { SHRINES } from './WishRun';
 
 const FOLDER = 'images/windows/recruit/artifactRecruit/artifactRecruitUI';
@@ -32,7 +34,8 @@ export class ArtifactRecruitCell extends LivePart {
   eIconBg!: Sprite;
   eMask!: Node;
   eName!: Label;
-  arrow!: Node;
+  /** Lights run on to the next shrine. */
+  arrow!: Skeleton;
   light!: Node;
   eAddBtn!: Node;
   addIcon!: Sprite;
@@ -53,17 +56,13 @@ export class ArtifactRecruitCell extends LivePart {
   private setUI(): void {
     const isHere = GameData.ArtSummonData.temple === this.shrine;
     const { eMask } = this;
-    Tween.stopOf(eMask);
-    if (!isHere && !eMask.active) {
-      eMask.opacity = 0;
-      tween(eMask).to(0.5, { opacity: 120 }).start();
-    }
+    if (!isHere && !eMask.active) appear(eMask, 0.5);
     eMask.active = !isHere;
     this.light.active = isHere;
     this.eIconBg.picture = `${FOLDER}/lightBg${isHere ? 2 : 1}`;
     this.eName.node.color = isHere ? LIT : DARK;
-    this.arrow.active = this.shrine < SHRINES;
-    this.arrow.opacity = isHere ? 255 : 110;
+    this.arrow.node.active = this.shrine < SHRINES;
+    this.arrow.play(isHere ? 'loop_2' : 'loop_1', true);
     this.drawJump();
   }
 
@@ -100,19 +99,21 @@ export class ArtifactRecruitCell extends LivePart {
 export default prefab(
   ArtifactRecruitCell,
   <node width={144} height={260}>
-    <Sprite bindNode="light" picture="images/kit/rays" width={220} height={220} y={40} opacity={150} />
+    <Rays bindNode="light" width={220} height={220} y={40} opacity={150} />
     <Sprite bind="eIconBg" width={130} height={130} y={40} />
     <Sprite bind="icon" width={112} height={112} y={40} />
     <Sprite bindNode="eMask" picture="images/kit/shadow" width={150} height={150} y={40} opacity={120} />
-    <Sprite bindNode="arrow" picture="images/kit/arrow_right" width={30} height={26} x={72} y={40} />
-    <Heading bind="eName" size={22} width={140} height={34} y={-40} />
+    <Skeleton bind="arrow" path="spine/windows/recruit/way" x={72} y={40} />
+    <Sprite picture={pictures.pill} width={138} height={38} y={-42}>
+      <Heading bind="eName" size={22} width={122} height={34} />
+    </Sprite>
     <ComButton
       bindNode="eAddBtn"
       width={104}
       height={48}
-      y={-86}
+      y={-90}
       onClick="onClickAddBtn"
-      with={<Sprite picture={pictures.button.confirm} />}
+      with={<Sprite picture={pictures.button.quiet} />}
     >
       <Layout direction="row" width={100} height={40} y={3} spacing={4}>
         <Sprite bind="addIcon" width={34} height={34} />

@@ -1,6 +1,7 @@
 import { CommonItem } from '../../../common/CommonItem';
 import { Heading } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
+import { QualityHalo } from '../../../common/QualityHalo';
 import { pictures } from '../../../common/theme';
 import { DataProxy } from '../../../data/DataProxy';
 import { getResourceName } from '../../../data/rewards';
@@ -21,11 +22,11 @@ export interface WishCard extends WishAnswer {
   oldResourceData: Amounts;
 }
 
-/** Name, light and kind of a card by the frame of what it shows. */
-const looks: Record<number, { light: string; name: number; kind: number; kindLine: number }> = {
-  1: { light: 'p', name: 0x480b7d, kind: 0xb76cf9, kindLine: 0x550e93 },
-  2: { light: 'y', name: 0x874612, kind: 0xfabe3a, kindLine: 0x874612 },
-  3: { light: 'r', name: 0x340a0e, kind: 0xf26347, kindLine: 0x340a0e },
+/** Name and kind of a card by the frame of what it shows. */
+const looks: Record<number, { name: number; kind: number; kindLine: number }> = {
+  1: { name: 0x480b7d, kind: 0xb76cf9, kindLine: 0x550e93 },
+  2: { name: 0x874612, kind: 0xfabe3a, kindLine: 0x874612 },
+  3: { name: 0x340a0e, kind: 0xf26347, kindLine: 0x340a0e },
 };
 const TOP_FRAME = 3;
 const CHANGE_AFTER = 1;
@@ -44,7 +45,7 @@ export class ArtifactRecruitItem extends Component {
   eItemIcon!: CommonItem;
   eHaveNode!: Node;
   eSpineShow!: Skeleton;
-  eSpineLight!: Skeleton;
+  eSpineLight!: QualityHalo;
   eSpineChange!: Skeleton;
   private card: WishCard | null = null;
 
@@ -111,8 +112,7 @@ export class ArtifactRecruitItem extends Component {
     this.eSpineShow.node.active = true;
     this.eSpineShow.play('show', false, () => ComButton.setLock(false));
     this.back.active = false;
-    this.eSpineLight.node.active = true;
-    this.eSpineLight.play(`${looks[this.frame]!.light}_light_loop${isArtifact ? '' : '2'}`, true);
+    this.eSpineLight.glow(this.frame, { isSoft: !isArtifact });
     if (isPrecious(rewardData)) {
       const { oldResourceData } = this.card!;
       ViewManager._ins.showView(ViewType.ArtifactRecruitResultView, { data: { oldResourceData, rewardData } });
@@ -125,7 +125,7 @@ export class ArtifactRecruitItem extends Component {
 export default prefab(
   ArtifactRecruitItem,
   <ComButton width={260} height={348} pressScale={1} onClick="onClickBtn">
-    <Skeleton bind="eSpineLight" path="spine/windows/recruit/card_light" scale={2} active={false} />
+    <QualityHalo bind="eSpineLight" scale={2} active={false} />
     <Sprite bind="background" picture="images/windows/recruit/ui/heroBg_1" width={260} height={348} />
     <Sprite picture={pictures.pill} width={150} height={42} y={146}>
       <Heading bind="eKind" size={23} width={136} height={34} />

@@ -3,6 +3,7 @@ import { LivePart } from '../../../base/LivePart';
 import { CoinPill } from '../../../common/CommonCoinNeedItem';
 import { CheckLine, Heading, IconButton, TextButton } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
+import { Rays } from '../../../common/Rays';
 import { ScreenFit } from '../../../common/ScreenFit';
 import { colors, pictures } from '../../../common/theme';
 import { isAuditHide } from '../../../data/builds';
@@ -40,6 +41,7 @@ import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { i18n, t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
+import { bob } from '../../../module/motion';
 import { NotePage } from '../NotePage';
 import { PointsBar } from '../PointsBar';
 import { ArtifactRecruitCell } from './ArtifactRecruitCell';
@@ -151,12 +153,7 @@ export class ArtifactRecruitView extends LivePart {
     this.altarIcon.picture = `images/windows/recruit/artifactRecruit/artifactRecruitUI/sun_${this.shrine}`;
     Tween.stopOf(altar);
     altar.scale = 1;
-    const icon = this.altarIcon.node;
-    Tween.stopOf(icon);
-    icon.y = 0;
-    tween(icon)
-      .forever((turn) => turn.to(2, { y: 22 }, 'sineInOut').to(2, { y: 0 }, 'sineInOut'))
-      .start();
+    bob(this.altarIcon.node, 22, 2);
   }
 
   private clearCard(): void {
@@ -391,8 +388,7 @@ export class ArtifactRecruitView extends LivePart {
 export default prefab(
   ArtifactRecruitView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Sprite picture="images/windows/recruit/background" left={0} right={0} top={0} bottom={0} />
-    <Sprite picture="images/kit/white" color={0x1a1240} opacity={110} left={0} right={0} top={0} bottom={0} />
+    <Sprite picture="images/windows/recruit/shrines" left={0} right={0} top={0} bottom={0} />
     <Layout
       direction="row"
       left={20}
@@ -422,7 +418,7 @@ export default prefab(
     </node>
     <node centerX={0} centerY={10}>
       <node bind="altar">
-        <Sprite picture="images/kit/rays" width={560} height={560} opacity={90} />
+        <Rays width={620} height={620} opacity={90} />
         <Sprite picture="images/kit/plinth" width={360} height={102} y={-160} />
         <Sprite bind="altarIcon" width={290} height={290} />
       </node>
@@ -441,11 +437,11 @@ export default prefab(
         height={124}
         y={-26}
         onClick="onClickBtnRecruit"
-        with={<Sprite picture={pictures.button.confirm} />}
+        with={<Sprite picture={pictures.button.primary} />}
       >
         <Heading bind="eAdLab" size={32} width={260} height={46} y={24} />
         <node bind="eFreeNode">
-          <Heading text="UI_SUMMON_9" size={26} y={-20} color={colors.gold} />
+          <Heading text="UI_SUMMON_9" size={28} y={-20} />
         </node>
         <Layout bindNode="eAdNode" direction="row" width={260} height={46} spacing={8} y={-20}>
           <Sprite bind="costIcon" width={42} height={42} />

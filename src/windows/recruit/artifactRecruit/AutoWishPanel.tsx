@@ -1,6 +1,8 @@
 import { CommonRewardItem } from '../../../common/CommonRewardItem';
 import { IconButton, Panel, Words } from '../../../common/kit';
+import { QualityHalo } from '../../../common/QualityHalo';
 import { colors, pictures } from '../../../common/theme';
+import { DataProxy } from '../../../data/DataProxy';
 import type { RewardItem } from '../../../data/rewards';
 import {
   Component,
@@ -11,13 +13,67 @@ import {
   type Point,
   prefab,
   ScrollView,
-  tween,
+  Skeleton,
 } from '../../../engine';
 import { SoundManager, SoundType } from '../../../manager/SoundManager';
+import { grow } from '../../../module/motion';
 import { isItemArtifact } from '../../../module/tools/items';
 import { asFragments } from './gifts';
 
 const CHANGE_AFTER = 1.3;
+/** After that much of the effect the fragments lie where the artifact was. */
+const CHANGE_SECONDS = 0.5;
+
+/** A gift of a run of wishes, unseen until its star has arrived. */
+class WishGift extends Component {
+  halo!: QualityHalo;
+  card!: CommonRewardItem;
+  landing!: Skeleton;
+  change!: Skeleton;
+  private gift!: RewardItem;
+
+  /** More than one of an artifact are its fragments; the first look is at the artifact itself. */
+  show(gift: RewardItem): void {
+    const { type, num } = gift;
+    const fragments = asFragments(type, num);
+    this.gift = gift;
+    this.node.opacity = 0;
+    this.card.data = { type, num: fragments ? 0 : num, canPreview: true };
+    if (fragments) this.scheduleOnce(() => this.changeTo({ type: fragments, num }), CHANGE_AFTER);
+  }
+
+  private changeTo(gift: RewardItem): void {
+    SoundManager._ins.playEffect(SoundType.recruit_herocard);
+    this.change.node.active = true;
+    this.change.play('animation', false, () => {
+      this.change.node.active = false;
+    });
+    this.scheduleOnce(() => {
+      this.card.data = { ...gift, canPreview: true };
+    }, CHANGE_SECONDS);
+  }
+
+  reveal(): void {
+    const isArtifact = !!isItemArtifact(this.gift.type);
+    this.node.opacity = 255;
+    grow(this.card.node, 0.2, { from: 0.6 });
+    if (isArtifact) this.halo.glow(DataProxy.getGoodCfg(this.gift.type)?.frame ?? 1);
+    this.landing.node.active = true;
+    this.landing.play('show', false, () => {
+      this.landing.node.active = false;
+    });
+    SoundManager._ins.playEffect(isArtifact ? SoundType.artRecruit_getArt : SoundType.artRecruit_getNoArt);
+  }
+}
+prefab(
+  WishGift,
+  <node width={120} height={120}>
+    <QualityHalo bind="halo" scale={0.62} active={false} />
+    <CommonRewardItem bind="card" />
+    <Skeleton bind="landing" path="spine/windows/recruit/landing" active={false} />
+    <Skeleton bind="change" path="spine/windows/recruit/change" active={false} />
+  </node>,
+);
 
 /** Everything that a run of wishes has brought so far. */
 export class AutoWishPanel extends Component {
@@ -31,31 +87,13 @@ export class AutoWishPanel extends Component {
   }
 
   /** Adds an unseen card; `reveal` shows it once its star has arrived. */
-  add({ type, num }: RewardItem): { place: Point; reveal: () => void } {
-    const card = instantiate(CommonRewardItem);
-    const fragments = asFragments(type, num);
-    card.node.opacity = 0;
+  add(gift: RewardItem): { place: Point; reveal: () => void } {
+    const card = instantiate(WishGift);
     this.eRewardParent.addChild(card.node);
-    card.data = { type, num: fragments ? 0 : num, canPreview: true };
-    if (fragments) {
-      card.scheduleOnce(() => {
-        SoundManager._ins.playEffect(SoundType.recruit_herocard);
-        card.data = { type: fragments, num, canPreview: true };
-      }, CHANGE_AFTER);
-    }
+    card.show(gift);
     this.eRewardParent.getComponent(Layout)!.force();
     this.scroll.scrollToEnd();
-    return {
-      place: card.node.toWorld({ x: 0, y: 0 }),
-      reveal: () => {
-        card.node.opacity = 255;
-        card.node.scale = 0.6;
-        tween(card.node).to(0.2, { scale: 1 }, 'backOut').start();
-        SoundManager._ins.playEffect(
-          isItemArtifact(type) ? SoundType.artRecruit_getArt : SoundType.artRecruit_getNoArt,
-        );
-      },
-    };
+    return { place: card.node.toWorld({ x: 0, y: 0 }), reveal: () => card.isValid && card.reveal() };
   }
 
   onClickClosePanel(): void {
