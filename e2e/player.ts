@@ -43,6 +43,11 @@ export class Player {
     private readonly patienceMs = 180_000,
   ) {}
 
+  /** Nothing while the page is loaded anew. */
+  private look(): Promise<Thing[]> {
+    return this.page.evaluate(look).catch(() => []);
+  }
+
   /** More game time passes than real time, in frames of ordinary length. */
   async hurry(times: number): Promise<void> {
     await this.page.evaluate((times) => {
@@ -56,7 +61,7 @@ export class Player {
   async play(until: () => unknown, ...wanted: string[]): Promise<void> {
     const deadline = Date.now() + this.patienceMs;
     while (!(await until())) {
-      const things = await this.page.evaluate(look);
+      const things = await this.look();
       if (Date.now() > deadline) {
         throw new Error(`Waited in vain for ${until}; to be seen: ${things.map(({ what }) => what).join(' | ')}`);
       }
@@ -68,7 +73,7 @@ export class Player {
   }
 
   async sees(wanted: string): Promise<boolean> {
-    return (await this.page.evaluate(look)).some(({ what }) => what === wanted);
+    return (await this.look()).some(({ what }) => what === wanted);
   }
 
   /** Does what the tutorial shows and reads on. */

@@ -3,14 +3,20 @@ import { openGame } from './game';
 import { Player } from './player';
 
 /** What breaks, one after the other, on the way to the first screen: each is there when it is asked for again. */
-const mishaps: [file: RegExp, answer: string | null][] = [
-  [/\/assets\/libraries-/, null],
-  [/\/art\/index\./, null],
+const LOST = null;
+/** Neither arrives nor fails. */
+const STALLED = undefined;
+const mishaps: [file: RegExp, answer: string | null | undefined][] = [
+  [/\/assets\/libraries-/, LOST],
+  [/\/assets\/index-/, STALLED],
+  [/\/art\/index\./, LOST],
   [/\/basic\/login/, '<html>'],
   [/\/config\//, 'null'],
   [/\/config\//, '{"hero":7}'],
-  [/\/assets\/Cg1View-/, null],
+  [/\/assets\/Cg1View-/, LOST],
+  [/\/assets\/Cg1View-/, STALLED],
 ];
+const fonts = /\.woff2/;
 
 it('offers every step of the start again', async () => {
   const left = [...mishaps];
@@ -19,10 +25,12 @@ it('offers every step of the start again', async () => {
   const game = await openGame('', {
     prepare: (page) =>
       page.route('**/*', (route) => {
-        const next = left.find(([file]) => file.test(route.request().url()));
-        if (!next) return route.continue();
+        const url = route.request().url();
+        const next = left.find(([file]) => file.test(url));
+        if (!next) return fonts.test(url) ? undefined : route.continue();
         broken.add(next);
-        return next[1] === null ? route.abort() : route.fulfill({ body: next[1] });
+        if (next[1] === STALLED) return;
+        return next[1] === LOST ? route.abort() : route.fulfill({ body: next[1] });
       }),
   });
   const player = new Player(game.page);
@@ -32,7 +40,7 @@ it('offers every step of the start again', async () => {
   };
   try {
     // Before the game can draw, the page itself says what is wrong.
-    for (let i = 0; i < 2; i++) {
+    for (let i = 0; i < 3; i++) {
       await game.page.getByText('Tap to try again').waitFor({ timeout: 60_000 });
       await retry();
     }

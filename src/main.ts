@@ -1,5 +1,5 @@
 import { Global } from './data/Global';
-import { assets, reportError, scenes, setErrorReporter, stage } from './engine';
+import { assets, reportError, scenes, setErrorReporter, stage, within } from './engine';
 import { hasGraphics, mountStage, useWebAssets } from './engine/browser';
 import { loadFonts } from './fonts';
 import { BOOT_SCENE } from './manager/network/reLogin';
@@ -19,22 +19,13 @@ import { chooseLanguage } from './windows/boot/language';
 declare global {
   /** The page's own word for what is wrong, which needs nothing that may be missing; resolves with a tap. */
   function askToRetry(trouble?: 'line' | 'graphics'): Promise<void>;
+  /** Ends the page's watch over the first files. */
+  function gameArrived(): void;
 }
 
-async function insist<Result>(step: () => Promise<Result>): Promise<Result> {
-  for (;;) {
-    try {
-      return await step();
-    } catch (error) {
-      console.error('The game did not start', error);
-      await askToRetry();
-    }
-  }
-}
-
-/** A stage that can't be made now can't be made later either, only by a new page. */
+/** What did not arrive is asked for by a new page: some browsers remember code that was missing once. */
 async function startAnew(error: unknown): Promise<never> {
-  console.error('The stage could not be made', error);
+  console.error('The game did not start', error);
   await askToRetry(hasGraphics() ? 'line' : 'graphics');
   location.reload();
   return new Promise(() => undefined);
@@ -48,18 +39,17 @@ async function start(): Promise<void> {
   registerPrefabs();
   // On a slow machine the sign of waiting asks for its pictures before anything else is ready.
   assets.expectIndex();
-  const mounted = mountStage(document.getElementById('stage')!).catch(startAnew);
-  await insist(() =>
-    Promise.all([
-      mounted.then(({ renderer }) => useWebAssets(renderer)),
-      loadFonts(),
-      installPlatform().then(chooseLanguage),
-    ]),
-  );
+  const mounted = mountStage(document.getElementById('stage')!);
+  await Promise.all([
+    within(mounted.then(({ renderer }) => useWebAssets(renderer))),
+    loadFonts(),
+    within(installPlatform()).then(chooseLanguage),
+  ]);
   // For the console, and for tests that play the built game.
   if (Global.isDevelopment) Object.assign(globalThis, { game: { stage, assets } });
-  await insist(() => scenes.open(BOOT_SCENE));
-  await assets.asked();
+  await scenes.open(BOOT_SCENE);
+  // The page's own title looks like the game's.
+  await within(assets.asked()).catch(() => undefined);
   leavePage();
 }
 
@@ -70,4 +60,5 @@ function leavePage(): void {
   title.addEventListener('transitionend', () => title.remove());
 }
 
-void start();
+gameArrived();
+start().catch(startAnew);

@@ -23,6 +23,8 @@ export abstract class BaseView<Data = undefined> extends Component {
   closeEndFunc: (() => void) | null = null;
   /** Goes up with every opening and closing: work that was started for an earlier one can tell. */
   opening = 0;
+  /** A battle, a story, a draw: what can't begin again goes on in the words with which it began. */
+  protected playsOn = false;
 
   onOpen(): void {}
   /** Takes in what a further opening brings while the window is open; windows without it refuse that. */
@@ -64,6 +66,7 @@ export abstract class BaseView<Data = undefined> extends Component {
 
   /** Fills an open window anew where it stands, as if it had just been opened. */
   openAnew(): void {
+    if (this.playsOn) return;
     safely(() => this.onClose());
     this.removeEvent();
     this.opening++;

@@ -1,10 +1,9 @@
-import { prefab, settled } from '../engine';
+import { prefab } from '../engine';
 import { ViewManager } from '../manager/ViewManager';
 import { ViewType } from '../manager/ViewType';
 import { ComicPage, Page } from './ComicPage';
 import { ComicPanel } from './ComicPanel';
 
-const NEXT_PAGE_SECONDS = 4;
 const voice = (number: number) => `audio/cg/hw_comic_guide_${number}`;
 
 /** How the Lantern Coast got its name, and how the great lamp went out. */
@@ -12,9 +11,13 @@ export class Cg1View extends ComicPage {
   override onOpen(): void {
     super.onOpen();
     // The next page's pictures arrive while this one is looked at, not before it.
-    void settled().then(() => {
-      if (this.isValid) this.scheduleOnce(() => void ViewManager._ins.preloadView(ViewType.Cg2View), NEXT_PAGE_SECONDS);
-    });
+    void this.load().all.then(() => this.bringNext());
+  }
+
+  private async bringNext(): Promise<void> {
+    if (!this.isValid) return;
+    await ViewManager._ins.preloadView(ViewType.Cg2View).catch(() => undefined);
+    ViewManager._ins.getViewComponent(ViewType.Cg2View)?.load();
   }
 
   protected override turn(): void {

@@ -12,7 +12,6 @@ import {
   realTimers,
   Sprite,
   scenes,
-  settled,
   stage,
   type TimerHandle,
 } from '../engine';
@@ -29,13 +28,20 @@ const PAPER = 0xf4e7cd;
 const PAGE = { width: 740, height: 1520 };
 const START_SECONDS = 0.3;
 
+interface ComicPictures {
+  first: Promise<void>;
+  all: Promise<void>;
+}
+
 /**
  * A page of the comic that new players see first. Its panels come one after the other and stay; a tap calls the next one
  * at once, the skip button leads into the game.
  */
 export abstract class ComicPage extends BaseView {
+  protected override playsOn = true;
   page!: Node;
   private panels: ComicPanel[] = [];
+  private pictures: ComicPictures | null = null;
   private now = -1;
   private waiting: TimerHandle | null = null;
   /** Whatever is still under way leads nowhere. */
@@ -43,6 +49,20 @@ export abstract class ComicPage extends BaseView {
 
   /** After the last panel. */
   protected abstract turn(): void;
+
+  /** Asks for the pictures one after the other, so that the first can be seen while the others are on their way. */
+  load(): ComicPictures {
+    if (!this.pictures) {
+      const [first, ...others] = this.page.getComponentsInChildren(ComicPanel);
+      const opener = first!.load();
+      const rest = async () => {
+        await opener.catch(() => undefined);
+        for (const panel of others) await panel.load().catch(() => undefined);
+      };
+      this.pictures = { first: opener, all: rest() };
+    }
+    return this.pictures;
+  }
 
   override onOpen(): void {
     this.panels = this.page.getComponentsInChildren(ComicPanel);
@@ -52,7 +72,10 @@ export abstract class ComicPage extends BaseView {
     this.fit();
     stage.on('resize', this.fit, this);
     // Before its pictures are there, there is nothing to tell.
-    void settled().then(() => !this.isOver && this.now < 0 && this.wait(START_SECONDS));
+    this.load().first.then(
+      () => !this.isOver && this.now < 0 && this.wait(START_SECONDS),
+      () => undefined,
+    );
   }
 
   override onClose(): void {

@@ -1,6 +1,6 @@
 import { colors } from '../common/theme';
 import { finishTyping, typeOut } from '../common/typeOut';
-import { Component, type Node, prefab, RichText, Skeleton, Sprite, tween } from '../engine';
+import { assets, Component, type Node, prefab, RichText, Skeleton, Sprite, tween } from '../engine';
 import { SoundManager } from '../manager/SoundManager';
 import { t } from '../module/i18n/i18n';
 
@@ -14,10 +14,8 @@ export class ComicPanel extends Component {
   caption!: RichText;
   actors!: Node;
 
-  /** Name of the skeleton; it is fetched at once, also for a page that nobody has opened yet. */
-  set picture(name: string) {
-    this.art.path = `spine/comic/${name}`;
-  }
+  /** Name of the skeleton. */
+  picture = '';
   /** Text key of the caption; a panel may have none. */
   text = '';
   /** Its clip; a panel without words is silent. */
@@ -29,6 +27,12 @@ export class ComicPanel extends Component {
   captionY = 0;
   captionWidth = 300;
   isCaptionBelow = false;
+
+  /** Fetches the picture; a panel that is shown earlier waits for it. */
+  async load(): Promise<void> {
+    this.art.path = `spine/comic/${this.picture}`;
+    await assets.skeleton(this.art.path);
+  }
 
   hide(): void {
     this.node.active = false;

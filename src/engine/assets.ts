@@ -4,6 +4,7 @@ import type { ConcreteComponent } from './Component';
 import { type SheetHost, Sheets } from './Sheets';
 import type { SkeletonJson } from './skeleton/format';
 import type { SkeletonData } from './skeleton/SkeletonData';
+import { within } from './within';
 
 /** What the art build lists: where each picture, skeleton and sound lies. */
 export interface ArtIndex {
@@ -92,7 +93,7 @@ class Assets {
     return (await this.load('prefab', path, async () => {
       const loader = this.prefabs[path];
       if (!loader) throw new Error(`There is no prefab "${path}"`);
-      const type = (await loader()).default;
+      const type = (await within(loader())).default;
       if (!hasLayout(type)) throw new Error(`The module of prefab "${path}" exports no prefab by default`);
       return type;
     })) as T;

@@ -39,3 +39,4 @@ export * from './Toggle';
 export * from './TouchStop';
 export * from './Tween';
 export * from './Widget';
+export * from './within';

@@ -10,10 +10,10 @@ import { tween } from './Tween';
 const COVER_ORDER = 2;
 const FADE_SECONDS = 0.25;
 
-/** Holds a node before everything until the pictures behind it are there; then it fades and lies where it lay. */
-export async function cover(node: Node): Promise<void> {
+/** Holds a node before everything until what lies behind it is ready to be seen; then it fades and lies where it lay. */
+export async function cover(node: Node, ready: Promise<unknown> = settled()): Promise<void> {
   node.zIndex = COVER_ORDER;
-  await settled();
+  await ready;
   if (!node.isValid) return;
   await new Promise<void>((done) =>
     tween(node)

@@ -45,6 +45,8 @@ export interface ShowOptions<Path extends WindowPath = WindowPath> {
 interface Pending {
   options: ShowOptions;
   earlier: ShowOptions[];
+  /** Ends the masks. */
+  giveBack: () => void;
 }
 
 const REVEAL_SECONDS = 0.2;
@@ -106,9 +108,6 @@ export class ViewManager {
     ViewManager.instance ??= new ViewManager();
     return ViewManager.instance;
   }
-
-  /** A window whose download takes longer gives the screen back. */
-  static loadTimeOutMs = 10_000;
 
   readonly uiView = new UIView();
   /** While a jump clears the screen, close steps cannot open other windows. */
@@ -219,13 +218,12 @@ export class ViewManager {
       waiting.options = options;
       return;
     }
-    const pending: Pending = { options, earlier: [] };
-    this.pending.set(type, pending);
     const held = [this.loadMask.take(), ...(options.noLoading ? [] : [this.loadingHold.take()])];
     const giveBack = () => {
-      clearTimeout(limit);
       for (const release of held) release();
     };
+    const pending: Pending = { options, earlier: [], giveBack };
+    this.pending.set(type, pending);
     const fail = (error: unknown) => {
       giveBack();
       console.error(`Window "${type}" could not be loaded: ${error instanceof Error ? error.message : error}`);
@@ -237,7 +235,6 @@ export class ViewManager {
       if (!pending.options.noLoading) Toast.show(t('ERROR_2'));
       refuse(pending);
     };
-    const limit = setTimeout(() => fail('the download has stalled'), ViewManager.loadTimeOutMs);
     const isWanted = () => this.pending.get(type) === pending;
     const bring = async () => {
       const prefab = await assets.prefab(type);
@@ -261,11 +258,11 @@ export class ViewManager {
     }
     const [first = options, ...more] = [...earlier, options];
     this.open(type, view, first);
-    for (const next of more) this.openAgain(view, next);
+    for (const next of more) if (!this.openAgain(view, next)) safely(next.onFail);
   }
 
   private openAgain(view: BaseView<any>, { data, onShown, onClose }: ShowOptions): boolean {
-    if (!view.onOpenAgain) return false;
+    if (!view.isValid || !view.onOpenAgain) return false;
     view.onOpenAgain(data);
     const { closeEndFunc } = view;
     view.closeEndFunc = () => {
@@ -352,6 +349,7 @@ export class ViewManager {
     const pending = this.pending.get(type);
     if (!pending) return;
     this.pending.delete(type);
+    pending.giveBack();
     refuse(pending);
   }
 

@@ -8,7 +8,7 @@ import { initCfgs } from '../data/DataCfg';
 import { DataProxy } from '../data/DataProxy';
 import { resetGameData } from '../data/GameData';
 import { ServerMsg } from '../data/ServerMsg';
-import { assets, setErrorReporter, stage } from '../engine';
+import { assets, setErrorReporter, stage, within } from '../engine';
 import { Hold } from '../manager/Hold';
 import { Http } from '../manager/network/Http';
 import { pushes } from '../manager/network/pushes';
@@ -42,7 +42,7 @@ export function playEachTest(): Play {
   setErrorReporter((error) => errors.push(error));
   registerPrefabs();
   // A busy machine is slow, not cut off.
-  ViewManager.loadTimeOutMs = 2 * PATIENCE_MS;
+  within.patienceMs = 2 * PATIENCE_MS;
   beforeEach(() => {
     const game = testServer();
     const asked: string[] = [];

@@ -1,4 +1,5 @@
 import { reportError } from '../../engine/EventTarget';
+import { within } from '../../engine/within';
 import { chooseFonts } from './fonts';
 import type { LocalizedLabel } from './LocalizedLabel';
 import type { LocalizedSprite } from './LocalizedSprite';
@@ -41,7 +42,7 @@ class I18n {
    */
   async init(code: string): Promise<void> {
     this.wanted = code;
-    const { default: table } = await (tables.get(code) ?? tables.get('en')!)();
+    const { default: table } = await within((tables.get(code) ?? tables.get('en')!)());
     if (this.wanted !== code) return;
     this.i18nLanguage = code;
     this.texts = new Map(Object.entries(table));

@@ -40,6 +40,7 @@ const STARS = 14;
 
 /** Two players face each other; then the fight opens behind them, or the stronger one just wins. */
 export class ArenaCrossAnimView extends BaseView<MatchData> {
+  protected override playsOn = true;
   mineNode!: Node;
   otherNode!: Node;
   vs!: Node;

@@ -19,6 +19,7 @@ const panels: readonly (readonly [name: string, scale: number])[] = [
 
 /** The story in six pictures, one after the other. */
 export class AuditAniView extends BaseView {
+  protected override playsOn = true;
   picture!: Skeleton;
   frame!: Node;
   skipNode!: Node;

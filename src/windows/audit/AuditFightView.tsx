@@ -62,6 +62,7 @@ interface Called {
 
 /** Two battles of old, won and lost, with what was said in them. */
 export class AuditFightView extends BaseView {
+  protected override playsOn = true;
   field!: FightField;
   top!: FightTop;
   heroUI!: Node;

@@ -22,6 +22,7 @@ import {
   stage,
   storage,
   TouchStop,
+  within,
 } from '../../engine';
 import { ask } from '../../manager/act';
 import { host } from '../../manager/host';
@@ -276,7 +277,7 @@ export class LoginScene extends Component {
     let tries = 0;
     await this.step(() => {
       // Some browsers remember code that did not arrive until the page is loaded anew.
-      if (++tries > 2) globalThis.location?.reload();
+      if (++tries > 1) globalThis.location?.reload();
       return code();
     });
     this.report('preload');
@@ -300,10 +301,24 @@ export class LoginScene extends Component {
     const { clientData, newUser } = GameData.PlayerData;
     nativeShell.adjustClickLog('game_load7');
     if (!clientData?.[Const.COMIC_SEEN]) {
-      views.showView(ViewType.Cg1View, { noLoading: true, onFail: enter });
-      await cover(this.node);
+      await this.tellComic();
     } else if (Global.isWXQUILL && (newUser || Global.isAudit)) this.enter(AUDIT_SCENE);
     else enter();
+  }
+
+  /** The comic begins with its first picture. When that can't be had, it is told another time. */
+  private async tellComic(): Promise<void> {
+    const views = ViewManager._ins;
+    await new Promise<void>((done) =>
+      views.showView(ViewType.Cg1View, { noLoading: true, onShown: done, onFail: done }),
+    );
+    try {
+      await cover(this.node, within(views.getViewComponent(ViewType.Cg1View)!.load().first));
+    } catch (error) {
+      console.warn('The comic did not begin', error);
+      views.destroyView(ViewType.Cg1View);
+      this.enterMain();
+    }
   }
 
   enterMain(): void {

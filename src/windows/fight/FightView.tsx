@@ -66,6 +66,7 @@ const stillness = new Hold(() => undefined);
 
 /** Every battle of the game is set up, fought and reported here; what differs stands in `battleModes`. */
 export class FightView extends BaseView<FightData> implements Asking, ResultScreen {
+  protected override playsOn = true;
   field!: FightField;
   top!: FightTop;
   bossTop!: BossTop;

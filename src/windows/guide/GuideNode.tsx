@@ -60,6 +60,7 @@ function isOpen(target: Node): boolean {
  * end. When another window comes over the target, a question or a notice, it steps aside until that is answered.
  */
 export class GuideNode extends BaseView {
+  protected override playsOn = true;
   wall!: TouchBlocker;
   light!: Spotlight;
   show!: Node;

@@ -10,6 +10,7 @@ import { GuildMemberPost, getGuildMemberInfo } from './GuildCtl';
 
 /** Welcomes the player in a new guild. */
 export class GuildJoinAniView extends BaseView {
+  protected override playsOn = true;
   eSpine!: Skeleton;
   badge!: Sprite;
   ribbon!: Node;

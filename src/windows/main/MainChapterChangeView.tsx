@@ -29,6 +29,7 @@ interface Move {
 
 /** The title card of a new chapter. */
 export class MainChapterChangeView extends BaseView<Move | undefined> {
+  protected override playsOn = true;
   spine!: Skeleton;
   chapterLab!: Label;
   mapNameLab!: Label;

@@ -13,7 +13,7 @@ import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType, type WindowPath } from '../../manager/ViewType';
-import { t } from '../../module/i18n/i18n';
+import { i18n, t } from '../../module/i18n/i18n';
 import { open, opened, playEachTest, until } from '../testKit';
 // Brings the features' controllers along.
 import './MainScene';
@@ -49,7 +49,7 @@ it('celebrates everything that has opened together, once an account', async () =
   expect(fanfares()).toBe(1);
 });
 
-it('leads from every button to its window', async () => {
+it('leads from every button to its window, which stays when the words of another language arrive', async () => {
   const hub = await openHub();
   // Full ones would be offered before a battle.
   GameData.ResourceData.arenaTicket = 0;
@@ -89,6 +89,11 @@ it('leads from every button to its window', async () => {
     }
     tap();
     await opened(window);
+    await until(() => views.getView(window)!.opacity === 255, `${window} to be seen`);
+    const isHubSeen = views.isShow(ViewType.MainView);
+    i18n.updateSceneRenderers();
+    const isAsBefore = () => views.getView(window)?.opacity === 255 && views.isShow(ViewType.MainView) === isHubSeen;
+    await until(isAsBefore, `${window} in a new language`);
     views.destroyAllView(ViewType.MainView);
     views.showView(ViewType.MainView, { layer: LayerType.bottomLayer });
   }

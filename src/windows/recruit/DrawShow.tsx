@@ -41,6 +41,7 @@ type Answer = Pick<Draw, 'rewards' | 'rewardsOrder'> & Record<string, any>;
 
 /** Base of the windows that show what a draw has brought: the box bursts, the cards fly out and turn one by one. */
 export abstract class DrawShow<Data extends ShownDraw = ShownDraw> extends BaseView<Data> {
+  protected override playsOn = true;
   topNode!: Node;
   bottomNode!: Node;
   coinContent!: BaseContent;

@@ -19,6 +19,7 @@ const WALK = 400;
 
 /** Presents new heroes, one after the other. */
 export class NewHeroView extends BaseView<number | readonly number[]> {
+  protected override playsOn = true;
   titleNode!: Sprite;
   qualityLab!: Label;
   nameLab!: Label;

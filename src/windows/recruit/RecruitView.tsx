@@ -58,6 +58,7 @@ export class RecruitView extends BaseView<RecruitData | undefined> {
     this.tabs.node.active = open;
     // Nothing of the screen is seen before its first page.
     this.node.opacity = 0;
+    this.mLast = -1;
     this.setPage(first === ERecruitType.Artifact && !open ? ERecruitType.Hero : first);
   }
 

@@ -7,6 +7,7 @@ import { EventConst } from '../../data/EventConst';
 import { Global } from '../../data/Global';
 import { type Label, prefab, Sprite, storage } from '../../engine';
 import { Toast } from '../../manager/Toast';
+import { ViewManager } from '../../manager/ViewManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { i18n, t } from '../../module/i18n/i18n';
@@ -44,9 +45,10 @@ class SettingLangItem extends BaseItem<LangEntry> {
     this.mark.picture = `images/windows/setting/ui/setting/setting_progress_${isChosen ? 2 : 1}`;
   }
 
-  /** A language counts as chosen once its texts are there. */
+  /** A language counts as chosen once its texts are there; the player waits for them. */
   async onClickItem(): Promise<void> {
     const { type } = this.data;
+    const stopWaiting = ViewManager._ins.awaiting.take(this);
     Global.language = type;
     try {
       await i18n.init(type);
@@ -55,6 +57,8 @@ class SettingLangItem extends BaseItem<LangEntry> {
       Global.language = i18n.i18nLanguage;
       Toast.show(t('ERROR_2'));
       return;
+    } finally {
+      stopWaiting();
     }
     // Another one may have been tapped meanwhile.
     if (i18n.i18nLanguage !== type) return;

@@ -82,6 +82,7 @@ prefab(
 
 /** The first visit of a day: three effects are drawn for it and fly to their places on the map. */
 export class SanctumEntranceAni extends BaseView<{ targets: readonly Node[]; onEnd: () => void }> {
+  protected override playsOn = true;
   mapName!: Label;
   panel!: Node;
   rows!: Node;

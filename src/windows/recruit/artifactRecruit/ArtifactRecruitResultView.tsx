@@ -19,6 +19,7 @@ export class ArtifactRecruitResultView extends BaseView<{
   oldResourceData: Amounts;
   rewardData: { type: string; num: number };
 }> {
+  protected override playsOn = true;
   rays!: Node;
   icon!: Sprite;
   nameLab!: Label;

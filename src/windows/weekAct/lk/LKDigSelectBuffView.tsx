@@ -13,6 +13,7 @@ import { digShared, starOf } from './LKDigCtl';
 
 /** After a battle: one buff of several. Whoever closes it is asked again later. */
 export class LKDigSelectBuffView extends BaseView<{ callback: () => void }> {
+  protected override playsOn = true;
   cards!: BaseContent<BuffRecord>;
   eSureBtn!: Node;
 
