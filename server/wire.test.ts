@@ -8,7 +8,7 @@ const record = '/anti/check-with-compress';
 
 test.each([
   ['a field without a name is passed over', '/player/user-detail', 'op=10001&2', 0],
-  ['a path outside the table', '/player/fly', '', 40001, 'does not know'],
+  ['a path outside the table', '/player/fly', '', 40001, "doesn't know"],
   ['a missing number', '/hero/level', '', 40001, 'could not be read'],
   ['a number that is none', '/hero/level', 'h=101;2', 40001, 'could not be read'],
   ['a hero in two seats', '/barrier/update-troop', 'small=1&troop={"1":[101,101]}', 40001, 'could not be read'],

@@ -8,25 +8,25 @@ const troop = (ids: number[]) => `troop=${JSON.stringify({ 1: ids, 2: [], 3: [] 
 const win = (stage: number) => `win=true&small=1&id=${stage}&${troop([401, 101])}`;
 
 test.each([
-  ['a hero who is not there', '/hero/level', 'h=305', 'do not own'],
+  ['a hero who is not there', '/hero/level', 'h=305', "don't own"],
   ['a level above the team', '/hero/quick-level', 'h=101&n=11', 'battle team level'],
-  ['stars without fragments', '/hero/star', 'h=101', 'not have enough'],
+  ['stars without fragments', '/hero/star', 'h=101', "don't have enough"],
   ['equipment before its time', '/hero/equip-level', 'h=101&p=1', 'locked'],
-  ['a hero without the fragments', '/hero/composite', 'h=305', 'not have enough'],
+  ['a hero without the fragments', '/hero/composite', 'h=305', "don't have enough"],
   ['a hero who is owned', '/hero/composite', 'h=101', 'already own'],
   ['ten recruits without the money', '/summon/senior', 'buyType=2&buy10=true', 'Insufficient Diamonds'],
   ['recruits in a currency that has no price', '/summon/senior', 'buyType=4&buy10=false', 'could not be read'],
   ['a recruit for a play pass that has run out', '/summon/ordinary', 'buyType=1&type=playCard', 'locked'],
-  ['more items than there are', '/backpack/exchange', 'propType=recruitRoll&num=9', 'do not have this item'],
-  ['an item that does nothing', '/backpack/exchange', 'propType=recruitRoll&num=1', 'cannot be used'],
+  ['more items than there are', '/backpack/exchange', 'propType=recruitRoll&num=9', "don't have this item"],
+  ['an item that does nothing', '/backpack/exchange', 'propType=recruitRoll&num=1', "can't be used"],
   ['a negative count', '/backpack/exchange', 'propType=recruitRoll&num=-5', 'could not be read'],
-  ['a stage out of turn', '/barrier/fight-end', win(2), 'not the next one'],
-  ['a troop of strangers', '/barrier/update-troop', `small=1&${troop([305])}`, 'do not own'],
+  ['a stage out of turn', '/barrier/fight-end', win(2), 'progress has changed'],
+  ['a troop of strangers', '/barrier/update-troop', `small=1&${troop([305])}`, "don't own"],
   ['an empty troop', '/barrier/update-troop', `small=1&${troop([0, 0])}`, 'No heroes'],
-  ['a chapter that is not over', '/barrier/next-chapter', '', 'not the next one'],
+  ['a chapter that is not over', '/barrier/next-chapter', '', 'progress has changed'],
   ['a main task that is not done', '/mission/get', '', 'not finished'],
   ['a daily task that is not done', '/task/got', 'g=d&type=task&id=2', 'not finished'],
-  ['a name of nothing', '/setting/name', 'name=%20', 'cannot be used'],
+  ['a name of nothing', '/setting/name', 'name=%20', "can't be used"],
 ])('%s is refused and leaves no trace', (_, path, form, reason) => {
   const player = testPlayer(testServer());
   const before = structuredClone(player.account);

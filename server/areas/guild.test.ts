@@ -76,13 +76,13 @@ test('names captains and guilds, and tells what they say, in the language of eac
     return JSON.parse(game.handle(path, 'POST', { authorization: login.token, lang }, `${form}&time=1`)).data;
   };
   const seen = ['en', 'zh', 'tw', 'en'].map((lang) => {
-    const [guild] = ask('/guild/search', lang, 'gid=暴风海燕').guildSearchList;
+    const [guild] = ask('/guild/search', lang, 'gid=海燕').guildSearchList;
     return [guild.guildBasic.name, guild.guildBasic.notice.slice(0, 4), /[a-z]/i.test(guild.guildMember[0].n)];
   });
   expect(seen).toEqual([
     ['Storm Petrels', 'Hunt', true],
-    ['暴风海燕', expect.stringMatching(/^\p{Script=Han}/u), false],
-    ['暴風海燕', expect.stringMatching(/^\p{Script=Han}/u), false],
+    ['海燕', expect.stringMatching(/^\p{Script=Han}/u), false],
+    ['海燕', expect.stringMatching(/^\p{Script=Han}/u), false],
     ['Storm Petrels', 'Hunt', true],
   ]);
 });
