@@ -1,4 +1,4 @@
-import { Texture, ViewContainer, type ViewContainerOptions } from 'pixi.js';
+import { DefaultBatcher, Texture, ViewContainer, type ViewContainerOptions } from 'pixi.js';
 
 /**
  * The drawn side of a node: a container that can carry one picture itself, so that a plain sprite costs one object and
@@ -9,6 +9,8 @@ export class NodeView extends ViewContainer {
   batched = true;
   _texture: Texture = Texture.EMPTY;
   readonly visualBounds = { minX: 0, maxX: 0, minY: 0, maxY: 0 };
+  /** From the upper left clockwise, 0xrrggbb. */
+  corners: readonly number[] | null = null;
   private pictureTint = 0xffffff;
   private inherited = 0xffffffff;
   private own = 0xffffffff;
@@ -43,6 +45,12 @@ export class NodeView extends ViewContainer {
     this.onViewUpdate();
   }
 
+  /** Colours that the picture takes at its corners, blended between them, besides its tint. */
+  setCorners(corners: readonly number[] | null): void {
+    this.corners = corners;
+    this.onViewUpdate();
+  }
+
   /** A plain node has nothing that the renderer could draw anew; it must not be told of it. */
   override onViewUpdate(): void {
     if (this.renderPipeId) super.onViewUpdate();
@@ -66,18 +74,17 @@ export class NodeView extends ViewContainer {
   }
 
   private mix(): void {
-    const tint = this.pictureTint;
-    if (tint === 0xffffff) {
-      this.own = this.inherited;
-      return;
-    }
-    const from = this.inherited;
-    // The group colour is stored as BGR, the tint comes as RGB.
-    const red = ((from & 0xff) * ((tint >> 16) & 0xff)) / 255;
-    const green = (((from >> 8) & 0xff) * ((tint >> 8) & 0xff)) / 255;
-    const blue = (((from >> 16) & 0xff) * (tint & 0xff)) / 255;
-    this.own = (from & 0xff000000) | (blue << 16) | (green << 8) | red;
+    this.own = tinted(this.inherited, this.pictureTint);
   }
+}
+
+/** The renderer stores colours as ABGR, tints come as RGB. */
+function tinted(color: number, tint: number): number {
+  if (tint === 0xffffff) return color;
+  const red = ((color & 0xff) * ((tint >> 16) & 0xff)) / 255;
+  const green = (((color >> 8) & 0xff) * ((tint >> 8) & 0xff)) / 255;
+  const blue = (((color >> 16) & 0xff) * (tint & 0xff)) / 255;
+  return (color & 0xff000000) | (blue << 16) | (green << 8) | red;
 }
 
 Object.defineProperty(
@@ -85,3 +92,14 @@ Object.defineProperty(
   'groupColorAlpha',
   Object.getOwnPropertyDescriptor(NodeView.prototype, 'mixedColor')!,
 );
+
+/** The batch gives a picture one colour; this is the place where each corner has its own. */
+const pack = DefaultBatcher.prototype.packQuadAttributes;
+const CORNER_SIZE = 6;
+const COLOR = 4;
+DefaultBatcher.prototype.packQuadAttributes = function (element, floats, words, start, texture) {
+  pack.call(this, element, floats, words, start, texture);
+  const { corners } = (element as unknown as { renderable: Partial<NodeView> }).renderable;
+  if (!corners) return;
+  for (let i = 0; i < corners.length; i++) words[start + COLOR + i * CORNER_SIZE] = tinted(element.color, corners[i]!);
+};

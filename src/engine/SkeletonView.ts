@@ -13,7 +13,7 @@ import {
   type Topology,
   ViewContainer,
 } from 'pixi.js';
-import type { Rgba } from './skeleton/SkeletonData';
+import type { Attachment, Rgba } from './skeleton/SkeletonData';
 import type { SkeletonPlayer } from './skeleton/SkeletonPlayer';
 
 const pipeName = 'skeleton';
@@ -47,6 +47,10 @@ export class SkeletonView extends ViewContainer {
   private woven = -1;
   private points = 0;
   private corners = 0;
+  /** What `uvs` and `indices` were written for, in order; they stay while the figure only moves. */
+  private readonly worn: Attachment[] = [];
+  private wornCount = 0;
+  private drawn = 0;
 
   constructor() {
     super({});
@@ -56,6 +60,7 @@ export class SkeletonView extends ViewContainer {
     this.player = player;
     this.textures = textures;
     this.woven = -1;
+    this.wornCount = 0;
     this.onViewUpdate();
   }
 
@@ -71,6 +76,7 @@ export class SkeletonView extends ViewContainer {
     this.pieceCount = 0;
     this.points = 0;
     this.corners = 0;
+    this.drawn = 0;
     if (!player || !textures) return;
     this.woven = player.version;
     const { slots } = player.data;
@@ -100,26 +106,31 @@ export class SkeletonView extends ViewContainer {
     }
   }
 
-  private add(
-    player: SkeletonPlayer,
-    slot: number,
-    attachment: NonNullable<ReturnType<SkeletonPlayer['attachment']>>,
-    texture: Texture,
-  ): void {
+  private add(player: SkeletonPlayer, slot: number, attachment: Attachment, texture: Texture): void {
     const { uvs, triangles } = attachment;
     const start = this.points * 2;
     this.makeRoom(start + uvs.length, this.corners + triangles.length);
-    player.place(slot, attachment, this.positions, start);
+    const { positions } = this;
+    player.place(slot, attachment, positions, start);
+    for (let i = start + 1; i < start + uvs.length; i += 2) positions[i] = -positions[i]!;
+    const place = this.drawn++;
+    if (place >= this.wornCount || this.worn[place] !== attachment) {
+      this.worn[place] = attachment;
+      this.wornCount = this.drawn;
+      this.wear(attachment, texture, start);
+    }
+    this.points += uvs.length / 2;
+    this.corners += triangles.length;
+  }
+
+  private wear({ uvs, triangles }: Attachment, texture: Texture, start: number): void {
     const { x, y, width, height } = texture.frame;
     const { width: sheetWidth, height: sheetHeight } = texture.source;
     for (let i = 0; i < uvs.length; i += 2) {
-      this.positions[start + i + 1]! *= -1;
       this.uvs[start + i] = (x + uvs[i]! * width) / sheetWidth;
       this.uvs[start + i + 1] = (y + uvs[i + 1]! * height) / sheetHeight;
     }
     for (let i = 0; i < triangles.length; i++) this.indices[this.corners + i] = this.points + triangles[i]!;
-    this.points += uvs.length / 2;
-    this.corners += triangles.length;
   }
 
   /** Triangles without an area cost the graphics card nothing. */

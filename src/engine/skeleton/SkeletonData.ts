@@ -76,12 +76,25 @@ export interface Attachment {
   /** Name of the picture. */
   picture: string;
   color: Rgba;
-  /** x, y pairs on the slot's bone; empty where `weights` places them. */
+  /** x, y pairs on the slot's bone; empty where `pulls` places them. */
   points: readonly number[];
-  /** For each vertex: bone, x, y, weight of every bone that pulls it. */
-  weights: readonly (readonly number[])[] | null;
+  pulls: Pulls | null;
   uvs: readonly number[];
   triangles: readonly number[];
+}
+
+/** Vertices that several bones pull. Flat, because every figure on the screen reads them in every frame. */
+export interface Pulls {
+  /** Each bone once. */
+  bones: Uint16Array;
+  /** How many pulls each vertex has; they follow each other in the lists below. */
+  counts: Uint8Array;
+  /** Places in `bones`. */
+  from: Uint16Array;
+  /** x, y on the bone, and the weight. */
+  values: Float64Array;
+  /** Room to work in: the matrix of each bone. */
+  matrices: Float64Array;
 }
 
 /** By slot index, then by name. */
@@ -158,7 +171,7 @@ const readSlot = (slot: SlotJson, boneIndex: (name: string) => number): Slot => 
 });
 
 function readAttachment(name: string, json: AttachmentJson): Attachment {
-  const base = { picture: name, color: white, points: [], weights: null, uvs: [], triangles: [] };
+  const base = { picture: name, color: white, points: [], pulls: null, uvs: [], triangles: [] };
   switch (json.type) {
     case 'boundingbox':
       return { ...base, kind: 'boundingbox', ...readVertices(json.vertices, json.vertexCount) };
@@ -195,15 +208,30 @@ function readAttachment(name: string, json: AttachmentJson): Attachment {
   }
 }
 
-function readVertices(vertices: readonly number[], count: number): Pick<Attachment, 'points' | 'weights'> {
-  if (vertices.length === count * 2) return { points: vertices, weights: null };
-  const weights: number[][] = [];
+function readVertices(vertices: readonly number[], count: number): Pick<Attachment, 'points' | 'pulls'> {
+  if (vertices.length === count * 2) return { points: vertices, pulls: null };
+  const bones: number[] = [];
+  const counts: number[] = [];
+  const from: number[] = [];
+  const values: number[] = [];
   for (let at = 0; at < vertices.length; ) {
-    const end = at + 1 + vertices[at]! * 4;
-    weights.push(vertices.slice(at + 1, end));
-    at = end;
+    const pulls = vertices[at++]!;
+    counts.push(pulls);
+    for (const end = at + pulls * 4; at < end; at += 4) {
+      const bone = vertices[at]!;
+      if (!bones.includes(bone)) bones.push(bone);
+      from.push(bones.indexOf(bone));
+      values.push(...vertices.slice(at + 1, at + 4));
+    }
   }
-  return { points: [], weights };
+  const pulls = {
+    bones: Uint16Array.from(bones),
+    counts: Uint8Array.from(counts),
+    from: Uint16Array.from(from),
+    values: Float64Array.from(values),
+    matrices: new Float64Array(bones.length * 6),
+  };
+  return { points: [], pulls };
 }
 
 /** Timelines of a bone: the setup value each one changes, its keys' fields and what an absent field means. */

@@ -1,5 +1,5 @@
 import { type BoneMatrix, type Moment, Pose } from './Pose';
-import type { AnimationEvent, Attachment, Rgba, SkeletonData, Skin } from './SkeletonData';
+import type { AnimationEvent, Attachment, Pulls, Rgba, SkeletonData, Skin } from './SkeletonData';
 
 /** Where a bone is in its skeleton; the angle turns anticlockwise, in degrees. */
 export interface BonePlace {
@@ -149,7 +149,7 @@ export class SkeletonPlayer {
     const index = this.data.slotIndex(slot);
     const attachment = index < 0 ? null : this.attachment(index);
     if (!attachment) return [];
-    const flat: number[] = [];
+    const flat = new Float64Array(attachment.pulls ? attachment.pulls.counts.length * 2 : attachment.points.length);
     this.place(index, attachment, flat);
     return Array.from({ length: flat.length / 2 }, (_, i) => ({ x: flat[i * 2]!, y: flat[i * 2 + 1]! }));
   }
@@ -191,29 +191,48 @@ export class SkeletonPlayer {
   }
 
   /** Writes the attachment's vertices as x, y pairs in the skeleton's units; `start` is the first pair's place. */
-  place(slot: number, attachment: Attachment, out: number[] | Float32Array, start = 0): void {
-    const { points, weights } = attachment;
-    if (!weights) {
-      const { a, b, c, d, x, y } = this.matrix(this.data.slots[slot]!.bone);
-      for (let i = 0; i < points.length; i += 2) {
-        const px = points[i]!;
-        const py = points[i + 1]!;
-        out[start + i] = a * px + b * py + x;
-        out[start + i + 1] = c * px + d * py + y;
-      }
+  place(slot: number, attachment: Attachment, out: Float64Array | Float32Array, start = 0): void {
+    const { points, pulls } = attachment;
+    if (pulls) {
+      this.pull(pulls, out, start);
       return;
     }
-    for (let vertex = 0; vertex < weights.length; vertex++) {
-      const pulls = weights[vertex]!;
+    const { a, b, c, d, x, y } = this.matrix(this.data.slots[slot]!.bone);
+    for (let i = 0; i < points.length; i += 2) {
+      const px = points[i]!;
+      const py = points[i + 1]!;
+      out[start + i] = a * px + b * py + x;
+      out[start + i + 1] = c * px + d * py + y;
+    }
+  }
+
+  private pull(
+    { bones, counts, from, values, matrices }: Pulls,
+    out: Float64Array | Float32Array,
+    start: number,
+  ): void {
+    const pose = this.posed;
+    for (let i = 0; i < bones.length; i++) {
+      const { a, b, c, d, x, y } = pose.bone(bones[i]!);
+      const at = i * 6;
+      matrices[at] = a;
+      matrices[at + 1] = b;
+      matrices[at + 2] = x;
+      matrices[at + 3] = c;
+      matrices[at + 4] = d;
+      matrices[at + 5] = y;
+    }
+    let pull = 0;
+    for (let vertex = 0; vertex < counts.length; vertex++) {
       let sumX = 0;
       let sumY = 0;
-      for (let i = 0; i < pulls.length; i += 4) {
-        const { a, b, c, d, x, y } = this.matrix(pulls[i]!);
-        const px = pulls[i + 1]!;
-        const py = pulls[i + 2]!;
-        const weight = pulls[i + 3]!;
-        sumX += (a * px + b * py + x) * weight;
-        sumY += (c * px + d * py + y) * weight;
+      for (const end = pull + counts[vertex]!; pull < end; pull++) {
+        const at = from[pull]! * 6;
+        const px = values[pull * 3]!;
+        const py = values[pull * 3 + 1]!;
+        const weight = values[pull * 3 + 2]!;
+        sumX += (matrices[at]! * px + matrices[at + 1]! * py + matrices[at + 2]!) * weight;
+        sumY += (matrices[at + 3]! * px + matrices[at + 4]! * py + matrices[at + 5]!) * weight;
       }
       out[start + vertex * 2] = sumX;
       out[start + vertex * 2 + 1] = sumY;
