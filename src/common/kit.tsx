@@ -11,6 +11,7 @@ import {
   RichText,
   ScrollView,
   Sprite,
+  StageCover,
   Toggle,
   TouchStop,
 } from '../engine';
@@ -326,8 +327,16 @@ export const Ribbon = ({ text, bind, width = 560, ...place }: NodeProps & { text
 );
 
 /** What a full-screen window stands on. The hub doesn't show through while the picture is on its way. */
-export const Backdrop = ({ picture, bind }: { picture?: string; bind?: string }) => (
-  <Sprite picture={pictures.white} color={0x1a1240} left={0} right={0} top={0} bottom={0} with={<TouchStop />}>
+export const Backdrop = ({ picture, bind, color = 0x1a1240 }: { picture?: string; bind?: string; color?: number }) => (
+  <Sprite
+    picture={pictures.white}
+    color={color}
+    left={0}
+    right={0}
+    top={0}
+    bottom={0}
+    with={[<TouchStop />, <StageCover />]}
+  >
     <Sprite bind={bind} picture={picture} left={0} right={0} top={0} bottom={0} />
   </Sprite>
 );

@@ -37,6 +37,7 @@ export class Node extends EventTarget {
   private _children: Node[] = [];
   private components: Component[] = [];
   private _active = true;
+  private _covered = false;
   private _inHierarchy = false;
   private _valid = true;
   private _x = 0;
@@ -224,8 +225,22 @@ export class Node extends EventTarget {
   set active(value: boolean) {
     if (value === this._active || !this._valid) return;
     this._active = value;
-    this.view.visible = value;
+    this.showView();
     this.refreshActivity();
+  }
+
+  /** Something that fills the stage lies before the node: it lives on, but is not drawn. */
+  get isCovered(): boolean {
+    return this._covered;
+  }
+  set isCovered(value: boolean) {
+    if (value === this._covered) return;
+    this._covered = value;
+    this.showView();
+  }
+
+  private showView(): void {
+    this.view.visible = this._active && !this._covered;
   }
 
   /** @internal Only the stage's root has no parent and is active all the same. */

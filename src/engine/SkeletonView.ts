@@ -237,6 +237,9 @@ class Piece implements DefaultBatchableMeshElement {
   }
 }
 
+/** Visible, with everything above it. */
+const SHOWN = 0b111;
+
 class SkeletonPipe implements RenderPipe<SkeletonView> {
   static readonly extension = { type: [ExtensionType.WebGLPipes, ExtensionType.WebGPUPipes], name: pipeName } as const;
 
@@ -244,6 +247,8 @@ class SkeletonPipe implements RenderPipe<SkeletonView> {
 
   /** True asks for a new layout. */
   validateRenderable(view: SkeletonView): boolean {
+    // Of what is hidden the renderer hears too.
+    if (view.globalDisplayStatus < SHOWN) return false;
     view.weave();
     return view.makeUp !== view.laidOut;
   }

@@ -12,6 +12,7 @@ import {
   prefab,
   RichText,
   Sprite,
+  StageCover,
   setErrorReporter,
   stage,
   Tween,
@@ -65,6 +66,46 @@ beforeEach(() => {
   stage.root.destroyAllChildren();
   stage.step(0);
   steps.length = 0;
+});
+
+it('draws nothing below what fills the stage, and lets it live on', () => {
+  const [window, top] = [new Node('Window'), new Node('Top')];
+  const hub = stage.root.addChild(build(<Probe />, null).node);
+  const page = window.addChild(
+    build(<Sprite left={0} right={0} top={0} bottom={0} with={<StageCover />} />, null).node,
+  );
+  window.setSize(stage.width, stage.height);
+  window.setPosition(stage.width / 2, stage.height / 2);
+  for (const node of [window, top]) stage.root.addChild(node);
+  const drawn = () => {
+    stage.step(1 / 60);
+    return [hub, window, top].map(({ view }) => view.visible);
+  };
+  expect(drawn()).toEqual([true, true, true]);
+  page.getComponent(Sprite)!.texture = Texture.WHITE;
+  expect(drawn()).toEqual([false, true, true]);
+  expect([hub.activeInHierarchy, steps.at(-1)]).toEqual([true, 'probe update']);
+  // Whatever lets the hub be seen shows it at once.
+  const ways: [() => unknown, () => unknown][] = [
+    [() => (window.opacity = 254), () => (window.opacity = 255)],
+    [() => (window.scale = 0.9), () => (window.scale = 1)],
+    [() => (window.siblingIndex = 0), () => (window.siblingIndex = 1)],
+    [() => (window.active = false), () => (window.active = true)],
+  ];
+  for (const [uncover, cover] of ways) {
+    uncover();
+    drawn();
+    expect(hub.view.visible).toBe(true);
+    cover();
+    drawn();
+    expect(hub.view.visible).toBe(false);
+  }
+  hub.active = false;
+  window.destroy();
+  expect(drawn()[0]).toBe(false);
+  hub.active = true;
+  expect(drawn()[0]).toBe(true);
+  expect(steps.filter((step) => /disable/.test(step))).toHaveLength(1);
 });
 
 describe('lifecycle', () => {

@@ -27,6 +27,7 @@ export * from './Slider';
 export * from './Spotlight';
 export * from './Sprite';
 export * from './Stage';
+export * from './StageCover';
 export * from './scenes';
 export * from './settled';
 export * from './shownSheets';

@@ -1,5 +1,5 @@
 import { BattleView } from '../../battle/view/BattleView';
-import { Component, Node, prefab, Sprite, stage } from '../../engine';
+import { Component, Node, prefab, Sprite, StageCover, stage } from '../../engine';
 
 /** What the camera does: it shows both troops, leans into the fight and closes in on its end. */
 export type Shot = 'setup' | 'fight' | 'finish';
@@ -74,6 +74,7 @@ export class FightField extends Component {
       const sprite = layer.addComponent(Sprite);
       sprite.size = 'own';
       sprite.picture = picture;
+      if (i === 0) layer.addComponent(StageCover);
       this.scenery.addChild(layer);
     });
   }

@@ -5,7 +5,18 @@ import { Rays } from '../../common/Rays';
 import { ScreenFit } from '../../common/ScreenFit';
 import { colors, pictures } from '../../common/theme';
 import type { Amounts } from '../../data/state';
-import { Layout, type Node, type Point, RichText, Skeleton, Sprite, TouchStop, Tween, tween } from '../../engine';
+import {
+  Layout,
+  type Node,
+  type Point,
+  RichText,
+  Skeleton,
+  Sprite,
+  StageCover,
+  TouchStop,
+  Tween,
+  tween,
+} from '../../engine';
 import { type Act, act } from '../../manager/act';
 import { getRewardShow } from '../../manager/openers';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
@@ -178,7 +189,16 @@ export abstract class DrawShow<Data extends ShownDraw = ShownDraw> extends BaseV
 
 export const DrawShowLayout = () => (
   <node left={0} right={0} top={0} bottom={0} with={<TouchStop />}>
-    <Sprite bindNode="bgNode" picture={pictures.white} color={0x191036} left={0} right={0} top={0} bottom={0} />
+    <Sprite
+      bindNode="bgNode"
+      picture={pictures.white}
+      color={0x191036}
+      left={0}
+      right={0}
+      top={0}
+      bottom={0}
+      with={<StageCover />}
+    />
     <Rays bindNode="rays" width={1100} height={1100} opacity={90} active={false} />
     <node bind="kbNode" y={100}>
       <Sprite bind="kbSpineNormal" width={BOX.width / BOX_SCALE} height={BOX.height / BOX_SCALE} />

@@ -1,6 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
-import { IconButton, TextButton } from '../../common/kit';
+import { Backdrop, IconButton, TextButton } from '../../common/kit';
 import { ScreenFit } from '../../common/ScreenFit';
 import { TabBar } from '../../common/TabBar';
 import { pictures } from '../../common/theme';
@@ -176,8 +176,7 @@ export class RecruitView extends BaseView<RecruitData | undefined> {
 export default prefab(
   RecruitView,
   <node left={0} right={0} top={0} bottom={0} with={<TouchStop />}>
-    {/* Keeps the hub out of sight while a page's background is on its way. */}
-    <Sprite picture={pictures.white} color={0x1a1240} left={0} right={0} top={0} bottom={0} />
+    <Backdrop />
     <node bind="content" left={0} right={0} top={0} bottom={0} />
     <Sprite picture={pictures.window} left={-10} right={-10} bottom={-14} height={118} with={<ScreenFit />}>
       <TabBar bind="tabs" names={['UI_STANDARD_45', 'UI_MAIN_7']} x={60} y={2} width={440} onPick="onClickToggle" />

@@ -1,6 +1,6 @@
 import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
-import { Heading, IconButton, Panel, Way, Words } from '../../../common/kit';
+import { Backdrop, Heading, IconButton, Panel, Way, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { ScreenFit } from '../../../common/ScreenFit';
 import { colors, pictures } from '../../../common/theme';
@@ -9,7 +9,7 @@ import { DataCfg } from '../../../data/DataCfg';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { ServerMsg } from '../../../data/ServerMsg';
-import { type Label, Layout, type Node, prefab, Sprite, TouchStop } from '../../../engine';
+import { type Label, Layout, type Node, prefab, Sprite } from '../../../engine';
 import { act, ask } from '../../../manager/act';
 import { leaveHub } from '../../../manager/openers';
 import { Refetch } from '../../../manager/Refetch';
@@ -215,7 +215,7 @@ export class GuildWarView extends BaseView {
 export default prefab(
   GuildWarView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Sprite picture={pictures.white} color={0x2c1f4a} left={0} right={0} top={0} bottom={0} with={<TouchStop />} />
+    <Backdrop color={0x2c1f4a} />
     <node left={0} right={0} top={0} bottom={124} with={<ExBaseList bind="map" item={GuildWarItem} top={180} />} />
     <node bind="head" left={0} right={0} top={0} height={190} with={<ScreenFit />}>
       <Panel kind="window" left={14} right={14} top={14} height={160}>
