@@ -396,6 +396,36 @@ export const attacks: Record<string, Make> = {
       [wind(0.1, 5000, 3000, ending, 0.3), 0, 0.4],
     ]),
 
+  // What the dark door's commander lets loose.
+  dark_war: () =>
+    hall([
+      ...chord(horn, 'd4 a4', 0.5, 0.3),
+      ...chord(horn, 'd4 a4 d5', 0.4, 0.3, 0.4),
+      [tom(82), 0, 0.8],
+      [tom(82), 0.4, 0.9],
+    ]),
+  dark_ward: () => hall([[clang(420, 0.2), 0, 0.6], ...chord(choir, 'd4 a4 d5', 0.7, 0.2, 0.05), ...glitter(0.3)]),
+  dark_cold: () =>
+    hall([[wind(0.9, 5200, 900, ending, 0.6), 0, 0.9], ...run(bell, 'd7 a6 f6 d6', 0.07, 0.24)], 0.4, 1.2),
+  dark_fire: () =>
+    hall([
+      [wind(0.9, 300, 2600, swell, 0.2), 0, 1.2],
+      [boom, 0.35, 0.7],
+      ...[0.4, 0.5, 0.62, 0.8].map((at) => [snap(5000, 0.03), at, 0.4] as const),
+    ]),
+  dark_heal: () =>
+    hall([...run(musicBox, 'd5 f5 a5 c6 d6', 0.08, 0.4), ...chord(choir, 'd4 a4 f5', 0.8, 0.14, 0.1)], 0.4, 1.2),
+  dark_thunder: () =>
+    hall(
+      [
+        [snap(8000, 0.2), 0, 1],
+        [wind(0.5, 3600, 300, ending, 0.1), 0.04, 1],
+        [boom, 0.12, 1],
+      ],
+      0.4,
+      1.4,
+    ),
+
   // What belongs to every fight. A weapon on its way is loudest just before it lands.
   swing: () => wind(0.34, 700, 3800, arriving, 0.45),
   swing_heavy: () => wind(0.36, 280, 1700, arriving, 0.4),

@@ -54,7 +54,7 @@ const levelOf = (name: string) => {
   return rare.has(name) ? levels.rare : small.has(name) ? levels.small : levels.reward;
 };
 const blowLevel = (name: string) => {
-  if (name.endsWith('_skill')) return levels.skill;
+  if (name.endsWith('_skill') || name.startsWith('dark_')) return levels.skill;
   return name.startsWith('swing') ? levels.swing : levels.blow;
 };
 

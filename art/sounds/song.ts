@@ -147,10 +147,12 @@ export function play({ tempo, bar, strains, hall = 0.22, ends }: Song): Float32A
     }
     bars.forEach((chord, i) => {
       const first = start + i * bar;
+      // However often it plays, it is no louder as a whole.
+      const weight = 0.24 * Math.min(1, Math.sqrt(2 / roots.length));
       roots.forEach((when, turn) => {
         // The fifth below the root where that is not too low to hear.
         const note = turn % 2 ? chord.root + 7 - (chord.root > 5 ? 12 : 0) : chord.bass;
-        sound(bass, note + 24, 1, first + when, 0.24);
+        sound(bass, note + 24, 1, first + when, weight);
       });
       const tones = [0, 12].flatMap((octave) => chord.notes.slice(0, 3).map((note) => chord.root + note + octave));
       for (const { voice, level, octave, pattern } of picks)

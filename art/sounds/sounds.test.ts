@@ -26,7 +26,7 @@ it('keeps short sounds within bounds, as loud as their kind, and free of clicks'
       const wave = channels[0]!;
       const peak = wave.reduce((most, value) => Math.max(most, Math.abs(value)), 0);
       const level = loudest(wave, rate);
-      const isBlow = /attack\/(?!swing)/.test(path);
+      const isBlow = /attack\/(?!swing|dark)/.test(path);
       const isWell =
         peak < 0.85 &&
         wave.length < 4 * rate &&

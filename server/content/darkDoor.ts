@@ -172,6 +172,7 @@ const lowered = (attributes: Record<string, number>) => ({
 const battleSkills: (BattleSkill & { cost: number; unlock: number })[] = [
   {
     name: 'UI_FUNCTION_64',
+    sound: 'dark_war',
     describe: 'UI_FUNCTION_65',
     target: To.own,
     told: (grade) => [30 + 5 * (grade - 1), 10],
@@ -181,6 +182,7 @@ const battleSkills: (BattleSkill & { cost: number; unlock: number })[] = [
   },
   {
     name: 'UI_FUNCTION_66',
+    sound: 'dark_ward',
     describe: 'UI_FUNCTION_67',
     target: To.own,
     told: (grade) => [30 + 3 * (grade - 1), 10 + 2 * (grade - 1), 10],
@@ -194,6 +196,7 @@ const battleSkills: (BattleSkill & { cost: number; unlock: number })[] = [
   },
   {
     name: 'UI_FUNCTION_68',
+    sound: 'dark_cold',
     describe: 'UI_FUNCTION_69',
     target: To.enemies,
     told: (grade) => [40, 20 + 3 * (grade - 1), 8],
@@ -207,6 +210,7 @@ const battleSkills: (BattleSkill & { cost: number; unlock: number })[] = [
   },
   {
     name: 'UI_FUNCTION_70',
+    sound: 'dark_fire',
     describe: 'UI_FUNCTION_71',
     target: To.enemies,
     told: (grade) => [5 + (grade - 1), 1, 6],
@@ -220,6 +224,7 @@ const battleSkills: (BattleSkill & { cost: number; unlock: number })[] = [
   },
   {
     name: 'UI_FUNCTION_72',
+    sound: 'dark_heal',
     describe: 'UI_FUNCTION_73',
     target: To.weakest,
     told: (grade) => [6 + (grade - 1), 8],
@@ -229,6 +234,7 @@ const battleSkills: (BattleSkill & { cost: number; unlock: number })[] = [
   },
   {
     name: 'UI_FUNCTION_74',
+    sound: 'dark_thunder',
     describe: 'UI_FUNCTION_75',
     target: To.enemies,
     told: (grade) => [2, 20 + 4 * (grade - 1), 8],

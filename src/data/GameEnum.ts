@@ -139,6 +139,7 @@ export enum MusicType {
   LKDig,
   WarShip,
   Spring,
+  Boss,
 }
 
 /** What opens a feature: a team level, a cleared story stage or the age of the server. */

@@ -31,9 +31,10 @@ function limit({ ctx, masterGain }: HowlerGlobal): void {
 }
 
 const clips = new Map<string, Promise<HowlType | null>>();
+const keyOf = (path: string, loops: boolean) => `${path}${loops ? ' loop' : ''}`;
 
 function clip(path: string, loops: boolean): Promise<HowlType | null> {
-  const key = `${path}${loops ? ' loop' : ''}`;
+  const key = keyOf(path, loops);
   let found = clips.get(key);
   if (!found) {
     found = player().then((library) => {
@@ -85,6 +86,9 @@ interface EffectOptions extends Options {
   onStart?: () => void;
 }
 
+/** Pieces of music that stay decoded, at some 17 MB each. The files of the others stay with the browser. */
+const KEPT_PIECES = 3;
+
 /** Seconds in which one piece of music follows another, and the music makes way for a fanfare. */
 const CHANGE = 0.4;
 const RETURN = 1.2;
@@ -96,6 +100,8 @@ const RETURN = 1.2;
 class Sound {
   private music: Voice | null = null;
   private musicToken = 0;
+  /** The last one last. */
+  private pieces: string[] = [];
   private effects = new Map<number, Effect | null>();
   private solos = new Set<number>();
   private nextId = 0;
@@ -138,11 +144,20 @@ class Sound {
     if (!howl || allowed?.() === false) return;
     const music = { howl, id: howl.play() };
     this.music = music;
+    this.keepPiece(keyOf(path, loop));
     howl.volume(0, music.id);
     this.levelMusic(CHANGE);
     if (this.silences.size > 0) howl.pause(music.id);
     // A piece that has ended is not begun anew by a pause.
     if (!loop) howl.once('end', () => this.music === music && this.stopMusic(), music.id);
+  }
+
+  private keepPiece(key: string): void {
+    this.pieces = [...this.pieces.filter((piece) => piece !== key), key];
+    if (this.pieces.length <= KEPT_PIECES) return;
+    const oldest = this.pieces.shift()!;
+    void clips.get(oldest)?.then((howl) => howl?.unload());
+    clips.delete(oldest);
   }
 
   pauseMusic(why = 'asked'): void {
@@ -221,7 +236,7 @@ class Sound {
   stopEffect(id: number): void {
     const effect = this.effects.get(id);
     this.forget(id);
-    effect?.howl.stop(effect.id);
+    if (effect) fadeOut(effect, 0.03);
   }
 
   stopEffects(): void {

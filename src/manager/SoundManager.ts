@@ -14,6 +14,7 @@ const music: Record<MusicType, string> = {
   [MusicType.LKDig]: 'music_lk_dig',
   [MusicType.WarShip]: 'music_warship',
   [MusicType.Spring]: 'music_spring',
+  [MusicType.Boss]: 'music_boss',
 };
 
 const effects = [
@@ -61,6 +62,7 @@ export class SoundManager {
   private openEffect = true;
   /** The voice that the next exclusive one cuts off. */
   private tempSoundID: number | null = null;
+  private voiceToken = 0;
 
   setMusicConfig(music = true, effects = true): void {
     this.openMusic = music;
@@ -103,15 +105,19 @@ export class SoundManager {
     loop = false,
   ): number | null {
     if (!path || !this.allowsEffects()) return null;
-    if (exclusive && this.tempSoundID !== null) sound.stopEffect(this.tempSoundID);
+    const turn = exclusive ? ++this.voiceToken : 0;
     const id = sound.playEffect(path, {
       loop,
-      allowed: this.allowsEffects,
+      // A line that comes late is not said any more.
+      allowed: () => this.allowsEffects() && (!exclusive || turn === this.voiceToken),
       volume: isLow ? LOW_VOLUME : undefined,
       solo: fanfares.has(path),
-      onStart: () => started?.(id),
+      onStart: () => {
+        if (exclusive && this.tempSoundID !== null) sound.stopEffect(this.tempSoundID);
+        if (exclusive) this.tempSoundID = id;
+        started?.(id);
+      },
     });
-    if (exclusive) this.tempSoundID = id;
     return id;
   }
 

@@ -27,8 +27,8 @@ export const storm: Song = {
   bar: 4,
   hall: 0.28,
   strains: [
-    { ...squall, tunes: [tune(strings, 0.32, gust), tune(horn, 0.2, keel)] },
-    { ...squall, chords: crestChords, tunes: [tune(strings, 0.32, crest), tune(horn, 0.22, wake)] },
+    { ...squall, tunes: [tune(strings, 0.42, gust), tune(horn, 0.2, keel)] },
+    { ...squall, chords: crestChords, tunes: [tune(strings, 0.42, crest), tune(horn, 0.22, wake)] },
     // The eye of the storm.
     {
       chords: 'Ab Eb Fm Cm | Ab Eb Fm G',
@@ -57,8 +57,8 @@ export const storm: Song = {
         tune(strings, 0.16, 'c5:4 | bb4:4 | c5:4 | b4:4 | eb5:4 | d5:4 | c5:4 | b4:4'),
       ],
     },
-    { ...squall, tunes: [tune(strings, 0.32, gust), tune(horn, 0.2, keel)] },
-    { ...squall, chords: crestChords, tunes: [tune(strings, 0.32, crest), tune(horn, 0.22, wake)] },
+    { ...squall, tunes: [tune(strings, 0.42, gust), tune(horn, 0.2, keel)] },
+    { ...squall, chords: crestChords, tunes: [tune(strings, 0.42, crest), tune(horn, 0.22, wake)] },
     {
       ...squall,
       chords: crestChords,

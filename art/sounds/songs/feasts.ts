@@ -95,11 +95,11 @@ export const spring: Song = {
   bar: 4,
   hall: 0.26,
   strains: [
-    { ...street, tunes: [tune(lute, 0.62, dragon)] },
+    { ...street, tunes: [tune(lute, 1.25, dragon)] },
     {
       ...street,
       chords: 'G A D Bm | G A D D',
-      tunes: [tune(lute, 0.62, lanterns), tune(flute, 0.2, 'b5:4 | a5:4 | a5:4 | f#5:4 | b5:4 | a5:4 | f#5:4 | d5:4')],
+      tunes: [tune(lute, 1.25, lanterns), tune(flute, 0.2, 'b5:4 | a5:4 | a5:4 | f#5:4 | b5:4 | a5:4 | f#5:4 | d5:4')],
     },
     // Rain on paper lamps.
     {
@@ -115,11 +115,11 @@ export const spring: Song = {
       pad: { voice: strings, level: 0.08, octave: 4 },
       bass: [0],
     },
-    { ...street, tunes: [tune(lute, 0.62, dragon), tune(flute, 0.22, ribbon)] },
+    { ...street, tunes: [tune(lute, 1.25, dragon), tune(flute, 0.22, ribbon)] },
     {
       ...street,
       chords: 'G A D Bm | G A D D',
-      tunes: [tune(lute, 0.62, lanterns), tune(flute, 0.2, 'b5:4 | a5:4 | a5:4 | f#5:4 | b5:4 | a5:4 | f#5:4 | d5:4')],
+      tunes: [tune(lute, 1.25, lanterns), tune(flute, 0.2, 'b5:4 | a5:4 | a5:4 | f#5:4 | b5:4 | a5:4 | f#5:4 | d5:4')],
     },
     { ...street, chords: 'D G Em A', tunes: [tune(marimba, 0.4, 'd5 f#5 a5 f#5 | b5 g5 d5:2 | e5 g5 b5 g5 | a5:3 -')] },
   ],

@@ -45,13 +45,13 @@ export const fight: Song = {
   strains: [
     { ...ride, tunes: [tune(horn, 0.36, march)] },
     { ...ride, tunes: [tune(horn, 0.32, march), tune(strings, 0.2, over)] },
-    { ...ride, chords: 'F C Gm Dm | Bb C A A', tunes: [tune(strings, 0.32, banner), tune(horn, 0.2, under)] },
+    { ...ride, chords: 'F C Gm Dm | Bb C A A', tunes: [tune(strings, 0.42, banner), tune(horn, 0.2, under)] },
     {
       chords: 'Bb C F/A Dm | Gm Dm Asus A',
       tunes: [
         tune(
           strings,
-          0.3,
+          0.42,
           'd5:3 f5 | e5:2 c5:2 | f5:3 e5 | d5:2 a4:2 | bb4:2 d5:2 | f5:2 d5:2 | e5:2 d5:2 | c#5:2 e5:2',
         ),
       ],
@@ -68,7 +68,7 @@ export const fight: Song = {
         tune(horn, 0.18, moved('d5:4 | c5:4 | bb4:4 | a4:4 | d5:4 | e5:4 | f5:4 | e5:4', -1)),
       ],
     },
-    { ...ride, chords: 'F C Gm Dm | Bb C A A', tunes: [tune(strings, 0.32, banner), tune(horn, 0.22, under)] },
+    { ...ride, chords: 'F C Gm Dm | Bb C A A', tunes: [tune(strings, 0.42, banner), tune(horn, 0.22, under)] },
     { ...ride, drums: softer(drums, 0.8), tunes: [tune(horn, 0.36, march), tune(strings, 0.16, moved(over, -1))] },
   ],
 };
@@ -103,16 +103,16 @@ export const boss: Song = {
   strains: [
     { ...giant, tunes: [tune(horn, 0.4, stride)] },
     { ...giant, tunes: [tune(horn, 0.4, stride), tune(choir, 0.2, shadow)] },
-    { ...giant, chords: 'Gm Dm Eb Bb | Gm Dm A A', tunes: [tune(strings, 0.34, cry)] },
+    { ...giant, chords: 'Gm Dm Eb Bb | Gm Dm A A', tunes: [tune(strings, 0.42, cry)] },
     {
       chords: 'Dm Bb F C | Gm Dm Eb A',
       tunes: [
-        tune(choir, 0.24, 'a4:4 | bb4:4 | a4:4 | g4:4 | bb4:4 | a4:4 | g4:4 | e4:4'),
-        tune(bell, 0.22, 'd5:2 a5:2 | f5:2 d5:2 | c5:2 f5:2 | e5:2 g5:2 | d5:2 bb5:2 | a5:2 f5:2 | eb5:2 bb5:2 | a5:4'),
+        tune(choir, 0.42, 'a4:4 | bb4:4 | a4:4 | g4:4 | bb4:4 | a4:4 | g4:4 | e4:4'),
+        tune(bell, 0.36, 'd5:2 a5:2 | f5:2 d5:2 | c5:2 f5:2 | e5:2 g5:2 | d5:2 bb5:2 | a5:2 f5:2 | eb5:2 bb5:2 | a5:4'),
       ],
       bass: [0],
     },
     { ...giant, drums: softer(steps, 0.85), tunes: [tune(horn, 0.4, stride), tune(strings, 0.2, moved(shadow, 1))] },
-    { ...giant, chords: 'Gm Dm Eb Bb | Gm Dm A A', tunes: [tune(strings, 0.34, cry), tune(horn, 0.2, moved(cry, -1))] },
+    { ...giant, chords: 'Gm Dm Eb Bb | Gm Dm A A', tunes: [tune(strings, 0.42, cry), tune(horn, 0.2, moved(cry, -1))] },
   ],
 };

@@ -51,11 +51,7 @@ export const fishing: Song = {
     {
       chords: 'Bbmaj7 Am7 Gm7 F | Bbmaj7 Am7 Gm7 C',
       tunes: [
-        tune(
-          marimba,
-          0.36,
-          'd5:2 f5:2 | c5:2 e5:2 | bb4:2 d5:2 | a4:4 | f5:2 a5:2 | e5:2 g5:2 | d5:2 f5:2 | e5:2 g5:2',
-        ),
+        tune(marimba, 0.5, 'd5:2 f5:2 | c5:2 e5:2 | bb4:2 d5:2 | a4:4 | f5:2 a5:2 | e5:2 g5:2 | d5:2 f5:2 | e5:2 g5:2'),
       ],
       picks: [{ voice: lute, level: 0.24, octave: 3, pattern: broken([0, 2, 3, 4, 5, 4, 3, 2], 0.7, 0.45) }],
       pad: { voice: strings, level: 0.1, octave: 4 },

@@ -39,7 +39,7 @@ export const harbour: Song = {
   strains: [
     { ...home, drums: softer(drums, 0.5), tunes: [tune(flute, 0.5, theme)] },
     { ...home, tunes: [tune(flute, 0.5, answer), tune(reed, 0.17, second)] },
-    { ...home, chords: 'Em Bm C G | Am Em C D', tunes: [tune(reed, 0.24, quay), tune(musicBox, 0.22, gulls)] },
+    { ...home, chords: 'Em Bm C G | Am Em C D', tunes: [tune(reed, 0.42, quay), tune(musicBox, 0.32, gulls)] },
     { ...home, tunes: [tune(flute, 0.5, answer), tune(reed, 0.17, second)] },
     // Fog comes in; the drums stay ashore.
     {
@@ -62,7 +62,7 @@ export const harbour: Song = {
       tunes: [tune(musicBox, 0.4, theme), tune(reed, 0.15, second)],
       pad: { voice: strings, level: 0.05, octave: 4 },
     },
-    { ...home, chords: 'Em Bm C G | Am Em C D', tunes: [tune(reed, 0.24, quay), tune(musicBox, 0.22, gulls)] },
+    { ...home, chords: 'Em Bm C G | Am Em C D', tunes: [tune(reed, 0.42, quay), tune(musicBox, 0.32, gulls)] },
     // The last ones on the quay play for themselves.
     {
       ...home,

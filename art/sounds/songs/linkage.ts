@@ -47,9 +47,9 @@ export const deep: Song = {
       ...sea,
       drums: [...pulse, ...eighths(4, 0.05)],
       tunes: [
-        tune(reed, 0.2, moved(call, -1)),
+        tune(reed, 0.34, moved(call, -1)),
         tune(choir, 0.18, moved(depths, 0)),
-        tune(flute, 0.2, 'g5:4 | g5:4 | f#5:4 | b5:4 | e5:4 | g5:4 | e5:4 | f#5:4'),
+        tune(flute, 0.14, 'g5:4 | g5:4 | f#5:4 | b5:4 | e5:4 | g5:4 | e5:4 | f#5:4'),
       ],
     },
     {

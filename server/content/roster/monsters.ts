@@ -52,14 +52,14 @@ const summoned = (id: number, row: Row, talents: Skills = []): Fighter =>
 /** What the Murk wakes, weakest first. */
 export const monsters: Fighter[] = [
   // Murk slime: sticks.
-  monster(10001, { heroType: WARRIOR, life: 2700, movingSpeed: 120 }, [
+  monster(10001, { heroType: WARRIOR, attackSound: 'water', life: 2700, movingSpeed: 120 }, [
     talent('', () => [
       { ...onAttackEvery(8), triggerConditionNum1: 2, triggerConditionNum2: [0.5], triggerConditionNum3: ['-3'] },
       debuff('goo', HIT, { ...slow(0.5, 5), debuffAttenuationTime: 1, debuffAttenuationNum: [0.1] }),
     ]),
   ]),
   // Crab: a shell for whoever looks weak.
-  monster(10002, { heroType: STRONG, defense: 36 }, [
+  monster(10002, { heroType: STRONG, attackSound: 'knife', defense: 36 }, [
     talent('', () => [
       { ...trigger(TRIGGER.HP_LOWER, IMMEDIATELY, [0.6]), isTriggerTimes: 1 },
       buff('shell', OWNER, {
@@ -88,7 +88,7 @@ export const monsters: Fighter[] = [
     ]),
   ]),
   // Gull: steals from the front row and flies on.
-  monster(10003, { heroType: SHOOTER, attackRange: 360, movingSpeed: 200, bullet: 'feather' }, [
+  monster(10003, { heroType: SHOOTER, attackSound: 'wind', attackRange: 360, movingSpeed: 200, bullet: 'feather' }, [
     talent('', () => [
       { ...onAttackEvery(9), triggerConditionNum1: 3, triggerConditionNum2: [0.7], triggerConditionNum3: ['-2'] },
       shot('feather', {
@@ -105,7 +105,7 @@ export const monsters: Fighter[] = [
     ]),
   ]),
   // Drowned sailor: pulls others down with him.
-  monster(10004, { heroType: WARRIOR }, [
+  monster(10004, { heroType: WARRIOR, attackSound: 'blunt' }, [
     talent('', () => [
       { ...trigger(TRIGGER.DEADLY, NORMAL), isTriggerTimes: 1 },
       debuff('grip', TO.ENEMY_FRONT, bind(2, { debuffCancel: 1 })),
@@ -128,7 +128,7 @@ export const monsters: Fighter[] = [
     ]),
   ]),
   // Lantern moth: the dust is the worst of it.
-  monster(10005, { heroType: MAGE, attackRange: 380, dodge: 0.08, bullet: 'light' }, [
+  monster(10005, { heroType: MAGE, attackSound: 'petal', attackRange: 380, dodge: 0.08, bullet: 'light' }, [
     talent('', () => [
       { ...onAttackEvery(9), triggerConditionNum1: 5, triggerConditionNum2: [1], triggerConditionNum3: ['-1'] },
       shot('light', {
@@ -148,7 +148,7 @@ export const monsters: Fighter[] = [
     ]),
   ]),
   // Barrel mimic: bites when it is opened.
-  monster(10006, { heroType: STRONG, life: 5100 }, [
+  monster(10006, { heroType: STRONG, attackSound: 'claw', life: 5100 }, [
     talent('', () => [
       trigger(TRIGGER.DAMAGE_OVER_CD, ATTACK, [0.05, 5]),
       hurt({ damageMultiple: [1.5], bonusDamageTarget: 4, bonusDamageType: 1, bonusDamageNum: [20, 60] }),
@@ -165,7 +165,7 @@ export const monsters: Fighter[] = [
     ]),
   ]),
   // Fog wolf: the pack smells blood.
-  monster(10007, { heroType: WARRIOR, movingSpeed: 230 }, [
+  monster(10007, { heroType: WARRIOR, attackSound: 'claw', movingSpeed: 230 }, [
     talent('', () => [
       { ...trigger(TRIGGER.ATTACK, ATTACK, [], 0.15), triggerWeight1: 5, triggerWeight2: [1], triggerWeight3: [0.15] },
       hurt({ damageMultiple: [1.6] }),
@@ -200,13 +200,13 @@ export const monsters: Fighter[] = [
     ]),
   ]),
   // Stone crab: answers in kind.
-  monster(10008, { heroType: STRONG, defense: 44, movingSpeed: 110 }, [
+  monster(10008, { heroType: STRONG, attackSound: 'stone', defense: 44, movingSpeed: 110 }, [
     talent('', () =>
       passive({ rebound: 0.1 }, { buffReduceCondition: 0.08, buffReduceConditionNum: 0.4, bkb1: [10310] }),
     ),
   ]),
   // Reed witch: curses in threes.
-  monster(10009, { heroType: MAGE, bullet: 'fog' }, [
+  monster(10009, { heroType: MAGE, attackSound: 'fog', bullet: 'fog' }, [
     talent('', () => [
       every(10),
       debuff('hex', TO.ENEMY_DEFENSE_LESS, {
@@ -239,7 +239,7 @@ export const monsters: Fighter[] = [
     ]),
   ]),
   // Tide knight: tires, then remembers why he came.
-  monster(10010, { heroType: WARRIOR, life: 4500, defense: 30, physicsDamage: 130 }, [
+  monster(10010, { heroType: WARRIOR, attackSound: 'sword', life: 4500, defense: 30, physicsDamage: 130 }, [
     talent('', () => [
       { ...onAttackEvery(12), triggerWeight1: 4, triggerWeight2: [1], triggerWeight3: [0.1] },
       hurt({ damageMultiple: [2], damageHurtRange: 150 }),
@@ -266,7 +266,7 @@ export const monsters: Fighter[] = [
     ]),
   ]),
   // Nettle's double in the fog: runs like her.
-  monster(11200, { heroType: WARRIOR, movingSpeed: 210, name: callerOf(11200), life: 3900 }, [
+  monster(11200, { heroType: WARRIOR, attackSound: 'blade', movingSpeed: 210, name: callerOf(11200), life: 3900 }, [
     talent('', () => [
       every(11),
       buff('charge', OWNER, { ...raise({ physicsDamagePre: 0.3 }, 3), buffCancel: 1, buffRes: 'dust' }, { id: 1600 }),
@@ -280,7 +280,16 @@ export const summons: Fighter[] = [
   // Bee swarm
   summoned(
     20901,
-    { heroType: WARRIOR, life: 300, physicsDamage: 0, magicDamage: 12, defense: 0, movingSpeed: 260, dodge: 0.2 },
+    {
+      heroType: WARRIOR,
+      attackSound: 'bee',
+      life: 300,
+      physicsDamage: 0,
+      magicDamage: 12,
+      defense: 0,
+      movingSpeed: 260,
+      dodge: 0.2,
+    },
     [
       talent('', () => [
         { ...onAttack(0.15), triggerWeight1: 3, triggerWeight2: [0.5], triggerWeight3: [0.15] },
@@ -289,38 +298,55 @@ export const summons: Fighter[] = [
     ],
   ),
   // Moss golem
-  summoned(30401, { heroType: STRONG, life: 900, physicsDamage: 0, magicDamage: 20, defense: 20, movingSpeed: 110 }, [
-    talent('', () => [
-      onAttackEvery(7),
-      hurt({ damageMultiple: [1.5], damageHurtRange: 130 }),
-      debuff('thump', HIT, stun(1)),
-    ]),
-    talent('', () => [
-      trigger(TRIGGER.BEGIN, IMMEDIATELY),
-      buff('lichen', OWNER, {
-        duration: FOREVER,
-        isMainBuff: 1,
-        subBuffEffectType: [2],
-        subBuffTarget: [1],
-        subBuffId: ['moss'],
-        subBuffRange: 300,
-      }),
-      hiddenBuff('moss', raise({ defensePre: 0.1 }, 10, { buffRes: 'guard' })),
-    ]),
-  ]),
+  summoned(
+    30401,
+    {
+      heroType: STRONG,
+      attackSound: 'stone',
+      life: 900,
+      physicsDamage: 0,
+      magicDamage: 20,
+      defense: 20,
+      movingSpeed: 110,
+    },
+    [
+      talent('', () => [
+        onAttackEvery(7),
+        hurt({ damageMultiple: [1.5], damageHurtRange: 130 }),
+        debuff('thump', HIT, stun(1)),
+      ]),
+      talent('', () => [
+        trigger(TRIGGER.BEGIN, IMMEDIATELY),
+        buff('lichen', OWNER, {
+          duration: FOREVER,
+          isMainBuff: 1,
+          subBuffEffectType: [2],
+          subBuffTarget: [1],
+          subBuffId: ['moss'],
+          subBuffRange: 300,
+        }),
+        hiddenBuff('moss', raise({ defensePre: 0.1 }, 10, { buffRes: 'guard' })),
+      ]),
+    ],
+  ),
   // Falcon
-  summoned(30601, { heroType: WARRIOR, life: 500, physicsDamage: 15, defense: 0, movingSpeed: 320, dodge: 0.2 }, [
-    talent('', () => [
-      { ...onAttackEvery(4), triggerWeight1: 1, triggerWeight2: [306], triggerWeight3: [0.1] },
-      hurt({ damageMultiple: [1.6] }),
-      debuff('dive', TO.ENEMY_BEHIND, slow(0.3, 3)),
-    ]),
-  ]),
+  summoned(
+    30601,
+    { heroType: WARRIOR, attackSound: 'wind', life: 500, physicsDamage: 15, defense: 0, movingSpeed: 320, dodge: 0.2 },
+    [
+      talent('', () => [
+        { ...onAttackEvery(4), triggerWeight1: 1, triggerWeight2: [306], triggerWeight3: [0.1] },
+        hurt({ damageMultiple: [1.6] }),
+        debuff('dive', TO.ENEMY_BEHIND, slow(0.3, 3)),
+      ]),
+    ],
+  ),
   // Turret: looks after its maker.
   summoned(
     31001,
     {
       heroType: SHOOTER,
+      attackSound: 'gun',
       life: 600,
       physicsDamage: 12,
       defense: 20,
@@ -346,20 +372,28 @@ export const summons: Fighter[] = [
     ],
   ),
   // Wind-up barrel: rolls into whoever is in the way.
-  summoned(31002, { heroType: WARRIOR, life: 1200, physicsDamage: 0, defense: 0, movingSpeed: 340 }, [
-    talent('', () => [
-      trigger(TRIGGER.BEGIN, IMMEDIATELY),
-      buff('roll', OWNER, { duration: 4, buffCancel: 1, buffRes: 'dust' }, { id: 140 }),
-    ]),
-    talent('', () => [onAttack(1), hurt({ damageMultiple: [1.3], damageHurtRange: 110, damageRepel: 2 })]),
-  ]),
+  summoned(
+    31002,
+    { heroType: WARRIOR, attackSound: 'blunt', life: 1200, physicsDamage: 0, defense: 0, movingSpeed: 340 },
+    [
+      talent('', () => [
+        trigger(TRIGGER.BEGIN, IMMEDIATELY),
+        buff('roll', OWNER, { duration: 4, buffCancel: 1, buffRes: 'dust' }, { id: 140 }),
+      ]),
+      talent('', () => [onAttack(1), hurt({ damageMultiple: [1.3], damageHurtRange: 110, damageRepel: 2 })]),
+    ],
+  ),
   // Bear cub
-  summoned(40201, { heroType: WARRIOR, life: 700, physicsDamage: 15, defense: 10, movingSpeed: 200 }, [
-    talent('', () => [
-      trigger(TRIGGER.FRIEND_HP_LOWER, ATTACK, [0.4]),
-      hurt({ damageMultiple: [1.5], damageMultiple1: [0.1, 0.3] }),
-    ]),
-  ]),
+  summoned(
+    40201,
+    { heroType: WARRIOR, attackSound: 'claw', life: 700, physicsDamage: 15, defense: 10, movingSpeed: 200 },
+    [
+      talent('', () => [
+        trigger(TRIGGER.FRIEND_HP_LOWER, ATTACK, [0.4]),
+        hurt({ damageMultiple: [1.5], damageMultiple1: [0.1, 0.3] }),
+      ]),
+    ],
+  ),
 ];
 
 /** Beasts that a whole guild hunts: each hits when its rage boils over, has a trick of its own, and grows with its wounds. */
@@ -403,7 +437,7 @@ export const bosses: Fighter[] = [
   // The Tidemaw
   beast(
     601,
-    {},
+    { attackSound: 'water' },
     talent('', () => [
       energy(),
       hurt({ damageMultiple: [2], damageHurtRange: 260 }),
@@ -453,7 +487,7 @@ export const bosses: Fighter[] = [
   // The Mire Mother: everything sinks in.
   beast(
     603,
-    { life: 70_000, defense: 18 },
+    { attackSound: 'fog', life: 70_000, defense: 18 },
     talent('', () => [
       energy(),
       hurt({ damageMultiple: [1.6], damageHurtRange: 300 }),
@@ -464,7 +498,7 @@ export const bosses: Fighter[] = [
   // The Stormgull: faster with every gust.
   beast(
     604,
-    { movingSpeed: 90, defense: 22 },
+    { attackSound: 'wind', movingSpeed: 90, defense: 22 },
     talent('', () => [
       energy(),
       hurt({ damageMultiple: [2.3], damageHurtRange: 180 }),
@@ -475,7 +509,7 @@ export const bosses: Fighter[] = [
   // Palefang: the scent of blood is enough.
   beast(
     605,
-    { movingSpeed: 100 },
+    { attackSound: 'claw', movingSpeed: 100 },
     talent('', () => [
       energy(),
       hurt({ damageMultiple: [2.1], damageHurtRange: 160 }),

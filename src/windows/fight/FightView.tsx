@@ -172,7 +172,7 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
     const below = this.mode.faded && views.getView(this.mode.faded);
     if (below) below.opacity = 0;
     views.hideView(ViewType.MainView);
-    SoundManager._ins.changeBGM(MusicType.Fight);
+    SoundManager._ins.changeBGM(isBoss ? MusicType.Boss : MusicType.Fight);
     Global.isNotBarrierHideMain = this.battleType !== BATTLE_TYPE.BARRIER;
     this.lesson.begin(this.fightTroop);
   }

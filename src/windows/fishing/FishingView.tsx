@@ -16,7 +16,7 @@ import { type Label, Layout, type Node, prefab, Skeleton, Sprite, setGrey, Tween
 import { act } from '../../manager/act';
 import { leaveHub, returnToHub } from '../../manager/openers';
 import { Refetch } from '../../manager/Refetch';
-import { SoundManager } from '../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import type { WindowPath } from '../../manager/ViewType';
@@ -207,6 +207,7 @@ export class FishingView extends BaseView implements Pier {
 
   /** Coins fly up from a sale. */
   private showSaleAni({ t: type, n }: { t: string; n: number }): void {
+    SoundManager._ins.playEffect(SoundType.lk_dig_coin);
     const pieces = n > 5 ? StaticFunc.randomNum(3, 5) : 1;
     for (let i = 0; i < pieces; i++) SoldCoin.fly(this.tipNode.parent!, this.tipNode, type, Math.floor(n / pieces), i);
   }
