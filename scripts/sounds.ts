@@ -54,13 +54,14 @@ interface Heard {
   at: number;
   path: string;
   rate: number;
+  volume: number;
   isBlow: boolean;
 }
 let heard: Heard[] = [];
 let battle: BattleManager;
 sound.preload = async () => {};
-sound.playEffect = (path, { rate = 1, atMost = 0 } = {}) =>
-  heard.push({ at: battle.time, path, rate, isBlow: atMost > 0 });
+sound.playEffect = (path, { rate = 1, volume = 1, atMost = 0 } = {}) =>
+  heard.push({ at: battle.time, path, rate, volume, isBlow: atMost > 0 });
 
 let attacks = 0;
 const silent = 0;
@@ -142,7 +143,7 @@ function mixOf(events: readonly Heard[], seconds: number, speed: number): Float3
     const length = Math.min(wave.length / event.rate, mix.length - from, cut - from + 0.05 * RATE);
     for (let i = 0; i < length; i++) {
       const fade = Math.min(1, Math.max(0, 1 - (from + i - cut) / (0.05 * RATE)));
-      mix[from + i]! += wave[Math.floor(i * event.rate)]! * fade * blow.level;
+      mix[from + i]! += wave[Math.floor(i * event.rate)]! * fade * blow.level * event.volume;
     }
   }
   return mix;
