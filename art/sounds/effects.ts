@@ -48,7 +48,15 @@ const boom = mixed([
   [thud(46, 0.6), 0, 1],
   [wind(0.6, 900, 120, ending, 0.05), 0, 0.9],
 ]);
-const glitter = (start: number): Part[] => run(musicBox, 'e7 b6 g7 d7 e7', 0.05, 0.14, start);
+/** Sparks in the key of what they fall on. */
+const glitter = (start: number, key: keyof typeof sparks): Part[] => run(musicBox, sparks[key], 0.05, 0.14, start);
+const sparks = {
+  c: 'e7 c7 g7 d7 e7',
+  d: 'f#7 d7 a7 e7 f#7',
+  f: 'a6 f6 c7 g6 a6',
+  g: 'b6 g6 d7 a6 b6',
+  a: 'c#7 a6 e7 b6 c#7',
+};
 
 /** The game's own sounds, by their name. */
 export const effects: Record<string, Make> = {
@@ -62,10 +70,10 @@ export const effects: Record<string, Make> = {
       [slide(0.07, 380, 620, swell), 0, 0.6],
       [marimba(pitchOf('c6'), 0.05), 0.04, 0.3],
     ]),
-  get_rewards: () => hall([...run(bell, 'c5 e5 g5 c6', 0.075, 0.34), ...coins(0.2), ...glitter(0.3)]),
+  get_rewards: () => hall([...run(bell, 'c5 e5 g5 c6', 0.075, 0.34), ...coins(0.2), ...glitter(0.3, 'c')]),
   honor_add: () => hall(run(musicBox, 'g5 c6', 0.09, 0.5)),
   honor_upgrade: () =>
-    hall([...run(horn, 'g4 c5 e5', 0.11, 0.3), ...chord(horn, 'c5 e5 g5', 0.5, 0.2, 0.34), ...glitter(0.4)]),
+    hall([...run(horn, 'g4 c5 e5', 0.11, 0.3), ...chord(horn, 'c5 e5 g5', 0.5, 0.2, 0.34), ...glitter(0.4, 'c')]),
   glyphs_equip: () => hall([[thud(120, 0.12), 0, 0.6], ...run(bell, 'e5 b5', 0.07, 0.4, 0.05)]),
   glyphs_down: () => hall([[thud(100, 0.14), 0.08, 0.6], ...run(bell, 'b5 e5', 0.07, 0.3)]),
   equip_upgrade: () => hall([[clang(620, 0.09), 0, 0.7], ...run(bell, 'g5 d6', 0.08, 0.3, 0.1)]),
@@ -74,16 +82,16 @@ export const effects: Record<string, Make> = {
       [clang(560, 0.08), 0, 0.6],
       [clang(620, 0.1), 0.2, 0.7],
       ...run(bell, 'g5 b5 d6 g6', 0.07, 0.3, 0.34),
-      ...glitter(0.5),
+      ...glitter(0.5, 'g'),
     ]),
   hero_upgrade: () => hall([...run(marimba, 'g4 b4 d5 g5', 0.055, 0.5), ...run(bell, 'd6', 0.1, 0.25, 0.2)]),
   hero_star_up: () =>
     hall(
       [
-        ...run(musicBox, 'c5 d5 e5 g5 a5 c6 e6', 0.06, 0.4),
-        ...chord(bell, 'c5 g5 c6 e6', 0.6, 0.2, 0.45),
-        ...chord(choir, 'c4 g4 e5', 0.7, 0.12, 0.4),
-        ...glitter(0.6),
+        ...run(musicBox, 'f4 g4 a4 c5 d5 f5 a5', 0.06, 0.4),
+        ...chord(bell, 'f4 c5 f5 a5', 0.6, 0.2, 0.45),
+        ...chord(choir, 'f4 c5 a5', 0.7, 0.12, 0.4),
+        ...glitter(0.6, 'f'),
       ],
       0.4,
       1.4,
@@ -107,7 +115,7 @@ export const effects: Record<string, Make> = {
         ...chord(strings, 'c4 g4 c5', 0.9, 0.16, 0.42),
         [kick, 0.42, 0.6],
         ...run(bell, 'g5 c6 e6 g6', 0.08, 0.22, 0.6),
-        ...glitter(0.95),
+        ...glitter(0.95, 'c'),
       ],
       0.4,
       1.4,
@@ -117,7 +125,7 @@ export const effects: Record<string, Make> = {
       [clang(900, 0.03), 0, 0.5],
       [clang(700, 0.04), 0.12, 0.5],
       ...chord(bell, 'd5 f#5 a5 d6', 0.4, 0.2, 0.26),
-      ...glitter(0.4),
+      ...glitter(0.4, 'd'),
     ]),
   role_level_up: () =>
     hall(
@@ -140,7 +148,7 @@ export const effects: Record<string, Make> = {
         [kick, 0.38, 0.6],
         [snare, 0.8, 0.3],
         [kick, 1.14, 0.7],
-        ...glitter(1.3),
+        ...glitter(1.3, 'd'),
       ],
       0.35,
       1.3,
@@ -161,7 +169,7 @@ export const effects: Record<string, Make> = {
         [boom, 0.62, 0.5],
         ...chord(choir, 'c4 g4 c5 e5', 0.9, 0.14, 0.62),
         ...run(bell, 'c6 e6 g6 c7', 0.07, 0.24, 0.68),
-        ...glitter(0.9),
+        ...glitter(0.9, 'c'),
       ],
       0.45,
       1.5,
@@ -175,7 +183,7 @@ export const effects: Record<string, Make> = {
     hall([
       [wind(0.12, 1400, 4200, swell, 0.3), 0, 0.7],
       ...run(bell, 'e5 g5 b5 e6', 0.05, 0.3, 0.08),
-      ...glitter(0.25),
+      ...glitter(0.25, 'g'),
     ]),
   artRecruit_select: () => hall([[clang(1100, 0.05), 0, 0.4], ...run(musicBox, 'a5 e6', 0.07, 0.4)]),
   artRecruit_show: () =>
@@ -189,7 +197,7 @@ export const effects: Record<string, Make> = {
     ),
   artRecruit_getArt: () =>
     hall(
-      [...chord(choir, 'a3 e4 c#5', 0.8, 0.16), ...run(bell, 'a5 c#6 e6 a6', 0.07, 0.3, 0.1), ...glitter(0.4)],
+      [...chord(choir, 'a3 e4 c#5', 0.8, 0.16), ...run(bell, 'a5 c#6 e6 a6', 0.07, 0.3, 0.1), ...glitter(0.4, 'a')],
       0.45,
       1.4,
     ),
@@ -203,7 +211,11 @@ export const effects: Record<string, Make> = {
       [boom, 0.27, 0.5],
     ]),
   aCross_upGrade: () =>
-    hall([...run(horn, 'c4 e4 g4 c5', 0.1, 0.28), ...chord(horn, 'e4 g4 c5 e5', 0.7, 0.18, 0.42), ...glitter(0.5)]),
+    hall([
+      ...run(horn, 'c4 e4 g4 c5', 0.1, 0.28),
+      ...chord(horn, 'e4 g4 c5 e5', 0.7, 0.18, 0.42),
+      ...glitter(0.5, 'c'),
+    ]),
   aCross_downGrade: () => hall([...run(horn, 'c5 ab4 eb4', 0.16, 0.24), [thud(60, 0.3), 0.48, 0.7]]),
   aCross_upStar: () => hall(run(bell, 'c6 e6 g6', 0.07, 0.34)),
   aCross_downStar: () => hall([...run(bell, 'g5 eb5', 0.1, 0.28), [clang(500, 0.03), 0.2, 0.3]]),
@@ -216,7 +228,7 @@ export const effects: Record<string, Make> = {
     ]),
   fish_fail: () => hall([[splash, 0, 0.5], ...run(marimba, 'f4 d4 bb3', 0.13, 0.4, 0.1)]),
   fish_normal: () => hall([[splash, 0, 0.6], [plop, 0.06, 0.5], ...run(marimba, 'f5 a5 c6', 0.08, 0.4, 0.16)]),
-  fish_high: () => hall([[splash, 0, 0.7], ...run(bell, 'f5 a5 c6 f6', 0.07, 0.3, 0.16), ...glitter(0.42)]),
+  fish_high: () => hall([[splash, 0, 0.7], ...run(bell, 'f5 a5 c6 f6', 0.07, 0.3, 0.16), ...glitter(0.42, 'f')]),
   fish_result: () => hall([...run(flute, 'c5 f5', 0.12, 0.34), ...chord(musicBox, 'a5 c6 f6', 0.4, 0.26, 0.26)]),
 
   lk_dig_open: () =>
@@ -404,7 +416,7 @@ export const attacks: Record<string, Make> = {
       [tom(82), 0, 0.8],
       [tom(82), 0.4, 0.9],
     ]),
-  dark_ward: () => hall([[clang(420, 0.2), 0, 0.6], ...chord(choir, 'd4 a4 d5', 0.7, 0.2, 0.05), ...glitter(0.3)]),
+  dark_ward: () => hall([[clang(420, 0.2), 0, 0.6], ...chord(choir, 'd4 a4 d5', 0.7, 0.2, 0.05), ...glitter(0.3, 'f')]),
   dark_cold: () =>
     hall([[wind(0.9, 5200, 900, ending, 0.6), 0, 0.9], ...run(bell, 'd7 a6 f6 d6', 0.07, 0.24)], 0.4, 1.2),
   dark_fire: () =>
@@ -499,10 +511,10 @@ const scenes: Record<number, Make> = {
       1,
     ),
   11: () => hall([...run(flute, 'a5 g5 e5 d5', 0.2, 0.32), ...chord(choir, 'd4 a4', 1, 0.16)], 0.5, 1.5),
-  12: () => hall([...run(bell, 'd5 a5 d6', 0.16, 0.32), ...glitter(0.5)], 0.5, 1.5),
+  12: () => hall([...run(bell, 'd5 a5 d6', 0.16, 0.32), ...glitter(0.5, 'd')], 0.5, 1.5),
   13: () =>
     hall(
-      [...run(horn, 'd4 f#4 a4', 0.16, 0.28), ...chord(horn, 'd4 a4 d5 f#5', 1.1, 0.2, 0.5), ...glitter(0.8)],
+      [...run(horn, 'd4 f#4 a4', 0.16, 0.28), ...chord(horn, 'd4 a4 d5 f#5', 1.1, 0.2, 0.5), ...glitter(0.8, 'd')],
       0.45,
       1.6,
     ),

@@ -16,6 +16,28 @@ const player = () => {
 const CEILING = -3;
 let limited: AudioNode | null = null;
 
+/** Seconds and share of the echo that differs between the ears. */
+const WIDTH = { seconds: 0.012, share: 0.3, above: 300 };
+
+/** All clips have one channel; an echo that one ear gets upside down sets them in a room. A single speaker adds up to none. */
+function widened(ctx: AudioContext, source: AudioNode): AudioNode {
+  const ears = ctx.createChannelMerger(2);
+  const echo = ctx.createDelay();
+  echo.delayTime.value = WIDTH.seconds;
+  // What is low stays in the middle.
+  const high = ctx.createBiquadFilter();
+  high.type = 'highpass';
+  high.frequency.value = WIDTH.above;
+  source.connect(high).connect(echo);
+  for (const [ear, share] of [WIDTH.share, -WIDTH.share].entries()) {
+    const part = ctx.createGain();
+    part.gain.value = share;
+    source.connect(ears, 0, ear);
+    echo.connect(part).connect(ears, 0, ear);
+  }
+  return ears;
+}
+
 /** The mix ends in a limiter. The context may be another one later, so this is looked at with every new clip. */
 function limit({ ctx, masterGain }: HowlerGlobal): void {
   if (!masterGain || masterGain === limited || !ctx?.createDynamicsCompressor) return;
@@ -27,7 +49,7 @@ function limit({ ctx, masterGain }: HowlerGlobal): void {
   const back = ctx.createGain();
   back.gain.value = 10 ** ((CEILING * (1 - 1 / set.ratio) * 0.6) / 20);
   masterGain.disconnect();
-  masterGain.connect(limiter).connect(back).connect(ctx.destination);
+  widened(ctx, masterGain).connect(limiter).connect(back).connect(ctx.destination);
 }
 
 const clips = new Map<string, Promise<HowlType | null>>();

@@ -40,8 +40,9 @@ export class BattleSounds {
     this.play(HEAVY.has(heroInfo.attackSound) ? 'swing_heavy' : 'swing', Math.sqrt(this.pace));
   }
 
-  strike({ heroInfo }: BaseHero): void {
-    this.play(heroInfo.attackSound);
+  /** Two with the same weapon are told apart by its pitch. */
+  strike({ heroId, heroInfo }: BaseHero): void {
+    this.play(heroInfo.attackSound, 1 + (((heroId * 7) % 9) - 4) * 0.03);
   }
 
   number(fighter: BaseHero, amount: number, { isCritical, isEnergy }: NumberLook): void {
