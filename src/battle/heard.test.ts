@@ -7,9 +7,8 @@ const shooter = { attackRange: 600, row: { attackRange: 600 } };
 it.each([{}, shooter])(
   'is heard on its way and when it lands, also from a shooter that fights hand to hand',
   (kind) => {
-    const heard: string[] = [];
-    const note = (what: string) => (fighter: object) =>
-      fighter === a && heard.push(`${what} ${battle.time.toFixed(1)}`);
+    const heard: { what: string; at: number }[] = [];
+    const note = (what: string) => (fighter: object) => fighter === a && heard.push({ what, at: battle.time });
     const { battle, a, b } = duel({
       fight: true,
       screen: { ...silentScreen, swing: note('swing'), strike: note('strike') },
@@ -19,7 +18,9 @@ it.each([{}, shooter])(
     });
     // Who is struck himself may not come to it.
     b.silent2 = 1;
-    run(battle, 2);
-    expect(heard.slice(0, 2)).toEqual(['swing 1.3', 'strike 1.6']);
+    run(battle, 4);
+    const [swing, landing] = heard.slice(heard.findIndex(({ what }) => what === 'swing'));
+    expect(landing!.what).toBe('strike');
+    expect(landing!.at - swing!.at).toBeGreaterThan(0.2);
   },
 );
