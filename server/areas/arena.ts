@@ -25,19 +25,17 @@ import { did } from '../rules/deeds';
 import { fundDot } from '../rules/funds';
 import { earnPoints } from '../rules/races';
 import { ranked } from '../rules/ranking';
-import { captainRival, playerRival, type Rival } from '../rules/rivals';
+import { captainRival, playerRival, type Rival, takeMatch } from '../rules/rivals';
 import { grant, pay } from '../rules/stock';
 import { honourBonus } from '../rules/teamBonus';
 import type { Routes, Turn } from '../Turn';
 
 const TICKET = 'arenaTicket';
-/** Where the five opponents stand on the ladder, seen from the player; the last one is the easiest. */
-const distances = [9, 5, 2, -2, -6];
+/** The power of the five opponents, as shares of the player's own: the first one hardly ever loses, the last ones do. */
+const strengths = [1.25, 1.08, 0.95, 0.8, 0.65];
 const MOST_RECORDS = 30;
 /** A defender whose power is this much lower falls without a battle. */
 const SWEEP_LAST = 1.2;
-/** Share of the own power up to which a first opponent may go. */
-const SURE_WIN = 0.7;
 
 const defends = ({ arena }: Readonly<Account>) => (arena.defend[1] ?? []).some((id) => id > 0);
 const defenders = (player: Readonly<Account>) => chosenTroop(player, player.arena.defend);
@@ -89,31 +87,14 @@ export function arenaInfo(me: Account, now: number): ArenaInfo {
   };
 }
 
-/** The best of those whom the player's troop surely beats, or else the weakest of all. */
-function easyRival({ me }: Turn, rivals: RankRow[]): RankRow {
-  const own = powerOf(fightersOf(me, chosenTroop(me, me.arena.troop)));
-  const weakestFirst = [...rivals].sort((a, b) => a.p! - b.p!);
-  return weakestFirst.findLast(({ p }) => p! <= own * SURE_WIN) ?? weakestFirst[0]!;
-}
-
-/**
- * Five rivals around the player's place; luck moves them all a little. Near either end of the ladder they close up. Until
- * the first win, an easy one stands first.
- */
+/** Five rivals, the strongest first; luck moves them all a little. Until the first win, the easiest one stands first. */
 function findOpponents(turn: Turn): void {
-  const rivals = rivalRows(turn)
-    .filter((row) => shieldOf(turn.account(row.u), turn.now) === 0)
-    .sort((a, b) => b.s - a.s || a.u - b.u);
-  const place = rivals.filter((row) => row.s > turn.me.arena.score).length + Math.floor(turn.random() * 3) - 1;
-  const places = distances.map((distance) => place - distance);
-  const beyond = Math.max(0, places.at(-1)! - (rivals.length - 1)) + Math.min(0, places[0]!);
-  const found = places.map((one) => rivals[one - beyond]!.u);
-  if (turn.me.arena.wins === 0) {
-    const { u } = easyRival(turn, rivals);
-    found.splice(Math.max(0, found.indexOf(u)), 1);
-    found.unshift(u);
-  }
-  turn.me.arena.opponents = found;
+  const { me } = turn;
+  const own = powerOf(fightersOf(me, chosenTroop(me, me.arena.troop)));
+  const rivals = rivalRows(turn).filter((row) => shieldOf(turn.account(row.u), turn.now) === 0);
+  const found = strengths.map((strength) => takeMatch(rivals, own * strength, turn.random)).sort((a, b) => b.p! - a.p!);
+  if (me.arena.wins === 0) found.unshift(found.pop()!);
+  me.arena.opponents = found.map(({ u }) => u);
 }
 
 const opponentList = (turn: Turn) =>

@@ -100,20 +100,22 @@ export const darkDoor: Routes = {
     const { me, form } = turn;
     const kills = form.whole('k');
     demand(kills <= MOST_KILLS, 'malformed');
+    const rewards = killRewards(kills, me.dark.kill);
     me.dark.kill += kills;
     me.dark.score = Math.max(me.dark.score, kills);
     me.dark.place = board(turn).myRank.rk!;
     did(me, Deed.darkDoor);
-    return { rewards: grant(me, killRewards(kills)) };
+    return { rewards: grant(me, rewards) };
   },
 
-  [ServerMsg.dark_sweep_show]: ({ me }) => ({ rewards: killRewards(me.dark.score) }),
+  [ServerMsg.dark_sweep_show]: ({ me }) => ({ rewards: killRewards(me.dark.score, me.dark.kill) }),
   [ServerMsg.dark_sweep]({ me }) {
     demand(me.dark.score >= constConfig.darknessKill, 'notDone');
     useBattle(me);
+    const rewards = killRewards(me.dark.score, me.dark.kill);
     me.dark.kill += me.dark.score;
     did(me, Deed.darkDoor);
-    return { rewards: grant(me, killRewards(me.dark.score)) };
+    return { rewards: grant(me, rewards) };
   },
 
   [ServerMsg.dark_user_detail](turn) {

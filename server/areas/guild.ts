@@ -13,6 +13,7 @@ import {
   guildHuntingRewards,
   guildJoinLimits,
   guildSignDraws,
+  HUNT_LIFE,
   huntBoss,
   huntBox,
   huntSpoils,
@@ -23,7 +24,7 @@ import {
 import { namesOf } from '../content/names';
 import { gather } from '../content/series';
 import { demand, refuse } from '../refuse';
-import { battleAgainstMonsters, chosenTroop, ownTroop } from '../rules/battle';
+import { battleAgainst, chosenTroop, ownTroop, strongestPower } from '../rules/battle';
 import { did } from '../rules/deeds';
 import {
   basicOf,
@@ -52,6 +53,7 @@ import {
 } from '../rules/guilds';
 import { leaveField } from '../rules/guildWar';
 import { byWeight, placeByWeight } from '../rules/luck';
+import { enemyTroop, heroRecord } from '../rules/stats';
 import { grant, pay } from '../rules/stock';
 import { oneLine } from '../rules/talk';
 import { gvgRecord } from '../rules/tournament';
@@ -425,7 +427,11 @@ export const guild: Routes = {
 
   [ServerMsg.guild_hunting_fight_show](turn) {
     ownGuild(turn);
-    return battleAgainstMonsters(huntBoss(beastOn(dayOf(turn.now))), turn.now);
+    const { me, now } = turn;
+    const { heroes } = enemyTroop(huntBoss(beastOn(dayOf(now))));
+    const life = HUNT_LIFE * strongestPower(me.heroes.map((hero) => heroRecord(me, hero)));
+    for (const { attrs } of heroes) attrs.life = Math.max(attrs.life!, life);
+    return battleAgainst(heroes, now);
   },
   [ServerMsg.guild_hunting_fight_start](turn) {
     ownGuild(turn);

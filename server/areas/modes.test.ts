@@ -56,14 +56,17 @@ test('arena: points move from the loser to the winner, who is protected until he
   expect([attack(bob, revenge).errcode, attack(bob, revenge).errcode]).toEqual([0, 40001]);
 });
 
-test('arena: five different opponents at both ends of the ladder, and rank rewards after the day', () => {
+test('arena: five different opponents for the weakest and the strongest, and rank rewards after the day', () => {
   const game = testServer();
   const player = testPlayer(game);
-  for (const score of [0, 5000]) {
-    Object.assign(player.account.arena, { score, opponents: [], wins: 1 });
+  player.account.story.troop = { 1: [401, 101], 2: [], 3: [] };
+  for (const level of [1, 60, 240]) {
+    for (const hero of player.account.heroes) Object.assign(hero, { l: level, s: Math.floor(level / 10), q: 4 });
+    Object.assign(player.account.arena, { score: 5000, opponents: [], wins: 1 });
     const rows = player.ask('/arena/opponent-show').opponentList;
     expect(new Set(rows.map((row: any) => row.u)).size).toBe(5);
-    expect(rows.map((row: any) => row.s)).toEqual(rows.map((row: any) => row.s).sort((a: number, b: number) => b - a));
+    const powers = rows.map((row: any) => row.p);
+    expect(powers).toEqual([...powers].sort((a, b) => b - a));
   }
   player.ask(
     '/arena/fight-end',
@@ -193,9 +196,10 @@ test('dark door: two battles a day, coins for kills, and the rank is paid in the
   const code = (path: string, form = '') => player.try(`/dark/${path}`, form).errcode;
   expect(code('fight-start')).toBe(40001);
   player.account.story.stage = 60;
-  expect([code('fight-start'), code('fight-end', `win=true&k=480&${troop}`)]).toEqual([0, 0]);
-  expect(player.ask('/dark/show')).toMatchObject({ score: 480, rank: 1, dark: { kill: 480, mKill: 450, fCnt: 1 } });
-  expect(player.ask('/dark/sweep').rewards).toEqual(player.ask('/dark/sweep-show').rewards);
+  expect([code('fight-start'), code('fight-end', `win=true&k=720&${troop}`)]).toEqual([0, 0]);
+  expect(player.ask('/dark/show')).toMatchObject({ score: 720, rank: 1, dark: { kill: 720, mKill: 700, fCnt: 1 } });
+  const { rewards } = player.ask('/dark/sweep-show');
+  expect(player.ask('/dark/sweep').rewards).toEqual(rewards);
   expect([code('fight-start'), code('sweep')]).toEqual([40001, 40001]);
 
   const coins = player.account.stock.darknessCoin!;

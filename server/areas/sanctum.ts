@@ -20,7 +20,7 @@ import {
 } from '../content/sanctum';
 import { unlockActivitys } from '../content/unlocks';
 import { demand } from '../refuse';
-import { ownTroop, powerOf } from '../rules/battle';
+import { ownTroop, strongestPower } from '../rules/battle';
 import { did } from '../rules/deeds';
 import { takeOut } from '../rules/luck';
 import { enemyTroop, heroRecord } from '../rules/stats';
@@ -30,7 +30,6 @@ import type { Routes, Turn } from '../Turn';
 
 const unlock = unlockActivitys.find((row) => row.key === 203)!;
 const BOSS = 3;
-const TROOP = 5;
 
 /** The player's heroes as they fight here: whoever is young gets the years lent. */
 function heroes(me: Account): HeroRecord[] {
@@ -47,10 +46,9 @@ function heroes(me: Account): HeroRecord[] {
 /** The day's sanctum; every day has its own. */
 function today(me: Account): Account['sanctum'] {
   if (me.sanctum.day === me.today.number) return me.sanctum;
-  const strongest = heroes(me).sort((a, b) => b.power - a.power);
   return {
     day: me.today.number,
-    power: powerOf(strongest.slice(0, TROOP)),
+    power: strongestPower(heroes(me)),
     passed: 0,
     held: [],
     offered: [],

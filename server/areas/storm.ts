@@ -24,18 +24,19 @@ import { Race } from '../content/weekAct';
 import { demand } from '../refuse';
 import { battleAgainst, fightersOf, ownTroop, powerOf } from '../rules/battle';
 import { usedToday, useToday } from '../rules/calendar';
+import { pick } from '../rules/luck';
 import { sendMail } from '../rules/mail';
 import { demandVideo } from '../rules/privileges';
 import { earnPoints } from '../rules/races';
 import { ranked } from '../rules/ranking';
-import { captainRival, cardOf, playerRival, type Rival } from '../rules/rivals';
+import { captainRival, cardOf, playerRival, type Rival, takeMatch } from '../rules/rivals';
 import { grant, owned, pay } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
 
 const TICKET = 'rankBattleTicket';
 const ZONES = 8;
-/** The opponent is one of the nearest. */
-const NEAREST = 6;
+/** An opponent's power is one of these shares of the player's own: one falls without a battle, one hardly ever loses. */
+const strengths = [0.6, 0.85, 1, 1.2];
 
 const seasonSeconds = (now: number) => Math.max(0, secondsToNextWeek(now) - REST_DAYS * 86_400);
 
@@ -198,9 +199,13 @@ export const storm: Routes = {
     demand(owned(me, TICKET) > 0, 'short');
     const own = powerOf(fightersOf(me, me.storm.troop));
     demand(own > 0, 'noTroop');
-    const away = ({ row }: Rival) => Math.abs(row.s - me.storm.points);
-    const near = field(turn).sort((a, b) => away(a) - away(b));
-    const { row, heroes } = near[Math.floor(random() * NEAREST)]!;
+    const rivals = field(turn);
+    const row = takeMatch(
+      rivals.map((rival) => rival.row),
+      own * pick(strengths, random),
+      random,
+    );
+    const { heroes } = rivals.find((rival) => rival.row === row)!;
     const isCrushed = own >= CRUSHING * row.p!;
     me.storm.match = { u: row.u, isCrushed, isRunning: false };
     return {

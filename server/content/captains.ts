@@ -34,7 +34,7 @@ const STEP = 20;
 /** The best one comes first; each is a little weaker than the one before. */
 export const captains: Captain[] = upTo(CAPTAINS).map((place) => {
   const strength = 1 - (place - 1) / CAPTAINS; // 1 at the top, almost 0 at the bottom
-  const level = Math.round(8 + 90 * strength ** 2);
+  const level = Math.round(8 * 18 ** strength);
   const known = heroIds.filter((id) => initialQuality(id) <= 1 + strength * 2.5);
   return {
     uid: FIRST_UID + place - 1,
@@ -46,13 +46,13 @@ export const captains: Captain[] = upTo(CAPTAINS).map((place) => {
     troop: upTo(strength < 0.1 ? 3 : 5).map((seat) => ({
       uuid: known[(place * 3 + seat * 7) % known.length]!,
       level,
-      star: Math.floor(strength * 14),
+      star: Math.floor(strength * 16),
       quality: 1 + Math.floor(strength * 3),
-      strength: 0.8,
+      strength: 0.8 + 0.2 * strength,
     })),
     storey: level + (place % 4),
     kills: 20 + 4 * level + ((place * 7) % 13),
-    hurt: Math.round(600 * level ** 2),
+    hurt: Math.round(1.1 * level ** 3),
     floor: 4 + Math.round(18 * strength),
   };
 });

@@ -422,11 +422,12 @@ export const darkKillRewards: DarkKillRewardsRow[] = upTo(MONSTERS / BOSS_EVERY)
 export const headStart = (score: number): number =>
   darkKillRewards.findLast((row) => row.killNum <= score)?.killNum ?? 0;
 
-export const killRewards = (kills: number) => ({
+/** `before` are all monsters that the player had beaten by then. */
+export const killRewards = (kills: number, before: number) => ({
   darknessCoin: 2 * kills,
   starCrystal: Math.ceil(kills / 5),
   gold: tidy(60 * kills ** 1.1),
-  ...marksForKills(kills),
+  ...marksForKills(kills, before),
 });
 
 export const darkRankRewards: DarkRankRewardsRow[] = [

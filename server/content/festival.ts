@@ -18,26 +18,26 @@ const COIN = 'exchangeCoin';
 
 const days: Amounts[] = [
   { [STONE]: 2, diamond: 50 },
-  { exp_2: 2, gold_2: 2 },
+  { exp_1: 2, gold_1: 2 },
   { [COIN]: 60 },
   { [STONE]: 2, recruitRoll: 2 },
   { shareDebris: 10 },
   { [COIN]: 80, coinMinting2: 1 },
-  { [STONE]: 5, diamond: 200 },
-  { exp_2: 3, gold_2: 3 },
+  { [STONE]: 3, diamond: 100 },
+  { exp_2: 1, gold_2: 1 },
   { [COIN]: 100 },
   { [STONE]: 3, recruitRoll: 3 },
   { shareDebris: 15 },
   { [COIN]: 120, coinMinting2: 2 },
-  { exp_3: 2, gold_3: 2 },
-  { [STONE]: 10, diamond: 500 },
+  { exp_2: 2, gold_2: 2 },
+  { [STONE]: 8, diamond: 300 },
 ];
 export const doubleDanSigns: DoubleDanSignsRow[] = days.map((gifts, i) => ({ id: i + 1, ...listed(gifts) }));
 
 /** Day on which the great gift can be opened. */
 export const GIFT_DAY = 4;
 export const doubleDanNewYears: DoubleDanNewYearsRow[] = [
-  listed({ diamond: 888, [STONE]: 8, recruitRoll: 8, shareDebris: 18 }),
+  listed({ diamond: 388, [STONE]: 5, recruitRoll: 5, shareDebris: 8 }),
 ];
 
 // Wishes
@@ -53,14 +53,14 @@ export const doubleDanDrawCosts: DoubleDanDrawCostsRow[] = [
 /** The chances are those that the rules name. Several prizes share one. */
 export const wishPrizes: { percent: number; prizes: Amounts[] }[] = [
   { percent: 9, prizes: [301, 304, 307, 402, 406].map((id) => ({ [`fragment_${id}`]: 20 })) },
-  { percent: 10, prizes: [{ shareDebris: 5 }, { shareDebris: 30 }] },
+  { percent: 10, prizes: [{ shareDebris: 3 }, { shareDebris: 12 }] },
   { percent: 15, prizes: [{ recruitRoll: 1 }, { recruitRoll: 2 }] },
   { percent: 25, prizes: [{ [COIN]: 20 }, { [COIN]: 40 }] },
   { percent: 20, prizes: [{ coinMinting1: 1 }, { coinMinting2: 1 }] },
-  { percent: 20, prizes: [{ exp_1: 2 }, { exp_2: 1 }] },
+  { percent: 20, prizes: [{ exp_1: 1 }, { gold_1: 1 }] },
 ];
 const GRAND = 2;
-const grandPrizes: Amounts[] = [...wishPrizes[0]!.prizes.slice(0, 4), { shareDebris: 30 }];
+const grandPrizes: Amounts[] = [...wishPrizes[0]!.prizes.slice(0, 4), { shareDebris: 12 }];
 const isGrand = (prize: Amounts) => grandPrizes.some((one) => JSON.stringify(one) === JSON.stringify(prize));
 export const doubleDanDraws: DoubleDanDrawsRow[] = wishPrizes
   .flatMap(({ prizes }) => prizes)
@@ -74,8 +74,8 @@ export const doubleDanDraws: DoubleDanDrawsRow[] = wishPrizes
 
 const floors: [price: number, reward: Amounts][][] = [
   [
-    [40, { gold_2: 2 }],
-    [40, { exp_2: 2 }],
+    [40, { gold_1: 2 }],
+    [40, { exp_1: 2 }],
     [60, { recruitRoll: 1 }],
   ],
   [
@@ -85,7 +85,7 @@ const floors: [price: number, reward: Amounts][][] = [
   ],
   [
     [120, { shareDebris3: 10 }],
-    [120, { exp_3: 1 }],
+    [120, { exp_2: 1 }],
     [160, { [STONE]: 2 }],
   ],
   [
@@ -152,7 +152,7 @@ export const trialPrize = (stage: number): Amounts => ({
   diamond: 20 + 10 * Math.floor(stage / 5),
 });
 export const trialTroop = (stage: number): Enemy[] => {
-  const level = 15 + 9 * stage;
+  const level = 24 + 11 * stage;
   const star = Math.min(20, Math.floor(stage * 0.8));
   const helper = (place: number): Enemy => ({
     uuid: helpers[(stage + place) % helpers.length]!,

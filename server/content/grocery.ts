@@ -43,7 +43,7 @@ export const dailyDealSlots: Record<string, DailyDealSlotsRow> = Object.fromEntr
 export const freeBox: Amounts = { diamond: 20, bread: 5 };
 /** Goods that a slot may offer on a day, with their full price in diamonds. */
 export const goods: [key: string, amount: number, price: number][] = [
-  ['recruitRoll', 1, 150],
+  ['recruitRoll', 1, 240],
   ['exp_2', 1, 90],
   ['gold_2', 1, 90],
   ['coinMinting2', 1, 120],
@@ -67,6 +67,7 @@ export const sanctumShops: SanctumShopsRow[] = coinShop([
   ['exp_2', 1, 40],
   ['glyphs_8', 1, 120],
   ['strongPotion', 5, 40],
+  ['shareDebris', 2, 150],
 ]);
 export const guildShops: GuildShopsRow[] = coinShop([
   ['shareDebris3', 2, 100],
@@ -76,4 +77,5 @@ export const guildShops: GuildShopsRow[] = coinShop([
   ['gold_2', 1, 40],
   ['displaceStone', 1, 200],
   ['holyLight', 2, 80],
+  ['shareDebris', 2, 150],
 ]);

@@ -14,12 +14,16 @@ export const qualityFactor = (quality: number): number => [1, 1, 1.15, 1.35, 1.6
 export const powerOf = (damage: number, defense: number, life: number): number =>
   Math.round(damage * 3 + defense * 5 + life / 12);
 
+/** The first levels come quickly; from here on they ask for more and more. */
+const QUICK_LEVELS = 10;
+const dearer = (level: number) => 1 + Math.max(0, level - QUICK_LEVELS) / 50;
+
 export const heroLevelCosts: HeroLevelCostsRow[] = upTo(TOP_HERO_LEVEL)
   .slice(1)
   .map((level) => ({
     level,
     upgradeConsumeType: ['exp', 'gold'],
-    upgradeConsumeNum: [tidy(14 * (level - 1) ** 1.75 + 30), tidy(7 * (level - 1) ** 1.7 + 20)],
+    upgradeConsumeNum: [tidy(14 * (level - 1) ** 1.75 * dearer(level) + 30), tidy(7 * (level - 1) ** 1.7 + 20)],
   }));
 
 export const heroStars: HeroStarsRow[] = upTo(TOP_STAR).map((level) => {

@@ -205,6 +205,8 @@ export const guildHuntingBosss: GuildHuntingBosssRow[] = beasts.map(({ id, name,
 }));
 /** The beast of a day. */
 export const beastOn = (day: number): GuildHuntingBosssRow => guildHuntingBosss[day % guildHuntingBosss.length]!;
+/** The beast's life grows with its hunters: so much for each point of their power that no hunt is long enough. */
+export const HUNT_LIFE = 80;
 export const huntBoss = ({ heroId }: GuildHuntingBosssRow): Enemy[] => [
   { uuid: heroId[0]!, level: 40, star: 0, quality: 3, strength: 1 },
 ];
@@ -217,7 +219,7 @@ export const guildHuntingRewards: GuildHuntingRewardsRow[] = thresholds.map((dam
 /** What a box holds; each is opened once a day. */
 export const huntBox = (level: number): Amounts => ({
   velkCoin: 15 + 5 * level,
-  exp: 1500 * level,
+  exp: 800 * level,
   ...(level % 2 === 0 && { shareDebris1: level / 2 }),
   ...(level % 4 === 0 && { shareDebris2: level / 4, diamond: 10 * (level / 4) }),
 });

@@ -15,7 +15,7 @@ const cents = (value: number) => Number(value.toFixed(2));
 export const hangupRewards: HangupRewardsRow[] = stages.map(({ id, difficulty, chapter, place }) => ({
   id,
   passLevel: [difficulty, chapter, place],
-  mGold: cents(4 + 0.55 * id ** 1.15),
-  mPrestige: cents(1 + 0.12 * id),
-  mExp: cents(5 + 0.65 * id ** 1.15),
+  mGold: cents(4 + 0.2 * id ** 1.4),
+  mPrestige: cents(0.5 + 0.07 * id),
+  mExp: cents(4 + 0.15 * id ** 1.43),
 }));

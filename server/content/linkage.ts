@@ -251,7 +251,8 @@ export const linkageChallengeRages: LinkageChallengeRagesRow[] = guests.map((her
   lossLifeProportion2: [0.1],
 }));
 
-const damageSteps = [50_000, 200_000, 600_000, 1_500_000, 4_000_000];
+/** The first is within reach of whoever has just found the fair. */
+const damageSteps = [10_000, 60_000, 250_000, 800_000, 2_500_000];
 const damagePrizes: Amounts[] = [
   { diamond: 20, [COIN]: 10 },
   { gold_1: 2, [COIN]: 15 },

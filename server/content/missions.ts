@@ -40,20 +40,20 @@ const firstRoad: Mission[] = [
   { kind: 'hero_level', values: [6], reward: ['exp', 1500] },
   { kind: 'battle_chapter', values: [1, 1, 5], reward: ['diamond', 100] },
   { kind: 'hero_count', values: [5], reward: ['exp', 2000] },
-  { kind: 'quick_hangup', values: [1], reward: ['recruitRoll', 2] },
+  { kind: 'quick_hangup', values: [1], reward: ['recruitRoll', 1] },
   { kind: 'battle_chapter', values: [1, 1, 8], reward: ['coinMinting', 300] },
   { kind: 'trials', values: [1], reward: ['gold', 4000] },
   { kind: 'hero_level', values: [10], reward: ['coinMinting', 400] },
   { kind: 'equip_level', values: [3], reward: ['diamond', 100] },
   // What the next one asks for.
   { kind: 'battle_chapter', values: [1, 1, 10], reward: ['shareDebris3', 10] },
-  { kind: 'star_up', values: [1], reward: ['recruitRoll', 5] },
+  { kind: 'star_up', values: [1], reward: ['recruitRoll', 2] },
   { kind: 'battle_chapter', values: [1, 2, 3], reward: ['towerRoll', 5] },
   { kind: 'tower', values: [3], reward: ['diamond', 100] },
   { kind: 'battle_chapter', values: [1, 2, 5], reward: ['arenaTicket', 5] },
   { kind: 'arena', values: [2], reward: ['diamond', 100] },
   { kind: 'role_level', values: [10], reward: ['exp_2', 2] },
-  { kind: 'battle_chapter', values: [1, 2, 10], reward: ['recruitRoll', 5] },
+  { kind: 'battle_chapter', values: [1, 2, 10], reward: ['recruitRoll', 3] },
 ];
 
 /** Later chapters: half way, a hero's growth, and the end of the chapter. */
@@ -65,7 +65,7 @@ const laterRoad: Mission[] = upTo(DIFFICULTIES).flatMap((difficulty) =>
       return [
         { kind: 'battle_chapter', values: [difficulty, chapter, STAGES_PER_CHAPTER / 2], reward: ['diamond', 60] },
         { kind: 'hero_level', values: [Math.min(240, 10 + 5 * before)], reward: ['exp_2', 1] },
-        { kind: 'battle_chapter', values: [difficulty, chapter, STAGES_PER_CHAPTER], reward: ['recruitRoll', 3] },
+        { kind: 'battle_chapter', values: [difficulty, chapter, STAGES_PER_CHAPTER], reward: ['recruitRoll', 2] },
       ];
     }),
 );

@@ -14,7 +14,7 @@ import { listed } from './series';
 export const NEWCOMER_DAYS = 14;
 
 const gifts: [rewardType: string, rewardNum: number][] = [
-  ['recruitRoll', 3],
+  ['recruitRoll', 2],
   ['exp_2', 2],
   ['gold_2', 2],
   ['diamond', 300],
@@ -33,13 +33,13 @@ type Task = [kind: Goal['kind'], values: number[], reward: [key: string, amount:
 /** Targets are totals since the player joined, so nothing done early is lost. */
 const days: Task[][] = [
   [
-    ['battle_chapter', [1, 1, 10], ['recruitRoll', 2]],
+    ['battle_chapter', [1, 1, 10], ['recruitRoll', 1]],
     ['recruit', [10], ['diamond', 50]],
     ['hero_level', [10], ['exp_1', 2]],
     ['quick_hangup', [1], ['gold_1', 2]],
   ],
   [
-    ['battle_chapter', [1, 2, 10], ['recruitRoll', 2]],
+    ['battle_chapter', [1, 2, 10], ['recruitRoll', 1]],
     ['tower', [5], ['towerRoll', 3]],
     ['trials', [4], ['gold_1', 2]],
     ['equip_level', [10], ['coinMinting1', 3]],
@@ -51,13 +51,13 @@ const days: Task[][] = [
     ['hangup', [8], ['exp_1', 2]],
   ],
   [
-    ['battle_chapter', [1, 4, 10], ['recruitRoll', 3]],
+    ['battle_chapter', [1, 4, 10], ['recruitRoll', 2]],
     ['tower', [20], ['towerRoll', 5]],
     ['hero_level', [30], ['exp_2', 1]],
     ['quick_hangup', [6], ['gold_2', 1]],
   ],
   [
-    ['battle_chapter', [1, 5, 10], ['recruitRoll', 3]],
+    ['battle_chapter', [1, 5, 10], ['recruitRoll', 2]],
     ['arena', [15], ['arenaTicket', 5]],
     ['honor_level', [2, 0], ['medal1', 10]],
     ['equip_level', [50], ['coinMinting2', 2]],
@@ -108,9 +108,9 @@ export const newbieSevenTasks: NewbieSevenTasksRow[] = newcomerTasks.map(({ id, 
 }));
 
 const boxes: [score: number, reward: Amounts][] = [
-  [40, { recruitRoll: 5 }],
+  [40, { recruitRoll: 3 }],
   [90, { shareDebris3: 10, diamond: 100 }],
-  [150, { recruitRoll: 10 }],
+  [150, { recruitRoll: 8 }],
   [210, { shareDebris3: 20, diamond: 300 }],
   [270, { box2: 3, recruitRoll: 10 }],
 ];
@@ -121,11 +121,11 @@ export const newbieSevenScores: NewbieSevenScoresRow[] = boxes.map(([score, rewa
 }));
 
 const cleared: [chapters: number, reward: Amounts][] = [
-  [1, { recruitRoll: 3, diamond: 50 }],
-  [2, { recruitRoll: 3, exp_2: 1 }],
-  [3, { recruitRoll: 4, gold_2: 1 }],
-  [4, { recruitRoll: 4, coinMinting2: 1 }],
-  [5, { recruitRoll: 5, shareDebris3: 5 }],
+  [1, { recruitRoll: 1, diamond: 50 }],
+  [2, { recruitRoll: 2, exp_2: 1 }],
+  [3, { recruitRoll: 2, gold_2: 1 }],
+  [4, { recruitRoll: 3, coinMinting2: 1 }],
+  [5, { recruitRoll: 3, shareDebris3: 5 }],
   [7, { recruitRoll: 5, exp_3: 1 }],
   [10, { recruitRoll: 10, shareDebris3: 15 }],
 ];

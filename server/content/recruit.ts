@@ -25,8 +25,8 @@ const TOP = 3;
 const chances = (...percents: number[]): Chance[] =>
   percents.map((percent, i) => ({ quality: TOP - (i % TOP), whole: i < TOP, percent }));
 
-export const ordinaryChances = chances(1, 5, 24, 5, 20, 45);
-export const seniorChances = chances(5, 20, 30, 5, 15, 25);
+export const ordinaryChances = chances(1, 3, 12, 4, 20, 60);
+export const seniorChances = chances(2, 5, 9, 5, 25, 54);
 
 const published = (list: Chance[]) => list.map((chance) => chance.percent);
 
@@ -41,8 +41,8 @@ export const summonProbabilities: SummonProbabilitiesRow[] = [
 export const seniorSummons: SeniorSummonsRow[] = [
   {
     buyType: [RecruitBuyType.Diamond, RecruitBuyType.RecruitRoll],
-    price: [150, 1],
-    price10: [1400, 10],
+    price: [240, 1],
+    price10: [2200, 10],
     integralReward: 100,
   },
 ];

@@ -211,7 +211,7 @@ export function guardiansAt(day: number, point: number, kind: number): number[] 
 }
 
 /** Share of the power of the player's five best heroes that a point's guardians have. */
-export const strengthAt = (point: number, kind: number): number => (0.3 + 0.05 * point) * [1, 1, 1.15, 1.3][kind]!;
+export const strengthAt = (point: number, kind: number): number => (0.35 + 0.065 * point) * [1, 1, 1.15, 1.3][kind]!;
 
 export const rewardsAt = (point: number, kind: number, stage: number): Amounts => ({
   sanctuaryCoin: (12 + 3 * point) * kind,

@@ -47,24 +47,33 @@ const BOSS_BODY = 1.5;
 /** Every fifth stage has a boss. */
 const isBossStage = (place: number) => place % 5 === 0;
 
-/** The first two chapters forgive nearly everything. */
-const ease = (id: number) => Math.min(1, 0.4 + 0.02 * id);
+/**
+ * Monsters have to make do with their level, and so are as much stronger than heroes of it as these are by what players
+ * gather for them. The first two chapters forgive nearly everything.
+ */
+const toughness = (id: number) => Math.min(1.55, 0.5 + id ** 2 / 1150);
 
-/** Later bosses take two or three troops, one after another. */
+/** Later bosses take two or three troops, one after another: last his own, before it what others than the best can beat. */
+const followers = [1, 0.6, 0.45];
 function battlesOf(id: number, chapter: number, place: number): Enemy[][] {
   const subStages = isBossStage(place) ? Math.min(3, 1 + Math.floor(id / 60)) : 1;
-  const crowdSize = Math.min(5, 2 + Math.floor((id - 1) / 3));
+  const crowdSize = Math.min(5, 2 + Math.floor((id - 1) / 2));
   const { crowd, boss } = crews[chapter - 1]!;
   const grown = {
-    level: Math.round(1 + 0.62 * (id - 1) ** 0.93),
-    star: Math.min(25, Math.floor(id / 14)),
+    level: Math.round(1 + 0.55 * (id - 1)),
+    star: Math.min(25, Math.floor(id / 10)),
     quality: Math.min(4, 1 + Math.floor(id / 80)),
-    strength: ease(id),
+    strength: toughness(id),
   };
   return upTo(subStages).map((small) => {
-    const enemies = upTo(crowdSize).map((seat) => ({ ...grown, uuid: crowd[(seat + place + small) % crowd.length]! }));
+    const strength = grown.strength * followers[subStages - small]!;
+    const enemies = upTo(crowdSize).map((seat) => ({
+      ...grown,
+      strength,
+      uuid: crowd[(seat + place + small) % crowd.length]!,
+    }));
     if (isBossStage(place) && small === subStages) {
-      enemies[0] = { ...grown, uuid: boss, strength: ease(id) * (place === STAGES_PER_CHAPTER ? 2 : 1.6) };
+      enemies[0] = { ...grown, uuid: boss, strength: strength * (place === STAGES_PER_CHAPTER ? 1.9 : 1.6) };
     }
     return enemies;
   });
@@ -73,12 +82,12 @@ function battlesOf(id: number, chapter: number, place: number): Enemy[][] {
 /** Heroes and scrolls that wait on the first road. */
 const gifts: Record<number, Amounts> = {
   2: { hero_306: 1 },
-  4: { recruitRoll: 2 },
+  4: { recruitRoll: 1 },
   6: { hero_102: 1 },
-  8: { recruitRoll: 3 },
-  10: { hero_108: 1, recruitRoll: 5 },
-  15: { recruitRoll: 5 },
-  20: { box2: 1, recruitRoll: 5 },
+  8: { recruitRoll: 2 },
+  10: { hero_108: 1, recruitRoll: 3 },
+  15: { recruitRoll: 2 },
+  20: { box2: 1, recruitRoll: 3 },
   30: { hero_205: 1 },
   50: { hero_311: 1 },
 };
@@ -94,8 +103,8 @@ function rewardsOf(id: number, place: number): Amounts {
     ...gifts[id],
     gold: tidy((90 + 22 * id ** 1.25) * boss),
     exp: tidy((110 + 26 * id ** 1.25) * boss),
-    prestige: tidy((40 + 6 * id ** 1.1) * boss),
-    coinMinting: tidy((20 + 2.5 * id) * boss),
+    prestige: tidy((55 + 6 * id ** 1.1) * boss),
+    coinMinting: tidy((60 + 8 * id) * boss),
     ...(isBossStage(place) ? { diamond: place === STAGES_PER_CHAPTER ? 100 : 30 } : {}),
   };
 }
@@ -126,7 +135,7 @@ export const barrierConfigs: Record<number, BarrierConfigsRow[]> = Object.fromEn
       difficulty,
       sceneIcon: chapter,
       heroId: enemies.map((enemy) => enemy.uuid),
-      bossBodyRatio: enemies.map((enemy) => (enemy.strength > ease(id) ? BOSS_BODY : 1)),
+      bossBodyRatio: enemies.map((enemy) => (enemy.strength > toughness(id) ? BOSS_BODY : 1)),
     })),
   ]),
 );

@@ -1,5 +1,7 @@
+import type { Amounts } from '../../src/data/state';
 import type { StarLinksRow, StarMarksRow, StarMarkUpgradesRow, StarSignUnlocksRow } from '../../src/data/tables';
-import { upTo } from './series';
+import { steady } from '../rules/luck';
+import { gather, upTo } from './series';
 
 export const SIGNS = 4;
 export const PLACES = 6;
@@ -58,11 +60,21 @@ export const signStat = (sign: number): Stat => placeStats[(sign - 1) % 3]!;
 export const signGain = (sign: number, level: number): number => base[signStat(sign)] * level;
 export const signCost = (level: number): number => 20 + 10 * level;
 
-/** The gate of darkness gives a mark for every so many monsters: better ones further in. */
-const KILLS_PER_MARK = 15;
-export function marksForKills(kills: number): Record<string, number> {
-  const count = Math.floor(kills / KILLS_PER_MARK);
-  if (count === 0) return {};
-  const quality = Math.min(QUALITIES, 1 + Math.floor(kills / 60));
-  return { [starMarkKey(1 + (kills % SIGNS), 1 + (Math.floor(kills / SIGNS) % PLACES), quality)]: count };
+/** The gate of darkness gives a mark for every so many monsters, and better ones only to those who get further in. */
+const KILLS_PER_MARK = 40;
+const KILLS_PER_QUALITY = 150;
+/** Of the marks of each quality, as many are one better if the way in was long enough. */
+const ONE_BETTER = 0.35;
+
+/** `seed` tells one night from another; the same night brings the same marks. */
+export function marksForKills(kills: number, seed: number): Amounts {
+  const best = Math.min(QUALITIES, 1 + Math.floor(kills / KILLS_PER_QUALITY));
+  const marks: Amounts = {};
+  for (const mark of upTo(Math.floor(kills / KILLS_PER_MARK))) {
+    const place = Math.floor(steady(seed, mark) * SIGNS * PLACES);
+    let quality = 1;
+    while (quality < best && steady(seed, mark, quality) < ONE_BETTER) quality++;
+    gather(marks, { [starMarkKey(1 + (place % SIGNS), 1 + Math.floor(place / SIGNS), quality)]: 1 });
+  }
+  return marks;
 }

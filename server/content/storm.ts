@@ -13,7 +13,7 @@ export const TICKET_PRICE = 30;
 export const REST_DAYS = 1;
 export const MOST_RECORDS = 50;
 /** A troop that is so much stronger wins without a battle. */
-export const CRUSHING = 2;
+export const CRUSHING = 1.5;
 
 const STAGES = 5;
 const STEPS = 4; // no star to three stars

@@ -54,6 +54,6 @@ export const taskWeekScoreRewards = (
     [60, { coinMinting2: 1 }],
     [90, { recruitRoll: 3 }],
     [120, { diamond: 300 }],
-    [150, { box2: 1, shareDebris3: 5 }],
+    [150, { box2: 1, shareDebris3: 5, shareDebris: 5 }],
   ] as [number, Amounts][]
 ).map(chest);

@@ -14,7 +14,7 @@ export function guardsOf(floor: number): Enemy[] {
   const recruits = heroIds.filter((id) => initialQuality(id) <= 1 + floor / 25);
   return upTo(Math.min(5, 2 + Math.ceil(floor / 2))).map((seat) => ({
     uuid: recruits[(floor * 3 + seat * 7) % recruits.length]!,
-    level: Math.round(5 + 0.8 * floor),
+    level: Math.round(6 + 1.5 * floor),
     star: Math.min(25, Math.floor(floor / 12)),
     quality: Math.min(4, 1 + Math.floor(floor / 50)),
     strength: Math.min(1, 0.55 + floor / 60),
@@ -22,9 +22,9 @@ export function guardsOf(floor: number): Enemy[] {
 }
 
 const rewardsOf = (floor: number): Amounts => ({
-  gold: tidy(800 + 120 * floor ** 1.2),
-  exp: tidy(900 + 130 * floor ** 1.2),
-  coinMinting: tidy(60 + 4 * floor),
+  gold: tidy(800 + 60 * floor ** 1.2),
+  exp: tidy(600 + 45 * floor ** 1.2),
+  coinMinting: tidy(150 + 12 * floor),
 });
 
 export function floorRow(storey: number): TowerConfigsRow {
@@ -41,5 +41,5 @@ export function floorRow(storey: number): TowerConfigsRow {
   };
 }
 
-const chestRewards = (floor: number): Amounts => ({ diamond: 100 + floor, recruitRoll: 3, shareDebris2: 5 });
+const chestRewards = (floor: number): Amounts => ({ diamond: 100 + floor, recruitRoll: 2, shareDebris2: 5, ...(floor > 30 ? { shareDebris: 3 } : {}) });
 export const chestRow = (storey: number): TowerLargeRewardsRow => ({ storey, ...listed(chestRewards(storey)) });

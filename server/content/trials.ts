@@ -29,11 +29,11 @@ export const famUnlocks: FamUnlocksRow[] = [
 ];
 
 const rewards: Record<TrialsType, (level: number) => Amounts> = {
-  [TrialsType.Exp]: (level) => ({ exp: tidy(1500 + 900 * level ** 1.3), gold: tidy(900 + 500 * level ** 1.3) }),
+  [TrialsType.Exp]: (level) => ({ exp: tidy(1500 + 1800 * level ** 1.35), gold: tidy(900 + 1200 * level ** 1.35) }),
   [TrialsType.Fragment]: (level) => ({
     shareDebris1: 3 + level,
     ...(level >= 5 ? { shareDebris2: 1 + Math.floor(level / 4) } : {}),
-    ...(level >= 12 ? { shareDebris3: Math.floor(level / 8) } : {}),
+    ...(level >= 8 ? { shareDebris3: Math.floor(level / 8), shareDebris: 1 + Math.floor(level / 8) } : {}),
   }),
   /** Runes of the quality that the level has reached, one of each kind in turn. */
   [TrialsType.Glyphs]: (level) => {
@@ -60,18 +60,24 @@ export const trialLevels: Record<number, DungeonLevelRow[]> = {
   [TrialsType.Glyphs]: famGlyphs,
 };
 
-/** Each dungeon has its own crowd. */
+/** Each dungeon has its own crowd; those that open later meet stronger players. */
 const crowds: Record<number, number[]> = {
   [TrialsType.Exp]: [10001, 10002, 10007],
   [TrialsType.Fragment]: [10006, 10004, 10003],
   [TrialsType.Glyphs]: [10009, 10005, 10008],
 };
 
+const toughness: Record<number, number> = {
+  [TrialsType.Exp]: 1,
+  [TrialsType.Fragment]: 1.05,
+  [TrialsType.Glyphs]: 1.25,
+};
+
 export const trialEnemies = (kind: number, level: number): Enemy[] =>
   upTo(5).map((seat) => ({
     uuid: crowds[kind]![seat % 3]!,
-    level: Math.round(4 + 4 * level),
-    star: Math.min(25, Math.floor(level / 2)),
+    level: 3 + 5 * level,
+    star: Math.min(25, Math.floor(level / 3)),
     quality: Math.min(4, 1 + Math.floor(level / 10)),
-    strength: Math.min(1, 0.5 + level / 20),
+    strength: Math.min(1.45, 0.3 + 0.22 * level) * toughness[kind]!,
   }));

@@ -58,11 +58,11 @@ export const heroTrialSupers: HeroTrialSupersRow[] = bossHeroes.map((heroId) => 
 }));
 
 const boxes: [damage: number, gifts: Amounts][] = [
-  [50_000, { diamond: 20, gold_1: 1 }],
-  [200_000, { exp_1: 2, gold_1: 2 }],
-  [600_000, { [ROLL]: 1 }],
-  [1_500_000, { diamond: 50, shareDebris3: 3 }],
-  [4_000_000, { [ROLL]: 2, shareDebris: 3 }],
+  [5000, { diamond: 20, gold_1: 1 }],
+  [40_000, { exp_1: 2, gold_1: 2 }],
+  [180_000, { [ROLL]: 1 }],
+  [600_000, { diamond: 50, shareDebris3: 3 }],
+  [2_000_000, { [ROLL]: 2, shareDebris: 3 }],
 ];
 export const heroTrialRewards: HeroTrialRewardsRow[] = boxes.map(([damageValue, gifts], i) => ({
   rewardLevel: i + 1,

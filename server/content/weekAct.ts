@@ -34,10 +34,10 @@ function race(text: string, first: number, prizes: readonly Amounts[]): WeeklySc
 }
 
 export const weeklyActivityRecruits = race('XSHD_TASK_MS_2', 300, [
-  { diamond: 50 },
-  { gold_2: 1, exp_2: 1 },
+  { diamond: 30 },
+  { gold_1: 2, exp_1: 2 },
   { shareDebris3: 4 },
-  { recruitRoll: 5, diamond: 100 },
+  { recruitRoll: 3, diamond: 60 },
 ]);
 export const weeklyActivityArenas = race('XSHD_TASK_MS_3', 100, [
   { arenaTicket: 2 },

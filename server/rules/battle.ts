@@ -29,6 +29,11 @@ export const chosenTroop = ({ story }: Readonly<Account>, troop: Troop): Troop =
 
 export const powerOf = (heroes: { power: number }[]): number => heroes.reduce((sum, hero) => sum + hero.power, 0);
 
+const TROOP = 5;
+/** What the best troop that can be put together has. */
+export const strongestPower = (heroes: readonly HeroRecord[]): number =>
+  powerOf([...heroes].sort((a, b) => b.power - a.power).slice(0, TROOP));
+
 /** A troop of the player's own heroes with somebody in the row that fights. */
 export function ownTroop({ me, form }: Turn, row = 1): Troop {
   const troop = form.troop();

@@ -18,7 +18,8 @@ import {
 import { demand } from '../refuse';
 import type { Turn } from '../Turn';
 import { chosenTroop, type Fighter, fightersOf, powerOf } from './battle';
-import { earnMedals, guildOf, guildsOf, steady } from './guilds';
+import { earnMedals, guildOf, guildsOf } from './guilds';
+import { steady } from './luck';
 import { mailRankReward } from './mail';
 import { captainRival } from './rivals';
 import { enemyTroop } from './stats';

@@ -21,7 +21,7 @@ import {
 } from '../content/guilds';
 import { demand } from '../refuse';
 import type { Turn } from '../Turn';
-import { pick } from './luck';
+import { pick, steady } from './luck';
 import { captainRival, playerRival } from './rivals';
 import { chatter } from './talk';
 
@@ -46,18 +46,6 @@ const dayShare = (now: number) => {
   return ((now - begun.getTime() + DAY) % DAY) / DAY;
 };
 const weekShare = (now: number) => (((dayOf(now) + 3) % 7) + dayShare(now)) / 7;
-
-/** A number from 0 to 1 that stays the same for the same things. */
-export function steady(...things: number[]): number {
-  let hash = 17;
-  for (const thing of things) {
-    // Neighbours have to be as far from each other as strangers.
-    hash = Math.imul(hash ^ thing, 0x85ebca6b);
-    hash = Math.imul(hash ^ (hash >>> 13), 0xc2b2ae35);
-    hash ^= hash >>> 16;
-  }
-  return (hash >>> 0) / 2 ** 32;
-}
 
 export function guildsOf(turn: Turn): Guild[] {
   const { world, me, now } = turn;
@@ -153,7 +141,7 @@ export function captainHurt(uid: number, now: number): number {
   const luck = steady(uid, dayOf(now));
   // Some go early, some late, and some stay at home.
   if (luck > 0.9 || dayShare(now) < luck) return 0;
-  return Math.round(1500 * captain.level * (0.5 + luck));
+  return Math.round(25 * captain.level ** 2.5 * (0.5 + luck));
 }
 
 export const huntOf = ({ hunt }: Guild, now: number) =>

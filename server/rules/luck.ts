@@ -16,3 +16,15 @@ export function placeByWeight(weights: readonly number[], random: () => number):
 
 export const byWeight = <Item>(items: readonly Item[], weightOf: (item: Item) => number, random: () => number): Item =>
   items[placeByWeight(items.map(weightOf), random)]!;
+
+/** A number from 0 to 1 that stays the same for the same things. */
+export function steady(...things: number[]): number {
+  let hash = 17;
+  for (const thing of things) {
+    // Neighbours have to be as far from each other as strangers.
+    hash = Math.imul(hash ^ thing, 0x85ebca6b);
+    hash = Math.imul(hash ^ (hash >>> 13), 0xc2b2ae35);
+    hash ^= hash >>> 16;
+  }
+  return (hash >>> 0) / 2 ** 32;
+}

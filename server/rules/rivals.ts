@@ -51,6 +51,17 @@ export const cardOf = ({ row, zone, heroes, troop }: Rival) => ({
   troopHeroes: Object.fromEntries(heroes.map((hero) => [hero.uuid, hero])),
 });
 
+const UNEVEN = 0.08;
+
+/** Takes the one out of the list whose power comes closest to what is asked for; luck asks for a little more or less. */
+export function takeMatch(rows: RankRow[], power: number, random: () => number): RankRow {
+  const asked = power * (1 - UNEVEN + 2 * UNEVEN * random());
+  const away = ({ p = 0 }: RankRow) => Math.abs(p - asked);
+  const match = rows.reduce((best, row) => (away(row) < away(best) ? row : best));
+  rows.splice(rows.indexOf(match), 1);
+  return match;
+}
+
 export function rivalOf(turn: Turn, uid: number): Rival | undefined {
   const captain = captainOf(uid);
   if (captain) return captainRival(captain, turn.me.zone);

@@ -21,7 +21,8 @@ import {
 import { zones } from '../content/zones';
 import type { Turn } from '../Turn';
 import { chosenTroop, type Fighter, fightersOf, powerOf } from './battle';
-import { masterOf, postOf, steady } from './guilds';
+import { masterOf, postOf } from './guilds';
+import { steady } from './luck';
 import { sendMail } from './mail';
 import { captainRival } from './rivals';
 import { enemyTroop } from './stats';

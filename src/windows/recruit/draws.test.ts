@@ -22,8 +22,8 @@ test('a new hero is dealt before the fragments of further copies', () => {
 
 test.each([
   [{ recruitRoll: 10 }, 'recruitRoll', false],
-  [{ recruitRoll: 9, diamond: 1400 }, 'diamond', false],
-  [{ recruitRoll: 9, diamond: 1399 }, 'diamond', true],
+  [{ recruitRoll: 9, diamond: 2200 }, 'diamond', false],
+  [{ recruitRoll: 9, diamond: 2199 }, 'diamond', true],
 ])('with %o ten recruits cost %s', (stock, type, isShort) => {
   GameData.ResourceData = stock as Record<string, number>;
   expect(drawPrice(true)).toMatchObject({ type, isShort });
