@@ -4,7 +4,7 @@ import type {
   ArenaWeekRewardsRow,
   ArenaWinRewardRow,
 } from '../../src/data/tables';
-import { listed } from './series';
+import { listed, tidy } from './series';
 
 export const ARENA_TICKET_LIMIT = 20;
 export const TICKETS_FOR_SALE = 10;
@@ -47,4 +47,4 @@ export const arenaWinReward: ArenaWinRewardRow[] = [
   [25_000, 59_999],
   [60_000, 149_999],
   [150_000, 999_999_999],
-].map((playerFraction, i) => ({ playerFraction, ...listed({ gold: 1000 * 2 ** i, medal1: 2 + i }) }));
+].map((playerFraction, i) => ({ playerFraction, ...listed({ gold: tidy(1000 * 1.6 ** i), medal1: 2 + i }) }));

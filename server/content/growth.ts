@@ -23,7 +23,10 @@ export const heroLevelCosts: HeroLevelCostsRow[] = upTo(TOP_HERO_LEVEL)
   .map((level) => ({
     level,
     upgradeConsumeType: ['exp', 'gold'],
-    upgradeConsumeNum: [tidy(14 * (level - 1) ** 1.75 * dearer(level) + 30), tidy(7 * (level - 1) ** 1.7 + 20)],
+    upgradeConsumeNum: [
+      tidy(14 * (level - 1) ** 1.75 * dearer(level) + 30),
+      tidy(7 * (level - 1) ** 1.7 * dearer(level) + 20),
+    ],
   }));
 
 export const heroStars: HeroStarsRow[] = upTo(TOP_STAR).map((level) => {

@@ -51,7 +51,7 @@ const isBossStage = (place: number) => place % 5 === 0;
  * Monsters have to make do with their level, and so are as much stronger than heroes of it as these are by what players
  * gather for them. The first two chapters forgive nearly everything.
  */
-const toughness = (id: number) => Math.min(1.55, 0.5 + id ** 2 / 1150);
+const toughness = (id: number) => Math.min(1.7, 0.5 + id ** 2 / 1150);
 
 /** Later bosses take two or three troops, one after another: last his own, before it what others than the best can beat. */
 const followers = [1, 0.6, 0.45];
@@ -62,7 +62,7 @@ function battlesOf(id: number, chapter: number, place: number): Enemy[][] {
   const grown = {
     level: Math.round(1 + 0.55 * (id - 1)),
     star: Math.min(25, Math.floor(id / 10)),
-    quality: Math.min(4, 1 + Math.floor(id / 80)),
+    quality: Math.min(4, Math.ceil(id / STAGES_PER_DIFFICULTY)),
     strength: toughness(id),
   };
   return upTo(subStages).map((small) => {
@@ -73,7 +73,7 @@ function battlesOf(id: number, chapter: number, place: number): Enemy[][] {
       uuid: crowd[(seat + place + small) % crowd.length]!,
     }));
     if (isBossStage(place) && small === subStages) {
-      enemies[0] = { ...grown, uuid: boss, strength: strength * (place === STAGES_PER_CHAPTER ? 1.9 : 1.6) };
+      enemies[0] = { ...grown, uuid: boss, strength: strength * (place === STAGES_PER_CHAPTER ? 1.55 : 1.35) };
     }
     return enemies;
   });

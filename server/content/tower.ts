@@ -41,5 +41,10 @@ export function floorRow(storey: number): TowerConfigsRow {
   };
 }
 
-const chestRewards = (floor: number): Amounts => ({ diamond: 100 + floor, recruitRoll: 2, shareDebris2: 5, ...(floor > 30 ? { shareDebris: 3 } : {}) });
+const chestRewards = (floor: number): Amounts => ({
+  diamond: 100 + floor,
+  recruitRoll: 2,
+  shareDebris2: 5,
+  ...(floor > 30 ? { shareDebris: 3 } : {}),
+});
 export const chestRow = (storey: number): TowerLargeRewardsRow => ({ storey, ...listed(chestRewards(storey)) });

@@ -29,10 +29,14 @@ export const famUnlocks: FamUnlocksRow[] = [
 ];
 
 const rewards: Record<TrialsType, (level: number) => Amounts> = {
-  [TrialsType.Exp]: (level) => ({ exp: tidy(1500 + 1800 * level ** 1.35), gold: tidy(900 + 1200 * level ** 1.35) }),
+  [TrialsType.Exp]: (level) => ({
+    exp: tidy(1500 + 1800 * level ** 1.35),
+    gold: tidy(900 + 1200 * level ** 1.35),
+    coinMinting: tidy(100 + 80 * level),
+  }),
   [TrialsType.Fragment]: (level) => ({
-    shareDebris1: 3 + level,
-    ...(level >= 5 ? { shareDebris2: 1 + Math.floor(level / 4) } : {}),
+    shareDebris1: 3 + Math.floor(level / 2),
+    ...(level >= 4 ? { shareDebris2: 1 + Math.floor(level / 3) } : {}),
     ...(level >= 8 ? { shareDebris3: Math.floor(level / 8), shareDebris: 1 + Math.floor(level / 8) } : {}),
   }),
   /** Runes of the quality that the level has reached, one of each kind in turn. */
