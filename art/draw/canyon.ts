@@ -98,7 +98,8 @@ const fork =
 
 const middles: readonly (readonly Thing[])[] = [
   [
-    [372, 300, palm(150)],
+    [372, 316, rock(84, '#c98a5c')],
+    [410, 326, tuft(13, '#8fa84e')],
     [92, 320, rock(74, '#c98a5c')],
     [668, 340, cactus(92)],
     [120, 470, tuft(14, '#8fa84e')],

@@ -95,4 +95,4 @@ const foam = (half: number) =>
 
 /** What is still to be seen of a sunk one. */
 export const wreck = (kind: number): string =>
-  `<clipPath id="sea"><path d="M-130 -260 H130 V4 H-130Z"/></clipPath><g clip-path="url(#sea)"><g transform="translate(26 58) rotate(24)">${rigging(kind, '#8d869b')}${hull(kind)}</g></g>${foam(builds[kind]!.half)}`;
+  `<clipPath id="sea"><path d="M-130 -260 H130 V4 H-130Z"/></clipPath><g clip-path="url(#sea)"><g transform="translate(2 60) rotate(20)">${rigging(kind, '#8d869b')}${hull(kind)}</g></g>${foam(builds[kind]!.half)}`;

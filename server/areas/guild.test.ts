@@ -1,4 +1,8 @@
 import { expect, test } from 'vitest';
+import { captains } from '../content/captains';
+import { foundedGuilds } from '../content/guilds';
+import { namesOf } from '../content/names';
+import { foreignGuilds, sailors } from '../content/tournament';
 import { enrich, testPlayer, testServer } from '../testing';
 
 const HOUR = 3_600_000;
@@ -79,6 +83,8 @@ test('names captains and guilds, and tells what they say, in the language of eac
     const [guild] = ask('/guild/search', lang, 'gid=海燕').guildSearchList;
     return [guild.guildBasic.name, guild.guildBasic.notice.slice(0, 4), /[a-z]/i.test(guild.guildMember[0].n)];
   });
+  const everybody = [...captains, ...foundedGuilds, ...foreignGuilds].map(({ name }) => name).concat(sailors);
+  expect(everybody.filter((name) => !/^\p{Script=Han}+(·\p{Script=Han}+)?$/u.test(namesOf(name)[1]!))).toEqual([]);
   expect(seen).toEqual([
     ['Storm Petrels', 'Hunt', true],
     ['海燕', expect.stringMatching(/^\p{Script=Han}/u), false],

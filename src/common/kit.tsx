@@ -92,6 +92,7 @@ export const TextButton = ({
   plain,
   kind = 'primary',
   size = 32,
+  fit,
   labelBind,
   children,
   ...button
@@ -100,6 +101,8 @@ export const TextButton = ({
   plain?: string;
   kind?: ButtonKind;
   size?: number;
+  /** `shrinkWrap` lets long labels break, so that those of a row keep one size. */
+  fit?: WordsProps['fit'];
   /** Field that receives the button's label. */
   labelBind?: string;
 }) => {
@@ -112,6 +115,7 @@ export const TextButton = ({
         text={text}
         plain={plain}
         size={size}
+        fit={fit}
         width={width - 36}
         height={60}
         y={4}

@@ -93,27 +93,30 @@ export default prefab(
         bindNode="BtnAppoint"
         labelBind="BtnAppointLab"
         kind="neutral"
-        size={23}
+        fit="shrinkWrap"
+        size={22}
         width={200}
-        height={72}
+        height={76}
         onClick="onClickBtnAppoint"
       />
       <TextButton
         bindNode="BtnTransfer"
         text="GUILD_36"
         kind="neutral"
-        size={23}
+        fit="shrinkWrap"
+        size={22}
         width={200}
-        height={72}
+        height={76}
         onClick="onClickBtnTransfer"
       />
       <TextButton
         bindNode="BtnBanish"
         text="GUILD_37"
         kind="danger"
-        size={23}
+        fit="shrinkWrap"
+        size={22}
         width={200}
-        height={72}
+        height={76}
         onClick="onClickBtnBanish"
       />
     </Layout>

@@ -161,12 +161,22 @@ export const PlayerCardLayout = ({ rows = 1, children }: { rows?: number; childr
       ))}
     </Layout>
     <Layout direction="row" width={630} height={80} spacing={14}>
-      <TextButton bindNode="chatBtn" text="UI_CHAT_4" size={25} width={200} height={76} onClick="onClickChatBtn" />
+      <TextButton
+        bindNode="chatBtn"
+        text="UI_CHAT_4"
+        kind="neutral"
+        fit="shrinkWrap"
+        size={22}
+        width={200}
+        height={76}
+        onClick="onClickChatBtn"
+      />
       <TextButton
         bindNode="addFriendBtn"
         text="UI_FRIEND_14"
-        kind="confirm"
-        size={25}
+        kind="neutral"
+        fit="shrinkWrap"
+        size={22}
         width={200}
         height={76}
         onClick="onClickAddBtn"
@@ -174,8 +184,8 @@ export const PlayerCardLayout = ({ rows = 1, children }: { rows?: number; childr
       <TextButton
         bindNode="vsBtn"
         text="UI_FRIEND_16"
-        kind="danger"
-        size={25}
+        fit="shrinkWrap"
+        size={22}
         width={200}
         height={76}
         onClick="onClickFightBtn"

@@ -86,7 +86,7 @@ export default prefab(
     <Words text="ZCDB_ATTACK_INTO_4" size={23} width={540} fit="wrap" />
     <Layout direction="row" width={560} height={90} spacing={20}>
       <TextButton text="UI_STANDARD_2" kind="neutral" width={230} onClick="onClickClose" />
-      <TextButton text="ZCDB_ATTACK_BUTTON_1" kind="danger" width={250} onClick="onClickAtk" />
+      <TextButton text="ZCDB_ATTACK_BUTTON_1" width={250} onClick="onClickAtk" />
     </Layout>
   </Dialog>,
 );
