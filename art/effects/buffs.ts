@@ -153,6 +153,18 @@ export const effects: Record<string, Record<string, Act>> = {
     },
     ...signs(emoji('sparkles', 0, 0, 30), 4, 130),
   ),
+  // The lighthouse finds its heroes.
+  beam: loop(
+    1,
+    {
+      svg: `<linearGradient id="spot" x2="0" y2="1"><stop stop-color="#fff0a8" stop-opacity="0"/><stop offset="1" stop-color="#ffe27a" stop-opacity=".85"/></linearGradient><path d="M-18 -260 H18 L66 0 Q0 18 -66 0Z" fill="url(#spot)"/>`,
+      life: breathing(0.94, 1.04, 0.9),
+      glows: true,
+      sharpness: 0.6,
+    },
+    ground('#ffd24a'),
+    ...signs(emoji('sparkles', 0, 0, 28), 3, 120),
+  ),
   mist: loop(
     3,
     ...many(5, (i) => ({

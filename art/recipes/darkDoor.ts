@@ -76,15 +76,6 @@ const equips: readonly SignName[] = [
   'knight-banner',
 ];
 const grades = ['#5a5070', '#58b35a', '#4a8fe0', '#a05be6', '#f5a81c'];
-const skills: readonly (readonly [SignName, string])[] = [
-  ['lighthouse', '#f5a81c'],
-  ['stone-wall', '#4a8fe0'],
-  ['snowing', '#4fc0d9'],
-  ['fire-ring', '#e5533f'],
-  ['cauldron', '#58b35a'],
-  ['anchor', '#7a6fd0'],
-];
-
 function* hub(): Iterable<Picture> {
   const tracks: readonly SignName[] = ['three-friends', 'anvil', 'cloud-ring', 'spell-book', 'crown'];
   for (const [i, mark] of tracks.entries()) {
@@ -141,9 +132,6 @@ const recipe: Recipe = function* () {
   };
   for (const [i, mark] of equips.entries()) yield picture(`equip/${i + 1}`, 72, 72, sign(mark, 36, 36, 62, cream, 3));
   for (const [i, color] of grades.entries()) yield picture(`equip/ui_DE${i}`, 76, 76, card(76, color, ''));
-  for (const [i, [mark, color]] of skills.entries()) {
-    yield picture(`skill/${i + 1}`, 112, 112, disc(56, 56, 50, color, 5) + sign(mark, 56, 55, 76, cream, 3));
-  }
   yield picture(
     'skill/frame',
     146,
@@ -154,17 +142,6 @@ const recipe: Recipe = function* () {
   );
   yield picture('quartermaster', 96, 96, round('#a06a4a', 'anvil-impact'));
   yield picture('sweep', 96, 96, round('#4d9be8', 'fast-forward-button'));
-  yield picture(
-    'crate',
-    130,
-    170,
-    down(['#ff8a7a', '#d0405a'], (fill) =>
-      shape('M8 56 Q10 6 65 6 Q120 6 122 56 Q110 44 94 56 Q80 44 65 56 Q50 44 36 56 Q20 44 8 56Z', fill, 5),
-    ) +
-      stroke('M12 56 L42 108 M118 56 L88 108 M65 56 V104', ink, 4) +
-      shape('M30 100 H100 V160 H30Z', '#b07a48', 6) +
-      stroke('M33 118 H97 M33 142 H97', '#7a4f2c', 5),
-  );
   yield {
     path: 'images/windows/fight/skull',
     width: 56,

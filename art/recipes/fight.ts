@@ -120,7 +120,7 @@ function* bars() {
     `<defs><linearGradient id="s"><stop stop-color="#3b1d5e" stop-opacity="0"/><stop offset=".3" stop-color="#3b1d5e" stop-opacity=".62"/>
      <stop offset=".7" stop-color="#3b1d5e" stop-opacity=".62"/><stop offset="1" stop-color="#3b1d5e" stop-opacity="0"/></linearGradient></defs>
      <rect width="96" height="38" fill="url(#s)"/>`,
-    [2, 40, 2, 40],
+    [40, 2, 40, 2],
   );
   // Tinted by the side.
   yield picture(
@@ -129,7 +129,7 @@ function* bars() {
     84,
     `<path d="M44 6 H238 L196 78 H2Z" fill="${ink}" opacity=".92"/><path d="M49 13 H226 L191 71 H14Z" fill="#fff"/>
      <path d="M49 13 H226 L221 21 H44Z" fill="#fff"/><path d="M19 62 H196 L191 71 H14Z" fill="${ink}" opacity=".28"/>`,
-    [4, 100, 4, 100],
+    [100, 4, 100, 4],
   );
   yield picture(
     'band',
@@ -269,6 +269,7 @@ function* effects() {
     rage: [good, emoji('anger-symbol', 20, 20, 27)],
     thorns: [good, emoji('rose', 20, 20, 26)],
     bless: [good, emoji('sparkles', 20, 20, 26)],
+    beam: [good, sign('lighthouse', 8, 7, 24, '#ffe27a')],
     mist: [good, emoji('fog', 20, 20, 25)],
     dust: [good, emoji('dashing-away', 20, 20, 25)],
     weak: [bad, arrow('#b99bff', 180)],

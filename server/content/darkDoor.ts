@@ -176,7 +176,7 @@ const battleSkills: (BattleSkill & { cost: number; unlock: number })[] = [
     describe: 'UI_FUNCTION_65',
     target: To.own,
     told: (grade) => [30 + 5 * (grade - 1), 10],
-    buff: [281, { duration: 10, ...raised({ finalHurt: 0.3 }) }, raised({ finalHurt: 0.05 })],
+    buff: [281, { duration: 10, buffRes: 'beam', ...raised({ finalHurt: 0.3 }) }, raised({ finalHurt: 0.05 })],
     cost: 400,
     unlock: 0,
   },
@@ -188,7 +188,7 @@ const battleSkills: (BattleSkill & { cost: number; unlock: number })[] = [
     told: (grade) => [30 + 3 * (grade - 1), 10 + 2 * (grade - 1), 10],
     buff: [
       282,
-      { duration: 10, buffRes: 'shield', ...raised({ reduceHurt: 0.3, rebound: 0.1 }) },
+      { duration: 10, buffRes: 'guard', ...raised({ reduceHurt: 0.3, rebound: 0.1 }) },
       raised({ reduceHurt: 0.03, rebound: 0.02 }),
     ],
     cost: 400,
@@ -263,6 +263,7 @@ const entrances: BattleSkill[] = [
   {
     name: 'HERO_BUFF_28',
     describe: '',
+    sound: 'drum',
     target: To.enemies,
     told: () => [],
     debuff: [285, { duration: 1, debuffType: [2], buffRes: 'stun', debuffHanging: 1 }, {}],
@@ -270,6 +271,7 @@ const entrances: BattleSkill[] = [
   {
     name: 'HERO_BUFF_24',
     describe: '',
+    sound: 'stone',
     target: To.own,
     told: () => [],
     buff: [285, { duration: 10, buffRes: 'shield', contactShield: 1, ...raised({ shield3: 0.2 }) }, {}],
@@ -277,6 +279,7 @@ const entrances: BattleSkill[] = [
   {
     name: 'HERO_DEBUFF_29',
     describe: '',
+    sound: 'knife',
     target: To.enemies,
     told: () => [],
     debuff: [
@@ -288,9 +291,10 @@ const entrances: BattleSkill[] = [
   {
     name: 'HERO_DEBUFF_32',
     describe: '',
+    sound: 'fog',
     target: To.enemies,
     told: () => [],
-    debuff: [287, { duration: 8, ...lowered({ damagePre: 0.2, defensePre: 0.2 }) }, {}],
+    debuff: [287, { duration: 8, buffRes: 'weak', ...lowered({ damagePre: 0.2, defensePre: 0.2 }) }, {}],
   },
 ];
 

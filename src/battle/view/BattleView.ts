@@ -214,6 +214,20 @@ export class BattleView extends Component implements BattleScreen {
     EventCenter.dispatchEvent(event, payload);
   }
 
+  /** What the player himself does to the whole field; it fills the picture, wherever the camera is. */
+  cast(path: string, animation: string): void {
+    this.limelight.darken();
+    this.tremor = 1;
+    const node = new Node('Cast');
+    const skeleton = node.addComponent(Skeleton);
+    skeleton.path = path;
+    skeleton.play(animation, false, () => node.destroy());
+    const { left, right, zoom } = this.floating.lens;
+    node.x = (left + right) / 2 / zoom;
+    node.scale = 1 / zoom;
+    this.layers.limelight.addChild(node).zIndex = 2;
+  }
+
   /** Plays a bullet's burst once. */
   private blast(path: string, { x, y }: Point, direction: number): void {
     if (!skeletons.has(path)) return;

@@ -1,5 +1,4 @@
 import { easings, Label, Node, Sprite } from '../../engine';
-import type { BaseHero } from '../BaseHero';
 import type { FighterView } from './FighterView';
 import type { Lens } from './Floating';
 import { sideColors } from './sides';
@@ -55,17 +54,24 @@ export class Limelight {
   /** False while the last moment is still fresh. */
   show(caster: FighterView, name: string): boolean {
     if (this.age < PAUSE_SECONDS) return false;
-    this.leave();
+    this.darken();
+    const { camp } = caster.fighter;
     this.caster = caster;
-    this.age = 0;
-    this.from = caster.fighter.camp === 1 ? -1 : 1;
     this.order = caster.stand.zIndex;
     this.stage.addChild(caster.stand).zIndex = 1;
+    this.from = camp === 1 ? -1 : 1;
     this.title.text = name;
     this.band.setSize(this.title.node.width + BAND.room, BAND.height);
-    this.band.color = sideColors[caster.fighter.camp];
-    this.shade.active = this.rays.active = this.band.active = true;
+    this.band.color = sideColors[camp];
+    this.rays.active = this.band.active = true;
     return true;
+  }
+
+  /** For what no fighter does, and what waits for nobody. */
+  darken(): void {
+    this.clear();
+    this.age = 0;
+    this.shade.active = true;
   }
 
   /** Seconds as they are read, whatever the battle's speed. */
@@ -74,14 +80,9 @@ export class Limelight {
     this.age += dt;
     const dark = swell(this.age, DARK);
     if (dark > 0) this.light(dark);
-    else if (this.caster) this.leave();
+    else this.leave();
     this.moveBand(lens);
     if (this.age > Math.max(PAUSE_SECONDS, lengthOf(NAME))) this.hide();
-  }
-
-  /** The fighter's own view is about to go. */
-  forget(fighter: BaseHero): void {
-    if (this.caster?.fighter === fighter) this.leave();
   }
 
   clear(): void {
@@ -106,7 +107,7 @@ export class Limelight {
   private moveBand({ left, right, top }: Lens): void {
     const { band } = this;
     const share = swell(this.age, NAME);
-    band.active = share > 0;
+    band.active &&= share > 0;
     if (!band.active || !Number.isFinite(top)) return;
     const comes = this.age < NAME.comes + NAME.stays;
     const aside = comes ? this.from * (1 - easings.quartOut(share)) * BAND.travel : 0;

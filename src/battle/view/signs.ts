@@ -11,6 +11,7 @@ export const effectSigns = [
   'rage',
   'thorns',
   'bless',
+  'beam',
   'mist',
   'dust',
   'weak',

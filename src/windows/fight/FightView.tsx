@@ -282,6 +282,7 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
       data: data as unknown as HordeData & { battleId: string },
       onEnd: () => this.battleEnd(true),
       onNewcomer: (fighter) => fighter.setResultData(this.resultData[1].at(-1)!),
+      onCast: (animation) => this.field.battle.cast('spine/windows/activity/dark/cast', animation),
       onTooSlow: () => this.sendAway('UI_STANDARD_81'),
     });
     this.phase = 'starting';

@@ -16,7 +16,7 @@ import { Toast } from '../../../manager/Toast';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { i18n, t } from '../../../module/i18n/i18n';
-import { skillIcon } from '../../fight/horde/HordeHud';
+import { DarkSkillIcon } from '../../fight/horde/DarkSkillIcon';
 
 interface SkillEntry extends DarkSkillTypesRow {
   isChosen: boolean;
@@ -32,12 +32,12 @@ export function describeSkill(skillId: number, grade: number): string | null {
 }
 
 class DarkSkillItem extends BaseItem<SkillEntry> {
-  icon!: Sprite;
+  icon!: DarkSkillIcon;
   chosen!: Node;
   lockNode!: Node;
 
   override onData(): void {
-    this.icon.picture = skillIcon(this.data.skillId);
+    this.icon.showSkill(this.data.skillId, 'init_1');
     this.chosen.active = this.data.isChosen;
     this.lockNode.active = isLocked(this.data);
     this.icon.node.color = isLocked(this.data) ? 0x696969 : colors.white;
@@ -51,7 +51,7 @@ prefab(
   DarkSkillItem,
   <ComButton width={104} height={104} onClick="onClickItem" isLockRepeat={false}>
     <Sprite picture="images/windows/activity/dark/skill/frame" width={102} height={102} />
-    <Sprite bind="icon" width={78} height={78} />
+    <DarkSkillIcon bind="icon" scale={0.7} />
     <Sprite bindNode="lockNode" picture={pictures.lock} width={40} height={44} x={28} y={-28} />
     <Sprite bindNode="chosen" picture={pictures.checkMark} width={46} height={40} x={30} y={30} />
   </ComButton>,
@@ -60,7 +60,7 @@ prefab(
 /** Chooses the skill that the player himself fires in the dark door's battle. */
 export class DarkSkillView extends BaseView {
   list!: BaseContent<SkillEntry>;
-  icon!: Sprite;
+  icon!: DarkSkillIcon;
   levelLab!: Label;
   nameLab!: Label;
   desc!: RichText;
@@ -84,7 +84,7 @@ export class DarkSkillView extends BaseView {
     );
     const row = DataProxy.getDarkSkillTypes(skillId)!;
     const next = describeSkill(skillId, dark.lSkill + 1);
-    this.icon.picture = skillIcon(skillId);
+    this.icon.showSkill(skillId, 'loop_1');
     this.levelLab.text = t('UI_HERO_2', dark.lSkill);
     this.nameLab.text = t(DataProxy.getDarkSkillBaseCfgById(skillId)?.name ?? '');
     this.desc.text = [
@@ -132,7 +132,7 @@ export default prefab(
     />
     <Panel kind="inset" width={630} height={390}>
       <Sprite picture="images/windows/activity/dark/skill/frame" width={112} height={112} x={-236} y={118} />
-      <Sprite bind="icon" width={86} height={86} x={-236} y={118} />
+      <DarkSkillIcon bind="icon" scale={0.78} x={-236} y={118} />
       <Heading bind="nameLab" size={32} width={380} height={48} x={40} y={140} />
       <Words bind="levelLab" size={25} x={40} y={98} color={colors.inkSoft} />
       <RichText bind="desc" fontSize={24} maxWidth={580} align="left" y={-70} color={colors.ink} />

@@ -18,7 +18,7 @@ import { ViewType } from '../../../manager/ViewType';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
-import { skillIcon } from '../../fight/horde/HordeHud';
+import { DarkSkillIcon } from '../../fight/horde/DarkSkillIcon';
 import { TroopSetup } from '../../fight/TroopSetup';
 import { DarkTroop } from './DarkTroop';
 import { startBattle } from './startBattle';
@@ -44,7 +44,7 @@ export class DarkView extends BaseView {
   mainPanel!: Node;
   leftLab!: Label;
   clearBtn!: Node;
-  skillSpr!: Sprite;
+  skill!: DarkSkillIcon;
   troop!: DarkTroop;
   setup!: TroopSetup;
   private readonly refetch = new Refetch(() => EventCenter.dispatchEvent(EventConst.UPDATE_DARK_DATA));
@@ -115,7 +115,7 @@ export class DarkView extends BaseView {
   }
 
   private updateSkill(): void {
-    this.skillSpr.picture = skillIcon(GameData.DarkData.dark.skill);
+    this.skill.showSkill(GameData.DarkData.dark.skill, 'loop_1');
   }
 
   // The lineup.
@@ -255,7 +255,7 @@ export default prefab(
       <Layout direction="row" width={660} height={136} spacing={22} y={110}>
         <Way width={140} text="UI_FUNCTION_37" onClick="onClickBtnSkill">
           <Sprite picture="images/windows/activity/dark/skill/frame" width={100} height={100} y={16} />
-          <Sprite bind="skillSpr" width={76} height={76} y={16} />
+          <DarkSkillIcon bind="skill" scale={0.7} y={16} />
         </Way>
         <Way
           width={140}

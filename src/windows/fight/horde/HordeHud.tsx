@@ -22,6 +22,7 @@ import {
   type ProgressBar,
   prefab,
   RichText,
+  Skeleton,
   Sprite,
   setGrey,
   stage,
@@ -32,6 +33,8 @@ import { SoundManager } from '../../../manager/SoundManager';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { i18n, t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
+import { grow, pop } from '../../../module/motion';
+import { DarkSkillIcon } from './DarkSkillIcon';
 import { FrameGuard } from './FrameGuard';
 import { Horde, type HordeData, type HordeScreen } from './Horde';
 import { RecordSlices } from './RecordSlices';
@@ -40,22 +43,26 @@ const SLOTS = 5;
 const BENCH = 5;
 const FALL_SECONDS = 4;
 const TIP_SECONDS = 0.95;
+/** The help on a piece goes by itself; the battle doesn't wait for readers. */
+const HELP_SECONDS = 5;
+/** How a crate opens: its piece comes out of it, and flies once it was seen. */
+const OPENING = { lid: 0.3, rise: 0.35, height: 74, seconds: 1 };
 const art = 'images/windows/activity/dark';
-
-export const skillIcon = (skillId: number): string => `${art}/skill/${skillId % 100}`;
 
 interface HordeBattle {
   battle: BattleManager;
   data: HordeData & { battleId: string };
   onEnd: () => void;
   onNewcomer: (fighter: BaseHero) => void;
+  /** The player has fired his own skill; the field shows it. */
+  onCast: (animation: string) => void;
   /** The device cannot keep up. */
   onTooSlow: () => void;
 }
 
 /** A piece of equipment on its way down. */
 class Crate extends Component {
-  box!: Node;
+  box!: Skeleton;
   icon!: Sprite;
   slot = 0;
   fallen = 0;
@@ -68,8 +75,8 @@ class Crate extends Component {
 prefab(
   Crate,
   <ComButton width={130} height={170} onClick="onClickCrate" isLockRepeat={false}>
-    <Sprite bindNode="box" picture={`${art}/crate`} width={130} height={170} />
-    <Sprite bind="icon" width={56} height={56} y={-44} />
+    <Skeleton bind="box" path="spine/windows/activity/dark/crate" loop="loop" />
+    <Sprite bind="icon" width={64} height={64} y={-44} active={false} />
   </ComButton>,
 );
 
@@ -79,15 +86,17 @@ export class HordeHud extends Component implements HordeScreen {
   timeLab!: Label;
   slots!: Node;
   bench!: Node;
+  /** Crates on their way down, and what comes out of them. */
+  sky!: Node;
   skillBtn!: Node;
-  skillSpr!: Sprite;
+  skill!: DarkSkillIcon;
   energyBar!: ProgressBar;
   energyLab!: Label;
-  ready!: Node;
   cryNode!: Node;
   cryLab!: Label;
   tip!: Node;
   tipIcon!: Sprite;
+  tipSkill!: DarkSkillIcon;
   tipLab!: Label;
   help!: Node;
   helpName!: Label;
@@ -98,8 +107,12 @@ export class HordeHud extends Component implements HordeScreen {
   private running: HordeBattle | null = null;
   private crates: Crate[] = [];
   private shownEquips: number[] = [];
-  private tips: { picture: string; text: string }[] = [];
+  /** Who or what has just acted; a skill of the player's own comes without a hero. */
+  private tips: { skillId: number; heroId?: number; text: string }[] = [];
   private tipLeft = 0;
+  /** Slot that the open help speaks of. */
+  private helpOn = 0;
+  private helpLeft = 0;
 
   get kills(): number {
     return this.horde?.kills ?? 0;
@@ -119,7 +132,6 @@ export class HordeHud extends Component implements HordeScreen {
     this.tip.active = false;
     this.tips = [];
     this.shownEquips = [...battle.darkCurAirdropArr];
-    this.skillSpr.picture = skillIcon(dark.skill);
     this.slots.children.forEach((slot, i) => {
       slot.getChild('lock')!.active = dark.lEquip <= i;
     });
@@ -132,7 +144,7 @@ export class HordeHud extends Component implements HordeScreen {
   close(): void {
     this.horde?.stop();
     this.slices?.close();
-    for (const { node } of this.crates) node.destroy();
+    this.sky.destroyAllChildren();
     this.crates = [];
     this.node.active = false;
   }
@@ -153,7 +165,7 @@ export class HordeHud extends Component implements HordeScreen {
     this.horde?.stop();
     this.slices?.send(true);
     this.help.active = false;
-    for (const { node } of this.crates) node.destroy();
+    this.sky.destroyAllChildren();
     this.crates = [];
   }
 
@@ -175,6 +187,7 @@ export class HordeHud extends Component implements HordeScreen {
       this.tipLeft -= dt;
       if (this.tipLeft <= 0) this.nextTip();
     }
+    if (this.help.active && (this.helpLeft -= dt) <= 0) this.help.active = false;
   }
 
   showTime(seconds: number): void {
@@ -186,8 +199,7 @@ export class HordeHud extends Component implements HordeScreen {
     this.killLab.text = this.kills;
     this.energyBar.progress = energy.current / energy.limit;
     this.energyLab.text = `${Math.floor(energy.current)}/${energy.limit}`;
-    this.ready.active = energy.isFull;
-    if (energy.isFull) this.ready.angle += 1.5;
+    this.skill.showSkill(GameData.DarkData.dark.skill, energy.isFull ? 'loop_2' : 'init_2');
   }
 
   private drawSlots(): void {
@@ -198,6 +210,7 @@ export class HordeHud extends Component implements HordeScreen {
       icon.active = !!equip;
       if (equip) icon.getComponent(Sprite)!.picture = `${art}/equip/${equip.icon}`;
     });
+    if (this.help.active) this.describe();
   }
 
   private drawBench(): void {
@@ -220,7 +233,7 @@ export class HordeHud extends Component implements HordeScreen {
     crate.node.setPosition((Math.random() - 0.5) * 200, stage.height / 2);
     crate.icon.picture = `${art}/equip/${DataProxy.getDarkAirEquipsById(equipId)?.icon ?? 1}`;
     crate.onTap = () => this.pickUp(crate);
-    this.node.addChild(crate.node);
+    this.sky.addChild(crate.node);
     this.crates.push(crate);
   }
 
@@ -232,26 +245,40 @@ export class HordeHud extends Component implements HordeScreen {
     if (way >= 1) this.pickUp(crate);
   }
 
-  /** Its icon flies to the slot. */
+  /** It opens, and its piece flies to the slot. */
   private pickUp(crate: Crate): void {
     const place = this.crates.indexOf(crate);
     if (place < 0) return;
     this.crates.splice(place, 1);
-    const { node, slot } = crate;
+    const { node, slot, icon, box } = crate;
     const held = this.running!.battle.darkCurAirdropArr;
-    const goal = this.node.toLocal(this.slots.children[slot]!.toWorld({ x: 0, y: 0 }));
-    crate.box.active = false;
+    crate.onTap = null;
     node.angle = 0;
+    box.play('show');
+    const piece = icon.node;
+    const { lid, rise, height, seconds } = OPENING;
     tween(node)
-      .to(0.15, { scale: 1.4 }, 'backOut')
-      .along(0.5, [{ x: node.x, y: goal.y }, goal], 'sineIn')
+      .delay(lid)
       .call(() => {
+        grow(piece, rise);
+        tween(piece).by(rise, { y: height }, 'backOut').start();
+      })
+      .delay(seconds - lid)
+      .call(() => {
+        const from = this.sky.toLocal(piece.toWorld({ x: 0, y: 0 }));
+        const goal = this.sky.toLocal(this.slots.children[slot]!.toWorld({ x: 0, y: 0 }));
+        this.sky.addChild(piece);
+        piece.setPosition(from.x, from.y);
         node.destroy();
-        this.shownEquips = [...held];
-        this.drawSlots();
-        const target = this.slots.children[slot]!;
-        Tween.stopOf(target);
-        tween(target).to(0.1, { scale: 1.2 }).to(0.2, { scale: 1 }).start();
+        tween(piece)
+          .along(0.6, [{ x: from.x, y: goal.y }, goal], 'sineIn')
+          .call(() => {
+            piece.destroy();
+            this.shownEquips = [...held];
+            this.drawSlots();
+            pop(this.slots.children[slot]!, 0.1, { over: 1.2, back: 0.2 });
+          })
+          .start();
       })
       .start();
   }
@@ -269,7 +296,8 @@ export class HordeHud extends Component implements HordeScreen {
     const row = DataProxy.getDarkSkillBaseCfgById(skillId);
     if (!row) return;
     if (row.skillSound) SoundManager._ins.playEffect(`audio/attack/${row.skillSound}`);
-    this.tips.push({ picture: heroId ? paths.getHeroHeadIcon(heroId) : skillIcon(skillId), text: t(row.name) });
+    if (!heroId) this.running!.onCast(`cast_${skillId % 100}`);
+    this.tips.push({ skillId, heroId, text: t(row.name) });
     if (this.tipLeft <= 0) this.nextTip();
   }
 
@@ -278,7 +306,10 @@ export class HordeHud extends Component implements HordeScreen {
     this.tip.active = !!next;
     this.tipLeft = next ? TIP_SECONDS : 0;
     if (!next) return;
-    this.tipIcon.picture = next.picture;
+    this.tipIcon.node.active = !!next.heroId;
+    this.tipSkill.node.active = !next.heroId;
+    if (next.heroId) this.tipIcon.picture = paths.getHeroHeadIcon(next.heroId);
+    else this.tipSkill.showSkill(next.skillId, 'loop_1');
     this.tipLab.text = next.text;
     Tween.stopOf(this.tip);
     this.tip.x = -stage.width;
@@ -307,13 +338,21 @@ export class HordeHud extends Component implements HordeScreen {
   }
 
   onClickDarkEquip(place: string): void {
-    const equip = DataProxy.getDarkAirEquipsById(this.shownEquips[Number(place)] ?? 0);
+    const slot = Number(place);
+    const isOpen = this.help.active && this.helpOn === slot;
+    this.helpOn = slot;
+    this.helpLeft = HELP_SECONDS;
+    this.help.active = !isOpen && !!this.shownEquips[slot];
+    if (this.help.active) this.describe();
+  }
+
+  private describe(): void {
+    const equip = DataProxy.getDarkAirEquipsById(this.shownEquips[this.helpOn] ?? 0);
     if (!equip) return;
     setText(this.helpName, equip.name);
     this.helpName.node.color = Number.parseInt((qualityColor[equip.equipColour]?.[0] ?? '#ffffff').slice(1), 16);
     this.helpText.text = onPaper(i18n.t(equip.describe, equip.describeNum));
-    this.help.y = this.slots.y + this.slots.children[Number(place)]!.y;
-    this.help.active = true;
+    this.help.y = this.slots.y + this.slots.children[this.helpOn]!.y;
   }
 
   onClickDarkEquipClose(): void {
@@ -374,18 +413,19 @@ export default prefab(
       onClick="onClickDarkSkill"
       isLockRepeat={false}
     >
-      <Sprite bindNode="ready" picture="images/kit/rays" width={230} height={230} active={false} />
       <Sprite picture={`${art}/skill/frame`} width={146} height={146} />
-      <Sprite bind="skillSpr" width={112} height={112} />
+      <DarkSkillIcon bind="skill" />
       <Gauge bind="energyBar" width={150} height={26} y={-84} tint={0x4fb8ff}>
         <Heading bind="energyLab" font="text" size={18} width={140} height={24} />
       </Gauge>
     </ComButton>
+    <node bind="sky" />
     <Sprite bindNode="cryNode" picture="images/kit/ribbon" width={620} height={96} y={330} active={false}>
       <Heading bind="cryLab" size={34} width={520} height={56} y={4} />
     </Sprite>
     <Sprite bindNode="tip" picture={pictures.pill} width={420} height={88} y={230} active={false}>
       <Sprite bind="tipIcon" width={84} height={84} x={-158} />
+      <DarkSkillIcon bind="tipSkill" scale={0.8} x={-158} />
       <Heading bind="tipLab" size={32} width={280} height={50} x={40} />
     </Sprite>
     <ComButton bindNode="help" width={520} height={130} x={0} active={false} onClick="onClickDarkEquipClose">

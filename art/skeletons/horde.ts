@@ -1,0 +1,3 @@
+import make from '../effects/horde';
+
+export default make;
