@@ -226,7 +226,7 @@ export const effects: Record<string, Make> = {
       [plop, 0.5, 0.6],
       [splash, 0.54, 0.3],
     ]),
-  fish_fail: () => hall([[splash, 0, 0.5], ...run(marimba, 'f4 d4 bb3', 0.13, 0.4, 0.1)]),
+  fish_fail: () => hall([[splash, 0, 0.5], ...run(marimba, 'f5 d5 bb4', 0.13, 0.4, 0.1)]),
   fish_normal: () => hall([[splash, 0, 0.6], [plop, 0.06, 0.5], ...run(marimba, 'f5 a5 c6', 0.08, 0.4, 0.16)]),
   fish_high: () => hall([[splash, 0, 0.7], ...run(bell, 'f5 a5 c6 f6', 0.07, 0.3, 0.16), ...glitter(0.42, 'f')]),
   fish_result: () => hall([...run(flute, 'c5 f5', 0.12, 0.34), ...chord(musicBox, 'a5 c6 f6', 0.4, 0.26, 0.26)]),
@@ -273,15 +273,15 @@ export const attacks: Record<string, Make> = {
     ]),
   axe: () =>
     struck([
-      [snap(2600, 0.08), 0, 0.9],
-      [thud(90, 0.24), 0, 0.9],
+      [snap(2600, 0.09), 0, 1],
+      [thud(90, 0.24), 0, 0.7],
       [clang(760, 0.04), 0, 0.5],
     ]),
   blunt: () =>
     struck([
-      [snap(2000, 0.05), 0, 0.8],
-      [marimba(233, 0.05), 0, 0.5],
-      [thud(115, 0.2), 0, 0.9],
+      [snap(2200, 0.07), 0, 1],
+      [marimba(523, 0.05), 0, 0.8],
+      [thud(115, 0.2), 0, 0.7],
     ]),
   hammer: () =>
     struck([
@@ -298,8 +298,8 @@ export const attacks: Record<string, Make> = {
     ]),
   spear: () =>
     struck([
-      [snap(3800, 0.06), 0, 0.8],
-      [thud(170, 0.12), 0, 0.7],
+      [snap(3800, 0.07), 0, 1],
+      [thud(170, 0.12), 0, 0.5],
       [whoosh(0.18, 3000, 1200), 0, 0.4],
     ]),
   bow: () =>
@@ -392,10 +392,12 @@ export const attacks: Record<string, Make> = {
   drum: () =>
     hall(
       [
-        [snap(2600, 0.04), 0, 0.6],
-        [tom(100), 0, 0.9],
-        [snap(3000, 0.03), 0.11, 0.4],
-        [tom(150), 0.11, 0.7],
+        [snap(2400, 0.07), 0, 1],
+        [marimba(587, 0.05), 0, 0.7],
+        [tom(100), 0, 0.7],
+        [snap(2800, 0.06), 0.11, 0.7],
+        [marimba(880, 0.05), 0.11, 0.5],
+        [tom(150), 0.11, 0.5],
       ],
       0.2,
       0.5,

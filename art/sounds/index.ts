@@ -5,7 +5,7 @@ import { greatSkills } from './heroes';
 import { loudest, loudness } from './loudness';
 import { songs } from './music';
 import { play } from './song';
-import { halved, rate, rounded, scaled, trimmed } from './synth';
+import { halved, lightened, rate, rounded, scaled, trimmed } from './synth';
 
 /** How loud each kind of sound is, in LUFS: a piece of music as a whole, the rest at its loudest moment. */
 export const levels = {
@@ -59,11 +59,11 @@ const blowLevel = (name: string) => {
 };
 
 for (const [name, song] of Object.entries(songs)) add(name, () => play(song), levels.music, { isMusic: true });
-for (const [name, make] of Object.entries(effects)) add(name, () => trimmed(make()), levelOf(name));
+for (const [name, make] of Object.entries(effects)) add(name, () => trimmed(lightened(make())), levelOf(name));
 for (const [name, make] of Object.entries(attacks))
-  add(`attack/${name}`, () => trimmed(make()), blowLevel(name), { peak: 0.45 });
+  add(`attack/${name}`, () => trimmed(lightened(make())), blowLevel(name), { peak: 0.45 });
 for (const [name, make] of Object.entries(greatSkills))
-  add(`attack/${name}`, () => trimmed(make()), levels.skill, { peak: 0.6 });
+  add(`attack/${name}`, () => trimmed(lightened(make())), levels.skill, { peak: 0.6 });
 
 const lines = [
   ...Array.from({ length: 30 }, (_, i) => `GUIDE_TALK_${i + 1}`),

@@ -199,10 +199,18 @@ export const slide = (seconds: number, from: number, to: number, shape = swell, 
     return (sin(phase) + edge * sin(2 * phase) + edge * 0.6 * sin(3 * phase)) * shape(share) * 0.6;
   });
 };
+/** Something heavy lands. Its overtones and the ground's rustle tell of it where a loudspeaker has no depth. */
 export const thud = (pitch = 70, seconds = 0.25): Float32Array =>
   mixed([
-    [tone(seconds, (t) => sin(full * (pitch * t + 2.4 * (1 - exp(-t * 40)))) * decay(t, 0.001, seconds / 4)), 0, 1],
-    [wind(seconds * 0.6, 500, 200, burst(7), 0.2), 0, 0.7],
+    [
+      tone(
+        seconds,
+        (t) => tanh(5 * sin(full * (pitch * t + 2.4 * (1 - exp(-t * 40)))) * decay(t, 0.001, seconds / 5)) * 0.45,
+      ),
+      0,
+      1,
+    ],
+    [leveled(wind(seconds * 0.7, 1500, 600, burst(6), 0.3), 0.9), 0, 1],
   ]);
 export const ending = burst(4);
 
@@ -293,6 +301,18 @@ export function halved(wave: Float32Array): Float32Array {
     for (let k = 0; k < weights.length; k++)
       sum += wave[(2 * i + k - reach + wave.length) % wave.length]! * weights[k]!;
     return sum;
+  });
+}
+
+/** Takes most of the depth away that phones cannot play, so that what they play is as loud as the rest. */
+export function lightened(wave: Float32Array): Float32Array {
+  const soft = softness(330);
+  let low = 0;
+  let lower = 0;
+  return wave.map((value) => {
+    low = low * soft + value * (1 - soft);
+    lower = lower * soft + low * (1 - soft);
+    return value - 0.8 * lower;
   });
 }
 

@@ -75,6 +75,8 @@ export class SoundManager {
 
   setEffectConfig(on = true): void {
     this.openEffect = on;
+    // The first tap is heard like the others.
+    this.preload([SoundType.click]);
   }
 
   setMusicVolume(volume: number): void {
