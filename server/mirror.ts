@@ -71,6 +71,7 @@ const views: Record<string, (me: Account, now: number) => unknown> = {
   dailyDot: (me) => taskDot(me, 'd'),
   weekDot: (me) => taskDot(me, 'w'),
   mailDot,
+  starUpTip: (me) => me.starUpTip,
   starSign,
   starMark,
   starSignDot,

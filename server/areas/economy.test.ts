@@ -65,8 +65,10 @@ test('daily allowances come back with the new day', () => {
   const player = testPlayer(game);
   const patrol = () => player.try('/hangup/quick-get', 'type=free').errcode;
   expect([patrol(), patrol()]).toEqual([0, 40001]);
+  expect(player.ask('/hero/batch-star-tip', 'noTip=true').starUpTip).toBe(0);
   game.clock.turn(24 * HOUR_MS);
-  expect(player.ask('/hangup/show').hangupInfo.freeQuickRemainNum).toBe(1);
+  const { hangupInfo, starUpTip } = player.ask('/hangup/show');
+  expect([hangupInfo.freeQuickRemainNum, starUpTip]).toEqual([1, 1]);
   expect(patrol()).toBe(0);
 });
 

@@ -145,7 +145,6 @@ export const heroes: Routes = {
   },
   [ServerMsg.hero_batch_star_tip]({ me, form }) {
     me.starUpTip = Number(!form.flag('noTip'));
-    return { starUpTip: me.starUpTip };
   },
 
   [ServerMsg.hero_quality_preview](turn) {

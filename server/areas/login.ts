@@ -55,7 +55,7 @@ const picked = <Whole extends object>(whole: Whole, ...keys: (keyof Whole)[]) =>
 const zoneDay = (zone: number, now: number) => dayOf(now) - dayOf(zones[zone - 1]!.openedAt) + 1;
 
 function loginAnswer(me: Account, newUser: boolean, { now, address, store }: Visit) {
-  const { token, uid, headImg, roleLevel, name, zone, isMusic, isSoundEffects, starUpTip, clientData } = me;
+  const { token, uid, headImg, roleLevel, name, zone, isMusic, isSoundEffects, clientData } = me;
   const mirror = mirrorOf(me, now);
   return {
     ...Object.fromEntries(resting.dots.map((dot) => [dot, 0])),
@@ -86,7 +86,6 @@ function loginAnswer(me: Account, newUser: boolean, { now, address, store }: Vis
     mergeZone: zone,
     isMusic,
     isSoundEffects,
-    starUpTip,
     clientData,
     ...seasonClock(now),
     guildId: me.guild.id,

@@ -16,6 +16,8 @@ export function keepCalendar(me: Account, now: number): void {
   if (me.today.number !== dayOf(now)) {
     settle(me, before, now);
     me.today = { ...structuredClone(blank), number: dayOf(now), used: {} };
+    // "Do not remind me today" is over.
+    me.starUpTip = 1;
     for (const [key, { amount, most }] of Object.entries(dailySupplies)) {
       me.stock[key] = Math.max(owned(me, key), Math.min(most, owned(me, key) + amount));
     }

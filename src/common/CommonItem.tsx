@@ -19,8 +19,6 @@ export interface RewardRecord {
   isHideNum?: boolean;
   isCenterNum?: boolean;
   isGray?: boolean;
-  /** The card is shown at about half its size; its amount is written larger to stay readable. */
-  isSmall?: boolean;
   /** What the player gets on top as a noble. */
   extra?: { vip: true };
   /** For reward lists: can be claimed now, was claimed, opens its information when tapped. */
@@ -71,8 +69,6 @@ export class CommonItem extends BaseItem<RewardRecord | null> {
     this.numLab.node.active = counts && !record?.isHideNum;
     this.numLab.align = record?.isCenterNum ? 'center' : 'right';
     this.numLab.text = amount ? formatNum(amount) : '';
-    this.numLab.fontSize = record?.isSmall ? 38 : 24;
-    this.numLab.node.y = record?.isSmall ? -32 : -42;
     setGrey(this.node, !!record?.isGray);
   }
 
@@ -114,7 +110,7 @@ export default prefab(
     <Sprite bind="headBg" width={46} height={46} x={-36} y={36} active={false}>
       <Sprite bind="headIcon" width={40} height={40} />
     </Sprite>
-    <Heading bind="numLab" font="text" size={24} x={0} y={-42} width={106} height={50} align="right" />
+    <Heading bind="numLab" font="text" size={34} x={0} y={-38} width={110} height={50} align="right" />
     <Sprite
       name="lock"
       picture={pictures.lock}

@@ -34,16 +34,8 @@ export default prefab(
   <node width={120} height={120}>
     <Sprite bindNode="gotTip" picture="images/kit/glow_frame" width={154} height={154} active={false} />
     <CommonItem bind="card" />
-    <Sprite
-      bindNode="gotedNode"
-      picture={pictures.white}
-      color={0x1a1230}
-      opacity={130}
-      width={112}
-      height={112}
-      active={false}
-    >
-      <Sprite picture={pictures.checkMark} width={64} height={56} />
+    <Sprite bindNode="gotedNode" picture="images/kit/panel_dark" width={116} height={116} active={false}>
+      <Sprite picture={pictures.checkMark} width={80} height={70} />
     </Sprite>
   </node>,
 );

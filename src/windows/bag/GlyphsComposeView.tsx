@@ -4,6 +4,7 @@ import { EventCenter } from '../../base/EventCenter';
 import { CommonCoinNeedItem } from '../../common/CommonCoinNeedItem';
 import { Dialog, EmptyNote, Panel, TextButton, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
+import { Rays } from '../../common/Rays';
 import { colors } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
@@ -69,6 +70,8 @@ export class GlyphsComposeView extends BaseView {
   slots!: BaseContent<Slot>;
   box!: Sprite;
   boxLight!: Node;
+  /** Stands where the box will be. */
+  hint!: Node;
   effects!: Node;
   list!: BaseList<GlyphChoice>;
   empty!: Node;
@@ -153,6 +156,7 @@ export class GlyphsComposeView extends BaseView {
     this.slots.setData(slots);
     this.box.node.active = this.isFull;
     this.boxLight.active = this.isFull;
+    this.hint.active = !this.isFull;
     this.box.picture = `images/windows/bag/ui/icon_glyphsBox_${Math.min(TOP_GLYPH_QUALITY, this._selectQuality + 1)}`;
     setGrey(this.btnCompose, !this.isFull);
   }
@@ -253,9 +257,19 @@ export class GlyphsComposeView extends BaseView {
 
 export default prefab(
   GlyphsComposeView,
-  <Dialog title="DW_INFO_20" width={710} height={1040}>
-    <Panel kind="inset" width={650} height={330} y={290}>
-      <Sprite bindNode="boxLight" picture="images/kit/rays" width={230} height={230} y={66} opacity={170} />
+  <Dialog title="DW_INFO_20" width={710} height={1000}>
+    <Panel kind="inset" width={650} height={330} y={284}>
+      <Words
+        bindNode="hint"
+        text="DW_INFO_21"
+        size={27}
+        color={colors.inkSoft}
+        width={500}
+        height={80}
+        y={66}
+        fit="shrinkWrap"
+      />
+      <Rays bindNode="boxLight" width={230} height={230} y={66} opacity={170} />
       <Sprite bind="box" width={130} height={130} y={66} />
       <Layout
         direction="row"
@@ -266,8 +280,7 @@ export default prefab(
         with={<BaseContent bind="slots" item={GlyphsComposeItem} />}
       />
     </Panel>
-    <Words text="DW_INFO_21" size={24} color={colors.inkSoft} width={620} height={36} y={98} />
-    <Panel kind="inset" width={650} height={420} y={-134}>
+    <Panel kind="inset" width={650} height={420} y={-106}>
       <BaseList
         bind="list"
         item={HeroEmblemSelectBagItem}
@@ -282,9 +295,9 @@ export default prefab(
       />
       <EmptyNote bindNode="empty" text="DW_INFO_35" />
     </Panel>
-    <Layout direction="row" width={620} height={92} spacing={30} y={-420}>
-      <TextButton text="DW_INFO_23" kind="neutral" width={260} onClick="onClickBtnAuto" />
-      <TextButton bindNode="btnCompose" text="DW_INFO_19" kind="confirm" width={260} onClick="onClickBtnCompose" />
+    <Layout direction="row" width={620} height={92} spacing={30} y={-396}>
+      <TextButton text="DW_INFO_23" kind="quiet" width={260} onClick="onClickBtnAuto" />
+      <TextButton bindNode="btnCompose" text="DW_INFO_19" width={260} onClick="onClickBtnCompose" />
     </Layout>
     <node bind="effects" />
   </Dialog>,

@@ -5,11 +5,12 @@ import { getHeroQualityLabColor } from '../../common/attributes';
 import { type CoinRecord, CommonCoinNeedItem } from '../../common/CommonCoinNeedItem';
 import { CommonItem } from '../../common/CommonItem';
 import { Dialog, TextButton, Words } from '../../common/kit';
+import { paths } from '../../common/picturePaths';
 import { colors, pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { ServerMsg } from '../../data/ServerMsg';
-import { type Label, Layout, type Node, prefab, Sprite, Tween, tween } from '../../engine';
+import { type Label, Layout, type Node, prefab, Skeleton, Sprite, Tween, tween } from '../../engine';
 import { act } from '../../manager/act';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
@@ -81,8 +82,9 @@ prefab(
 
 /** Changes the lines of a rune; what is locked stays, and costs more. */
 export class GlyphsRinseView extends BaseView<{ glyphsId: number; heroId?: number }> {
+  background!: Sprite;
   card!: CommonItem;
-  glow!: Node;
+  glow!: Skeleton;
   nameLab!: Label;
   list!: BaseContent<RinseLine>;
   costs!: BaseContent<CoinRecord>;
@@ -102,6 +104,7 @@ export class GlyphsRinseView extends BaseView<{ glyphsId: number; heroId?: numbe
     const glyph = DataProxy.getGlyphsDataById(this.data.glyphsId)!;
     this.nameLab.text = glyphName(glyph.id);
     this.nameLab.node.color = getHeroQualityLabColor(glyph.quality - 1);
+    this.background.picture = paths.getItemInfoBg(glyph.quality);
     this.card.data = { type: glyph.id, isHideNum: true };
     this.list.setData(this.getAttrList());
     this.updateResource();
@@ -148,9 +151,7 @@ export class GlyphsRinseView extends BaseView<{ glyphsId: number; heroId?: numbe
 
   private actRinse(lines: RinseLine[]): void {
     SoundManager._ins.playEffect(SoundType.equip_quality_up);
-    this.glow.opacity = 255;
-    this.glow.scale = 0.8;
-    tween(this.glow).to(0.5, { scale: 1.6, opacity: 0 }, 'sineOut').start();
+    this.glow.play('show', false, () => this.glow.play('loop', true));
     const changing = lines.map((_, i) => i).filter((i) => !this._lockIdx.includes(i));
     if (changing.length === 0) return;
     const release = ViewManager._ins.clickMask.take(this);
@@ -163,8 +164,8 @@ export class GlyphsRinseView extends BaseView<{ glyphsId: number; heroId?: numbe
 export default prefab(
   GlyphsRinseView,
   <Dialog title="DW_XL_INFO_1" width={660} spacing={16}>
-    <node width={560} height={190}>
-      <Sprite bindNode="glow" picture="images/kit/glow_frame" width={160} height={160} y={24} opacity={0} />
+    <Sprite bind="background" width={590} height={196}>
+      <Skeleton bind="glow" path="spine/windows/hero/refine" loop="loop" y={24} />
       <CommonItem bind="card" y={24} />
       <Words
         bind="nameLab"
@@ -175,7 +176,7 @@ export default prefab(
         y={-70}
         outline={{ color: colors.outline, width: 3 }}
       />
-    </node>
+    </Sprite>
     <Layout
       direction="column"
       width={590}
@@ -192,6 +193,6 @@ export default prefab(
       spacing={30}
       with={<BaseContent bind="costs" item={CommonCoinNeedItem} />}
     />
-    <TextButton text="DW_XL_INFO_1" kind="confirm" onClick="onClickBtnRinse" />
+    <TextButton text="DW_XL_INFO_1" onClick="onClickBtnRinse" />
   </Dialog>,
 );

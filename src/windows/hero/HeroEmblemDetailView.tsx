@@ -8,6 +8,10 @@ import { type Node, prefab } from '../../engine';
 import { BaseList } from '../../module/exList/BaseList';
 import { HeroPropDetailItem } from './HeroPropDetailView';
 
+const ROW = 54;
+const LOWEST = 108;
+const HIGHEST = 756;
+
 const orderOf = (kind: string): number =>
   DataProxy.getHeroEquipeAttr(kind)?.order ?? DataProxy.getGlyphsEnergysAttr(kind)?.order ?? Infinity;
 
@@ -28,6 +32,7 @@ export class HeroEmblemDetailView extends BaseView<{ data: Pick<HeroRecord, 'g'>
     const rows = [...sums.values()]
       .sort((a, b) => orderOf(a.prop) - orderOf(b.prop) || 0)
       .map(({ id = 0, attr }) => ({ name: getGlyphsPropString(id), num: getGlyphsPropNumString(id, attr, true) }));
+    this.list.node.height = Math.min(HIGHEST, Math.max(LOWEST, rows.length * ROW));
     this.list.setDataProvider(rows);
     this.empty.active = rows.length === 0;
   }
@@ -35,8 +40,8 @@ export class HeroEmblemDetailView extends BaseView<{ data: Pick<HeroRecord, 'g'>
 
 export default prefab(
   HeroEmblemDetailView,
-  <Dialog title="UI_HERO_11" width={640} height={760}>
-    <BaseList bind="list" item={HeroPropDetailItem} spacing={6} width={580} height={620} y={-16} />
+  <Dialog title="UI_HERO_11" width={640}>
+    <BaseList bind="list" item={HeroPropDetailItem} spacing={6} width={580} height={HIGHEST} />
     <EmptyNote bindNode="empty" text="DW_INFO_35" />
   </Dialog>,
 );

@@ -7,7 +7,7 @@ import { EventConst } from '../../data/EventConst';
 import { GuideEventType, GuideGlyphsStep } from '../../data/guide';
 import { transGlaphysDataToList, transGlaphysDataToReward } from '../../data/rewards';
 import { ServerMsg } from '../../data/ServerMsg';
-import { type Label, Layout, type Node, prefab, TouchStop, tween, Widget } from '../../engine';
+import { type Label, Layout, type Node, prefab, TouchStop } from '../../engine';
 import { act } from '../../manager/act';
 import { features } from '../../manager/features';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
@@ -15,6 +15,7 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { BaseList } from '../../module/exList/BaseList';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import { appear, arrive, depart, grow } from '../../module/motion';
 import { TOP_GLYPH_QUALITY } from '../bag/glyphs';
 import { type GlyphChoice, HeroEmblemSelectBagItem } from './HeroEmblemSelectBagItem';
 import { HeroEmblemSelectNode } from './HeroEmblemSelectNode';
@@ -73,37 +74,12 @@ export class HeroEmblemSelectView extends BaseView<SlotData> {
       this.equipNode.initNode(key);
       this.equipNode.node.y = LOWER;
       this.drawRinse();
-      this.popIn(this.equipNode.node);
-    } else this.slideList(() => features.showGuide(GuideEventType.GuideGlyphs, GuideGlyphsStep.Choose_Glyphs));
+      grow(this.equipNode.node, 0.5, { from: 0.1 });
+    } else this.bringList(() => features.showGuide(GuideEventType.GuideGlyphs, GuideGlyphsStep.Choose_Glyphs));
   }
 
-  private popIn(node: Node, onEnd?: () => void): void {
-    const release = ViewManager._ins.clickMask.take(this);
-    node.scale = 0.1;
-    tween(node)
-      .to(0.5, { scale: 1 }, 'backOut')
-      .call(() => {
-        release();
-        onEnd?.();
-      })
-      .start();
-  }
-
-  /** The list comes in from below, or goes. */
-  private slideList(onEnd?: () => void, comes = true): void {
-    const { listNode } = this;
-    const release = ViewManager._ins.clickMask.take(this);
-    const edge = listNode.getComponent(Widget)!;
-    const hidden = -listNode.height;
-    listNode.active = true;
-    edge.bottom = comes ? hidden : 0;
-    tween(edge)
-      .to(SLIDE_SECONDS, { bottom: comes ? 0 : hidden }, comes ? 'backOut' : 'sineIn')
-      .call(() => {
-        release();
-        onEnd?.();
-      })
-      .start();
+  private bringList(onEnd?: () => void): void {
+    arrive(this.listNode, { y: -this.listNode.height }, SLIDE_SECONDS, { onEnd });
   }
 
   private drawRinse(): void {
@@ -139,10 +115,16 @@ export class HeroEmblemSelectView extends BaseView<SlotData> {
 
   private showChosen(): void {
     const { node } = this.selectNode;
-    node.active = true;
+    const onEnd = () => features.showGuide(GuideEventType.GuideGlyphs, GuideGlyphsStep.Glyphs_Equip);
     node.y = LOWER;
-    if (this.data.key) tween(this.equipNode.node).to(SLIDE_SECONDS, { y: UPPER }, 'backOut').start();
-    this.popIn(node, () => features.showGuide(GuideEventType.GuideGlyphs, GuideGlyphsStep.Glyphs_Equip));
+    if (!this.data.key) {
+      grow(node, 0.5, { from: 0.1, onEnd });
+      return;
+    }
+    this.equipNode.node.y = UPPER;
+    arrive(this.equipNode.node, { y: LOWER - UPPER }, SLIDE_SECONDS);
+    arrive(node, { y: -node.height }, SLIDE_SECONDS, { onEnd });
+    appear(node, SLIDE_SECONDS);
   }
 
   private updateLock(): void {
@@ -184,7 +166,7 @@ export class HeroEmblemSelectView extends BaseView<SlotData> {
   onClickBtnShowList(): void {
     this.equipButtons.active = false;
     this.swapTip.node.active = this._baseList.length > 0;
-    this.slideList();
+    this.bringList();
   }
 
   onClickBtnRinse(): void {
@@ -194,7 +176,8 @@ export class HeroEmblemSelectView extends BaseView<SlotData> {
   }
 
   override onClickClose(): void {
-    if (this.listNode.active) this.slideList(() => this.close(), false);
+    const { listNode } = this;
+    if (listNode.active) depart(listNode, { y: -listNode.height }, SLIDE_SECONDS, { onEnd: () => this.close() });
     else this.close();
   }
 }
@@ -208,13 +191,13 @@ export default prefab(
         <Words text="DW_INFO_16" font="text" size={22} width={130} height={32} />
       </Panel>
       <Layout bindNode="equipButtons" direction="row" width={640} height={92} spacing={18} y={-222}>
-        <TextButton text="DW_INFO_17" kind="neutral" width={196} onClick="onClickBtnDown" />
+        <TextButton text="DW_INFO_17" kind="quiet" width={196} onClick="onClickBtnDown" />
         <TextButton text="DW_INFO_18" width={196} onClick="onClickBtnShowList" />
-        <TextButton bindNode="btnRinse" text="DW_XL_INFO_1" kind="confirm" width={196} onClick="onClickBtnRinse" />
+        <TextButton bindNode="btnRinse" text="DW_XL_INFO_1" kind="quiet" width={196} onClick="onClickBtnRinse" />
       </Layout>
     </HeroEmblemSelectNode>
     <HeroEmblemSelectNode bind="selectNode" y={LOWER} active={false}>
-      <TextButton bindNode="btnEquip" labelBind="btnEquipLab" kind="confirm" y={-180} onClick="onClickBtnSelect" />
+      <TextButton bindNode="btnEquip" labelBind="btnEquipLab" y={-180} onClick="onClickBtnSelect" />
     </HeroEmblemSelectNode>
     <Heading bind="chooseTip" font="text" size={28} width={640} height={48} y={60} />
     <Heading bind="swapTip" text="DW_INFO_30" font="text" size={28} width={640} height={48} y={-180} />

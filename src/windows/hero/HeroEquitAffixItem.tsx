@@ -1,5 +1,5 @@
 import { BaseItem } from '../../base/BaseItem';
-import { Heading, Panel, Words } from '../../common/kit';
+import { Panel, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { colors } from '../../common/theme';
 import { type Label, type Node, prefab, Skeleton, Sprite, setGrey } from '../../engine';
@@ -46,7 +46,7 @@ export default prefab(
     <Panel bindNode="panel" kind="row" width={560} height={58} />
     <Sprite bind="icon" width={46} height={46} x={-246} />
     <Words bind="des" size={24} x={-206} anchorX={0} align="left" width={300} height={40} />
-    <Heading bind="unlockLab" font="text" size={21} x={196} width={150} height={36} color={colors.gold} />
+    <Words bind="unlockLab" size={21} x={196} width={150} height={36} color={colors.bad} />
     <Skeleton bind="opening" path="spine/windows/hero/equip_unlock" x={-246} />
   </node>,
 );

@@ -53,7 +53,7 @@ export function askQuickLevel(
 }
 
 /** Everybody hears of the new level. */
-export function announce(id: number, { now, next, attrs }: LevelPreview): void {
+export function announce(id: number, { now, next, attrs }: Partial<LevelPreview>): void {
   EventCenter.dispatchEvent(EventConst.HERO_VIEW_UPDATE, { id, cfgEquipData: { now, next, attrs } });
   SoundManager._ins.playEffect(SoundType.equip_upgrade);
 }
@@ -72,5 +72,5 @@ export class HeroEquitQuickUpBtnItem extends BaseItem<QuickTarget> {
 }
 export default prefab(
   HeroEquitQuickUpBtnItem,
-  <TextButton labelBind="label" kind="confirm" size={26} width={176} height={68} onClick="onClickBtnUpgradeQuick" />,
+  <TextButton labelBind="label" kind="quiet" size={26} width={176} height={68} onClick="onClickBtnUpgradeQuick" />,
 );

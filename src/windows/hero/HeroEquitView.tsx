@@ -11,7 +11,7 @@ import { ResourceType } from '../../data/GameEnum';
 import { GuideEventType, GuideHeroEquipStep } from '../../data/guide';
 import { ServerMsg } from '../../data/ServerMsg';
 import type { EquipHerosRow } from '../../data/tables';
-import { type Label, Layout, type Node, prefab, Skeleton, Sprite, setGrey, Tween, tween } from '../../engine';
+import { type Label, Layout, type Node, prefab, Skeleton, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
 import { features } from '../../manager/features';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
@@ -23,6 +23,7 @@ import { BaseContent } from '../../module/exList/BaseContent';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import { appear, arrive } from '../../module/motion';
 import { EquipAttributeRow } from './EquipAttributeRow';
 import { type AffixRecord, HeroEquitAffixItem } from './HeroEquitAffixItem';
 import {
@@ -68,11 +69,6 @@ export class HeroEquitView extends BaseView<EquipmentRecord> {
   private lacksGold = false;
   private _upgradeClickCnt = 0;
   private _isQuickUpMenuShow = false;
-  private _upgradeQuickY = 0;
-
-  onLoad(): void {
-    this._upgradeQuickY = this.quickNode.y;
-  }
 
   protected override events() {
     return {
@@ -88,6 +84,7 @@ export class HeroEquitView extends BaseView<EquipmentRecord> {
     this.spineQuality.node.active = false;
     this.icon.picture = paths.getEquipItemIcon(equipCfg.equipIcon);
     setText(this.nameLab, equipCfg.equipName);
+    this.keepPreview(this.data.cfgEquipData);
     this.updateView();
   }
 
@@ -103,25 +100,31 @@ export class HeroEquitView extends BaseView<EquipmentRecord> {
     return this.data.equipCfg.equipPosition;
   }
 
+  /** An answer that says nothing leaves the level, which is known, and the affixes as they were. */
+  private keepPreview({ now, next, attrs }: Partial<LevelPreview>): void {
+    const { cfgEquipData } = this.data;
+    this.data.cfgEquipData = { now: now ?? { level: this.level }, next, attrs: attrs ?? cfgEquipData.attrs ?? [] };
+  }
+
   updateView(change?: { cfgEquipData?: LevelPreview }): void {
     const before = getHeroEquipFrame(this.level);
     const hero = change && DataProxy.getHeroDataById(this.data.heroId);
     if (hero) this.data.equipData = hero.e?.[this.position];
-    if (change?.cfgEquipData) this.data.cfgEquipData = change.cfgEquipData;
+    if (change?.cfgEquipData) this.keepPreview(change.cfgEquipData);
     const { now, next } = this.data.cfgEquipData;
     const { level } = this;
-    this._isMax = !next?.level;
+    this._isMax = !next?.level && !DataProxy.getHeroEquipeUpgradeCostsByLv(level + 1);
     this.btnReset.active = level > 0;
     const frame = getHeroEquipFrame(level);
     this.background.picture = paths.getItemInfoBg(frame);
     if (before < frame) this.showNewFrame(before);
     this.levelLab.text = `LV.${level}`;
-    this.nextLevelLab.text = `LV.${(this._isMax ? now.level : next?.level) ?? level}`;
+    this.nextLevelLab.text = `LV.${this._isMax ? level : level + 1}`;
     const shown = attributes.filter((key) => now[key]);
     [this.line0, this.line1].forEach((line, i) => {
       const key = shown[i];
       line.node.active = !!key;
-      if (key) line.show(key, now[key]!, (this._isMax ? now : next!)[key] ?? 0, !!change);
+      if (key) line.show(key, now[key]!, (this._isMax ? now : next)?.[key] ?? 0, !!change);
     });
     this.drawAffixes(!!change);
     this.updateResource();
@@ -171,10 +174,8 @@ export class HeroEquitView extends BaseView<EquipmentRecord> {
     const targets = getQuickLevelList(this.level, this._upgradeClickCnt);
     const { quickNode } = this;
     if (targets.length > 0 && !quickNode.active) {
-      Tween.stopOf(quickNode);
-      quickNode.y = this.btnUpgrade.node.y;
-      quickNode.opacity = 100;
-      tween(quickNode).to(0.2, { y: this._upgradeQuickY, opacity: 255 }, 'backOut').start();
+      arrive(quickNode, { y: this.btnUpgrade.node.y - quickNode.y }, 0.2);
+      appear(quickNode, 0.2);
     }
     quickNode.active = targets.length > 0;
     if (targets.length > 0) this.updateQuickUpNode(targets);
@@ -300,7 +301,7 @@ export default prefab(
       <TextButton
         bindNode="btnReset"
         text="UI_STANDARD_8"
-        kind="neutral"
+        kind="quiet"
         size={22}
         width={110}
         height={54}
@@ -334,7 +335,7 @@ export default prefab(
       <node bind="quickNode" y={50} active={false}>
         <TextButton
           labelBind="btnQuickLab"
-          kind="confirm"
+          kind="quiet"
           size={28}
           width={220}
           height={78}
@@ -372,7 +373,7 @@ export default prefab(
       />
       <TextButton
         text="ZBKSSJ_1"
-        kind="confirm"
+        kind="quiet"
         size={26}
         width={130}
         height={72}

@@ -26,6 +26,7 @@ import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { appear, arrive, depart, grow } from '../../module/motion';
 import { formatNum } from '../../module/tools/numbers';
+import { canPlaceFirst } from './emblem';
 import { HeroEquipItem } from './HeroEquipItem';
 import { HeroPanel } from './HeroPanel';
 import { PowerUpNode } from './PowerUpNode';
@@ -251,10 +252,11 @@ export class HeroPropInfoNode extends HeroPanel {
     if (isSingle && this.isLesson() && hero.l >= FIRST_GUIDE_HERO_LEVEL) {
       features.nextGuide(GuideEventType.GuideFirst, GuideFirstStep.Upgrade_Point);
     }
-    const runeLevel = Math.min(999, ...(DataProxy.getGlyphsSuitsCfg(hero.uuid)[0]?.heroLevel ?? []));
+    const { glyphsLockTeamLevel, glyphsLockHeroLevel } = DataCfg.constConfig;
+    const runesAreOpen = glyphsLockTeamLevel <= GameData.PlayerData.roleLevel && glyphsLockHeroLevel <= hero.l;
     if (hero.l >= EQUIP_GUIDE_HERO_LEVEL && !features.isGuideEnd(GuideEventType.GuideHeroEquip)) {
       features.showGuide(GuideEventType.GuideHeroEquip, GuideHeroEquipStep.Talk_1);
-    } else if (DataCfg.constConfig.glyphsLockTeamLevel <= GameData.PlayerData.roleLevel && runeLevel <= hero.l) {
+    } else if (runesAreOpen && canPlaceFirst(hero, DataProxy.getGlyphsSuitsCfg(hero.uuid)[0])) {
       features.showGuide(GuideEventType.GuideGlyphs, GuideGlyphsStep.Talk_1);
     }
   }

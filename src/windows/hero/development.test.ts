@@ -5,7 +5,7 @@ import { DataCfg, initCfgs } from '../../data/DataCfg';
 import { GameData } from '../../data/GameData';
 import { startOfMerge } from '../bag/compose';
 import { keepLocked } from '../bag/rinse';
-import { getAutoEquipList, setQuality } from './emblem';
+import { canPlaceFirst, getAutoEquipList, setQuality } from './emblem';
 import { getQuickLevelList } from './quickEquip';
 import { withGlyphs } from './refund';
 
@@ -45,6 +45,14 @@ test('the best free runes fill a board; a set counts by its lowest', () => {
   });
   expect(getAutoEquipList({ g: [0, 0, 0, 0, 0, 0], l: 50 }, board)).toEqual([2, 1, 4, 0, 0, 0]);
   expect(getAutoEquipList({ g: [1, 0, 0, 0, 0, 0], l: 1 }, board)).toEqual([1, 2, 4, 0, 0, 0]);
+  // The tutorial shows it to those who have something for their first slot.
+  expect(
+    [
+      { g: [], l: 1 },
+      { g: [], l: 0 },
+      { g: [2], l: 1 },
+    ].map((hero) => canPlaceFirst(hero, board)),
+  ).toEqual([true, false, false]);
   expect([setQuality([1, 2, 3, 4, 1, 2]), setQuality([1, 2, 3, 4, 1, 0])]).toEqual([2, 0]);
 });
 

@@ -84,6 +84,13 @@ export function nextUnlock(levels: readonly number[], heroLevel: number): number
   return awaited.length > 0 ? Math.min(...awaited) : null;
 }
 
+/** Whether the first open slot is empty and a free rune fits it: the tutorial shows how that is done. */
+export function canPlaceFirst({ g = [], l }: Pick<HeroRecord, 'g' | 'l'>, board: GlyphsSuitsRow | undefined): boolean {
+  const slot = board?.heroLevel.findIndex((level) => level <= l) ?? -1;
+  if (slot < 0 || g[slot]) return false;
+  return transGlaphysDataToList({ type: board!.glyphsType[slot], excludeWorn: true }).length > 0;
+}
+
 /** Fills the open empty slots with the best runes that nobody wears; what is placed stays. */
 export function getAutoEquipList({ g = [], l }: Pick<HeroRecord, 'g' | 'l'>, board: GlyphsSuitsRow): number[] {
   const placed = Array.from({ length: 6 }, (_, i) => g[i] ?? 0);

@@ -25,7 +25,7 @@ export function recordCards(rewards: Amounts): (RewardRecord & { num: number })[
     const given = givenAs(type, num);
     sums.set(given, (sums.get(given) ?? 0) + num);
   }
-  return [...sums].map(([type, num]) => ({ type, num, isSmall: true, canPreview: true }));
+  return [...sums].map(([type, num]) => ({ type, num, canPreview: true }));
 }
 
 export function recordTime(at: number): string {

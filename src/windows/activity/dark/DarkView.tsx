@@ -102,7 +102,7 @@ export class DarkView extends BaseView {
       DataCfg.darkRankRewards.find(({ ranking: [first = 0, last = first] }) => rank >= first && rank <= last);
     this.previewLab.text = gold(t('UI_FUNCTION_32'), row ? '' : t('GUILD_112'));
     this.preview.setData(
-      row ? row.rewardType.map((type, i) => ({ type, num: row.rewardNum[i]!, canPreview: true, isSmall: true })) : [],
+      row ? row.rewardType.map((type, i) => ({ type, num: row.rewardNum[i]!, canPreview: true })) : [],
     );
     this.leftLab.text = t('UI_FUNCTION_34', dark.fCnt);
     this.clearBtn.active = dark.fCnt >= 1 && score >= DataCfg.constConfig.darknessKill;

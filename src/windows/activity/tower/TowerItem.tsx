@@ -95,9 +95,7 @@ export class TowerItem extends BaseItem<TowerRow> {
     this.clearedNode.active = isCleared;
     this.enemies.setData(isCleared ? [] : (row._enemyList ?? []));
     this.rewardList.node.active = !isCleared;
-    this.rewardList.setData(
-      row.rewardType.map((type, i) => ({ type, num: row.rewardNum[i]!, canPreview: true, isSmall: true })),
-    );
+    this.rewardList.setData(row.rewardType.map((type, i) => ({ type, num: row.rewardNum[i]!, canPreview: true })));
   }
 
   onClickGotRwd(): void {

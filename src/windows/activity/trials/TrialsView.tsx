@@ -66,7 +66,7 @@ export class TrialsItem extends BaseItem<FamUnlocksRow> {
     this.noCount.active = !text;
     setGrey(this.startBtn.node, !text);
     this.redpoint.active = (attempts?.freeCnt ?? 0) > 0;
-    this.rewardList.setData(show.map((type) => ({ type, canPreview: true, isSmall: true })));
+    this.rewardList.setData(show.map((type) => ({ type, canPreview: true })));
   }
 
   onClickBtnItem(): void {

@@ -8,18 +8,7 @@ import { DataCfg } from '../../../data/DataCfg';
 import { EventConst } from '../../../data/EventConst';
 import { ResourceType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
-import {
-  type Label,
-  Layout,
-  type Node,
-  prefab,
-  RichText,
-  Skeleton,
-  Sprite,
-  setGrey,
-  Tween,
-  tween,
-} from '../../../engine';
+import { type Label, Layout, type Node, prefab, RichText, Skeleton, Sprite, setGrey } from '../../../engine';
 import { act } from '../../../manager/act';
 import { SoundManager, SoundType } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
@@ -27,6 +16,7 @@ import { ViewType } from '../../../manager/ViewType';
 import type { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
+import { appear, arrive, grow } from '../../../module/motion';
 import { formatNum, formatNumKeep } from '../../../module/tools/numbers';
 import { changeValue } from '../changeValue';
 import { divinityLevel, getGodNowMaxLevel, getGodQuickLevelData } from './ArtifactCtl';
@@ -60,11 +50,6 @@ export class GodHoodInfoView extends BaseView<{ pos: number; heroId: number }> {
   btnQuickLab!: Label;
   light!: Skeleton;
   private _upgradeClickCnt = 0;
-  private _upgradeQuickY = 0;
-
-  onLoad(): void {
-    this._upgradeQuickY = this.btnQuick.y;
-  }
 
   override onOpen(): void {
     this._upgradeClickCnt = 0;
@@ -134,12 +119,7 @@ export class GodHoodInfoView extends BaseView<{ pos: number; heroId: number }> {
   }
 
   private showLight(): void {
-    const { iconNode } = this;
-    Tween.stopOf(iconNode);
-    iconNode.scale = 0.6;
-    tween(iconNode)
-      .to(8 / 60, { scale: 1 })
-      .start();
+    grow(this.iconNode, 8 / 60, { from: 0.6, ease: 'linear' });
     this.light.play('show');
   }
 
@@ -148,10 +128,8 @@ export class GodHoodInfoView extends BaseView<{ pos: number; heroId: number }> {
     const { nextLv } = getGodQuickLevelData(this.data.heroId, this.data.pos);
     const shows = nextLv > 0 && this._upgradeClickCnt > 0;
     if (shows && !btnQuick.active) {
-      Tween.stopOf(btnQuick);
-      btnQuick.y = this.btnUpgrade.node.y;
-      btnQuick.opacity = 100;
-      tween(btnQuick).to(0.2, { y: this._upgradeQuickY, opacity: 255 }, 'backOut').start();
+      arrive(btnQuick, { y: this.btnUpgrade.node.y - btnQuick.y }, 0.2);
+      appear(btnQuick, 0.2);
     }
     btnQuick.active = shows;
     this.btnQuickLab.text = t('UI_HERO_2', nextLv);
@@ -258,7 +236,7 @@ export default prefab(
       <TextButton
         bindNode="btnReset"
         text="UI_STANDARD_8"
-        kind="neutral"
+        kind="quiet"
         size={22}
         width={120}
         height={56}
@@ -291,7 +269,7 @@ export default prefab(
       <TextButton
         bindNode="btnQuick"
         labelBind="btnQuickLab"
-        kind="confirm"
+        kind="quiet"
         size={26}
         width={210}
         height={74}
