@@ -24,8 +24,7 @@ export class BattleSounds {
     for (const fighter of fighters) {
       if (!fighter.realDie || this.fallen.has(fighter)) continue;
       this.fallen.add(fighter);
-      if (fighter.distinguish() !== DISTINGUISH.SUMMON)
-        this.play(fighter.distinguish() === DISTINGUISH.BOSS ? 'fall_boss' : 'fall');
+      if (fighter.distinguish() !== DISTINGUISH.SUMMON) this.play(fighter.HERO_SCALE > 1 ? 'fall_boss' : 'fall');
     }
   }
 

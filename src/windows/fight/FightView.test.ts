@@ -10,9 +10,11 @@ import { initCfgs } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData, resetGameData } from '../../data/GameData';
+import { MusicType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
 import { stage } from '../../engine';
 import { Http } from '../../manager/network/Http';
+import { SoundManager } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -291,6 +293,12 @@ it("the sanctum's scene changes the fighters of both sides", async () => {
   fight.onClickStart();
   await until(() => fight.fighters.every(({ isFightStart }) => isFightStart));
   expect(Math.min(...fight.fighters.map(({ critical }) => critical))).toBeGreaterThan(0.4);
+});
+
+it('has music of its own for a boss', async () => {
+  const change = vi.spyOn(SoundManager._ins, 'changeBGM');
+  await setUp('GUILD_BOSS');
+  expect(change.mock.lastCall).toEqual([MusicType.Boss]);
 });
 
 const times = (path: string) => asked.filter((one) => one === path).length;

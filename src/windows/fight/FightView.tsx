@@ -94,6 +94,7 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
   private enemy: { enemyHeroes?: EnemyHeroes } = {};
   private resultData: ResultLists = emptyResults();
   private coins = 0;
+  private music = MusicType.Fight;
   private readonly requests = new BattleRequests(this);
   private aftermath!: Aftermath;
 
@@ -172,7 +173,8 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
     const below = this.mode.faded && views.getView(this.mode.faded);
     if (below) below.opacity = 0;
     views.hideView(ViewType.MainView);
-    SoundManager._ins.changeBGM(isBoss ? MusicType.Boss : MusicType.Fight);
+    SoundManager._ins.changeBGM(MusicType.Fight);
+    this.music = MusicType.Fight;
     Global.isNotBarrierHideMain = this.battleType !== BATTLE_TYPE.BARRIER;
     this.lesson.begin(this.fightTroop);
   }
@@ -334,11 +336,20 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
     );
   }
 
+  /** Whoever stands larger than the others has music of the own. */
+  private chooseMusic(): void {
+    const hasBoss = this.battle.allPList.some(({ camp, HERO_SCALE }) => camp === 2 && HERO_SCALE > 1);
+    const music = hasBoss ? MusicType.Boss : MusicType.Fight;
+    if (music !== this.music) SoundManager._ins.changeBGM(music);
+    this.music = music;
+  }
+
   private enemyArrived(answer: { enemyHeroes: EnemyHeroes }, isAutoStart: boolean): void {
     this.enemy = answer;
     this.battleId = answer.enemyHeroes.battleId ?? '';
     this.muster.placeEnemies(answer.enemyHeroes, (heroId) => this.mode.enemyScale?.(heroId, this) ?? 1);
     this.phase = 'setup';
+    this.chooseMusic();
     this.showStrengths();
     this.loadFigures();
     // The next part of a stage needs heroes of its own.
