@@ -17,6 +17,7 @@ import {
 } from '../engine';
 import { openAddress } from '../manager/host';
 import { ComButton } from '../module/exBtn/ComButton';
+import { BaseList } from '../module/exList/BaseList';
 import { LocalizedLabel } from '../module/i18n/LocalizedLabel';
 import type { TextKey } from '../module/i18n/TextKey';
 import { ScreenFit } from './ScreenFit';
@@ -195,6 +196,25 @@ export const EmptyNote = ({ text, ...place }: NodeProps & { text: TextKey }) => 
     <Sprite picture={pictures.empty} width={160} height={160} y={40} opacity={200} />
     <Words text={text} size={26} color={colors.inkSoft} width={400} height={60} y={-80} fit="shrinkWrap" />
   </node>
+);
+
+/** Rows on a sunken panel that is only as high as they are, up to `height`; `empty` says that there are none. */
+export const RowPanel = ({
+  bind,
+  item,
+  height = 840,
+  empty,
+}: {
+  bind: string;
+  item: BaseList['item'];
+  height?: number;
+  empty: TextKey;
+}) => (
+  <Panel kind="inset" width={664} with={<Layout direction="column" paddingTop={8} paddingBottom={8} hug />}>
+    <BaseList bind={bind} item={item} width={656} height={height} leastHeight={280} spacing={8} top={6} bottom={6}>
+      <EmptyNote text={empty} />
+    </BaseList>
+  </Panel>
 );
 
 /** A text that is longer than its place; its links open in the browser. */

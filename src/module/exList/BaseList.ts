@@ -44,6 +44,9 @@ export class BaseList<Row = any> extends Component {
   spacingY = 0;
   /** A grid of rows that grows downwards; else of columns that grows to the right. */
   startAxisIsHorizontal = true;
+  /** Lets the list be as high as its rows: no lower than this, no higher than its place in the layout. */
+  leastHeight = 0;
+  private mostHeight = 0;
   /** Length of live cells beyond the view. */
   bufferZone = 1000;
   listData: readonly Row[] = [];
@@ -115,7 +118,7 @@ export class BaseList<Row = any> extends Component {
 
   /** Gives the live cells their records of a new array, which may have another length. */
   refreshItems(data: readonly Row[]): void {
-    if (data.length !== this.listData.length) {
+    if (data.length !== this.listData.length || data.length === 0) {
       this.replaceAll(data);
       return;
     }
@@ -279,6 +282,7 @@ export class BaseList<Row = any> extends Component {
     const lines = Math.ceil(this.listData.length / this.perLine);
     const margins = this.growsRight ? this.left + this.right : this.top + this.bottom;
     const length = lines * size + Math.max(0, lines - 1) * gap + margins;
+    this.wrap(length);
     const { width, height } = this.node;
     const content = this.content;
     content.setAnchor(this.growsRight ? 0 : 0.5, this.growsRight ? 0.5 : 1);
@@ -286,6 +290,15 @@ export class BaseList<Row = any> extends Component {
       this.growsRight ? Math.max(width, length) : width,
       this.growsRight ? height : Math.max(height, length),
     );
+  }
+
+  /** Takes the height of the rows, and says so where there are none: a child named "empty" does. */
+  private wrap(length: number): void {
+    const note = this.node.getChild('empty');
+    if (note) note.active = this.listData.length === 0;
+    if (!this.leastHeight) return;
+    this.mostHeight ||= this.node.height;
+    this.node.height = Math.min(this.mostHeight, Math.max(this.leastHeight, length));
   }
 
   /** On a page of another size the same records stay where they are seen. */

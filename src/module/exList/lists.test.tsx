@@ -67,6 +67,24 @@ describe('the pooled list', () => {
     expect(list.getOnceScrollPageItemCnt(rows(5), true)).toBe(3 * perLine);
   });
 
+  it('is as high as its rows where it may be, and tells when there are none', () => {
+    const list = put<BaseList>(
+      <BaseList item={Cell} spacing={0} width={300} height={600} leastHeight={150}>
+        <node name="empty" />
+      </BaseList>,
+    );
+    const look = (count: number) => {
+      list.refreshItems(rows(count));
+      return [list.node.height, list.content.height, list.items.length, list.node.getChild('empty')!.active];
+    };
+    expect([0, 3, 20, 1].map(look)).toEqual([
+      [150, 150, 0, true],
+      [300, 300, 3, false],
+      [600, 2000, 16, false],
+      [150, 150, 1, false],
+    ]);
+  });
+
   it('keeps its place when the data changes, as far as they reach', () => {
     const list = put<BaseList>(<BaseList item={Cell} spacing={0} width={300} height={600} />);
     list.setDataProvider(rows(100));

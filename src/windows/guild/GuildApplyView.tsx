@@ -1,18 +1,18 @@
 import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
-import { Dialog, EmptyNote, IconButton, Panel, TextButton } from '../../common/kit';
+import { Dialog, IconButton, RowPanel, TextButton } from '../../common/kit';
 import { PlayerPlate } from '../../common/PlayerPlate';
 import { pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
 import { PlayInfoType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
 import type { GuildMember } from '../../data/state';
-import { type Component, Layout, type Node, prefab, Sprite } from '../../engine';
+import { type Component, Layout, prefab, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { showPlayerInfoView } from '../../manager/openers';
 import { ComButton } from '../../module/exBtn/ComButton';
-import { BaseList } from '../../module/exList/BaseList';
+import type { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 
 type Applicant = Pick<GuildMember, 'u' | 'n' | 'g' | 'h' | 'p'>;
@@ -67,7 +67,6 @@ prefab(
 /** Players who want to join. */
 export class GuildApplyView extends BaseView<{ guildRequestList: Applicant[] }> {
   list!: BaseList<Applicant>;
-  empty!: Node;
 
   protected override events() {
     return { [EventConst.REFRESH_GUILD_APPLY_LIST]: this.refreshList };
@@ -79,7 +78,6 @@ export class GuildApplyView extends BaseView<{ guildRequestList: Applicant[] }> 
 
   private refreshList(applicants: Applicant[] = []): void {
     this.list.refreshItems(applicants);
-    this.empty.active = applicants.length === 0;
   }
 
   onClickBtnAllNo(): void {
@@ -92,12 +90,9 @@ export class GuildApplyView extends BaseView<{ guildRequestList: Applicant[] }> 
 
 export default prefab(
   GuildApplyView,
-  <Dialog title="GUILD_53" width={700} height={960}>
-    <Panel kind="inset" width={664} height={740} y={50}>
-      <BaseList bind="list" item={GuildApplyItem} width={656} height={724} spacing={8} top={6} bottom={6} />
-      <EmptyNote bindNode="empty" text="UI_STANDARD_65" />
-    </Panel>
-    <Layout direction="row" width={640} height={90} y={-394} spacing={24}>
+  <Dialog title="GUILD_53" width={700}>
+    <RowPanel bind="list" item={GuildApplyItem} height={724} empty="UI_STANDARD_65" />
+    <Layout direction="row" width={640} height={90} spacing={24}>
       <TextButton text="GUILD_54" kind="neutral" width={260} onClick="onClickBtnAllNo" />
       <TextButton text="GUILD_55" width={260} onClick="onClickBtnAllYes" />
     </Layout>

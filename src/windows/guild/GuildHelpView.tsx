@@ -1,5 +1,5 @@
 import { BaseView } from '../../base/BaseView';
-import { Dialog, EmptyNote, Panel, RedDot, TextButton, Words } from '../../common/kit';
+import { Dialog, RedDot, RowPanel, TextButton, Words } from '../../common/kit';
 import { openViewTimeType } from '../../data/Const';
 import { Countdown } from '../../data/Countdown';
 import { EventConst } from '../../data/EventConst';
@@ -8,7 +8,7 @@ import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, Layout, type Node, prefab, setGrey } from '../../engine';
 import { act } from '../../manager/act';
 import { Refetch } from '../../manager/Refetch';
-import { BaseList } from '../../module/exList/BaseList';
+import type { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 import { collectChest, loadAsks, mayAskForHelp } from './GuildCtl';
@@ -17,7 +17,6 @@ import { type GuildAsk, GuildHelpItem } from './GuildHelpItem';
 /** Chests that the members open for each other. */
 export class GuildHelpView extends BaseView {
   list!: BaseList<GuildAsk>;
-  empty!: Node;
   btnHelp!: Node;
   helpDot!: Node;
   timeLab!: Label;
@@ -64,7 +63,6 @@ export class GuildHelpView extends BaseView {
 
   private updateList(): void {
     const asks = GameData.GuildData.guildAskList ?? [];
-    this.empty.active = asks.length === 0;
     this.list.refreshItems(asks);
   }
 
@@ -81,13 +79,10 @@ export class GuildHelpView extends BaseView {
 
 export default prefab(
   GuildHelpView,
-  <Dialog title="GUILD_94" width={700} height={980}>
-    <Panel kind="inset" width={664} height={730} y={60}>
-      <BaseList bind="list" item={GuildHelpItem} width={656} height={714} spacing={8} top={6} bottom={6} />
-      <EmptyNote bindNode="empty" text="GUILD_96" />
-    </Panel>
-    <Words bind="timeLab" size={23} width={600} height={34} y={-326} />
-    <Layout direction="row" width={640} height={90} y={-400} spacing={24}>
+  <Dialog title="GUILD_94" width={700}>
+    <RowPanel bind="list" item={GuildHelpItem} height={714} empty="GUILD_96" />
+    <Words bind="timeLab" size={23} width={600} height={34} />
+    <Layout direction="row" width={640} height={90} spacing={24}>
       <TextButton bindNode="btnHelp" text="GUILD_32" width={250} onClick="onClickBtnHelp">
         <RedDot bindNode="helpDot" />
       </TextButton>

@@ -1,12 +1,12 @@
 import { BaseItem } from '../../../base/BaseItem';
 import { BaseView } from '../../../base/BaseView';
-import { Dialog, EmptyNote, Panel, Words } from '../../../common/kit';
+import { Dialog, RowPanel, Words } from '../../../common/kit';
 import { PlayerPlate } from '../../../common/PlayerPlate';
 import { colors, pictures } from '../../../common/theme';
 import { GameData } from '../../../data/GameData';
-import { type Label, type Node, prefab, Sprite } from '../../../engine';
+import { type Label, prefab, Sprite } from '../../../engine';
 import { ComButton } from '../../../module/exBtn/ComButton';
-import { BaseList } from '../../../module/exList/BaseList';
+import type { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
 import { formatNum } from '../../../module/tools/numbers';
 import { showMemberCard } from '../GuildCtl';
@@ -48,21 +48,16 @@ prefab(
 /** Who has fought the beast today, and how hard. */
 export class GuildTrialsRecordView extends BaseView<Blow[] | undefined> {
   list!: BaseList<Blow>;
-  empty!: Node;
 
   override onOpen(): void {
     const blows = Array.isArray(this.data) ? this.data : [];
     this.list.setDataProvider(blows);
-    this.empty.active = blows.length === 0;
   }
 }
 
 export default prefab(
   GuildTrialsRecordView,
-  <Dialog title="JJC_INFO_7" width={700} height={960}>
-    <Panel kind="inset" width={664} height={840} y={-10}>
-      <BaseList bind="list" item={GuildTrialsRecordItem} width={656} height={824} spacing={8} top={6} bottom={6} />
-      <EmptyNote bindNode="empty" text="GUILD_121" />
-    </Panel>
+  <Dialog title="JJC_INFO_7" width={700}>
+    <RowPanel bind="list" item={GuildTrialsRecordItem} empty="GUILD_121" />
   </Dialog>,
 );

@@ -1,17 +1,17 @@
 import { BaseItem } from '../../../base/BaseItem';
 import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
-import { Dialog, EmptyNote, IconButton, Panel, TextButton, Words } from '../../../common/kit';
+import { Dialog, IconButton, Panel, RowPanel, TextButton, Words } from '../../../common/kit';
 import { colors, pictures } from '../../../common/theme';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { ServerMsg } from '../../../data/ServerMsg';
-import { escapeRich, type Label, type Node, prefab, RichText } from '../../../engine';
+import { escapeRich, type Label, Layout, type Node, prefab, RichText } from '../../../engine';
 import { act } from '../../../manager/act';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
-import { BaseList } from '../../../module/exList/BaseList';
+import type { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
 import { formatNum } from '../../../module/tools/numbers';
 import { momentOf } from '../../../module/tools/time';
@@ -95,7 +95,6 @@ prefab(
 /** What has happened around the player's battlefields. */
 export class GuildWarRecordView extends BaseView<WarRecord[]> {
   list!: BaseList<WarRecord>;
-  empty!: Node;
   fightLab!: Label;
 
   protected override events() {
@@ -105,7 +104,6 @@ export class GuildWarRecordView extends BaseView<WarRecord[]> {
   override onOpen(): void {
     const records = this.data ?? [];
     this.list.setDataProvider(records);
-    this.empty.active = records.length === 0;
     this.drawFights();
   }
 
@@ -125,13 +123,12 @@ export class GuildWarRecordView extends BaseView<WarRecord[]> {
 
 export default prefab(
   GuildWarRecordView,
-  <Dialog title="GUILD_177" width={700} height={1040}>
-    <Words text="GUILD_155" size={25} width={200} height={36} x={-60} y={434} />
-    <Words bind="fightLab" font="title" size={32} width={80} height={44} x={80} y={434} />
-    <IconButton picture={pictures.plus} width={50} height={50} x={140} y={434} onClick="onClickAddChallenge" />
-    <Panel kind="inset" width={664} height={880} y={-40}>
-      <BaseList bind="list" item={GuildWarRecordItem} width={656} height={864} spacing={8} top={6} bottom={6} />
-      <EmptyNote bindNode="empty" text="JJC_INFO_19" />
-    </Panel>
+  <Dialog title="GUILD_177" width={700}>
+    <Layout direction="row" height={54} spacing={14} hug>
+      <Words text="GUILD_155" size={25} />
+      <Words bind="fightLab" font="title" size={32} />
+      <IconButton picture={pictures.plus} width={50} height={50} onClick="onClickAddChallenge" />
+    </Layout>
+    <RowPanel bind="list" item={GuildWarRecordItem} empty="JJC_INFO_19" />
   </Dialog>,
 );

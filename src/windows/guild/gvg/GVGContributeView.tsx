@@ -1,11 +1,11 @@
 import { BaseItem } from '../../../base/BaseItem';
 import { BaseView } from '../../../base/BaseView';
-import { Dialog, EmptyNote, Panel, Words } from '../../../common/kit';
+import { Dialog, Panel, RowPanel, Words } from '../../../common/kit';
 import { PlayerPlate } from '../../../common/PlayerPlate';
 import { colors } from '../../../common/theme';
 import type { GVGMember } from '../../../data/state';
-import { type Label, type Node, prefab } from '../../../engine';
-import { BaseList } from '../../../module/exList/BaseList';
+import { type Label, prefab } from '../../../engine';
+import type { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
 import { getContributeList, type Ship } from './gvg';
 import { Hearts, KindBadge } from './parts';
@@ -41,21 +41,16 @@ prefab(
 /** Who has brought how much home. */
 export class GVGContributeView extends BaseView<{ mbs?: GVGMember[] }> {
   list!: BaseList<Ship>;
-  empty!: Node;
 
   override onOpen(): void {
     const ships = getContributeList(this.data.mbs ?? []);
     this.list.setDataProvider(ships);
-    this.empty.active = ships.length === 0;
   }
 }
 
 export default prefab(
   GVGContributeView,
-  <Dialog title="ZCDB_BATTLE_BUTTON_1" width={700} height={1000}>
-    <Panel kind="inset" width={664} height={870} y={-10}>
-      <BaseList bind="list" item={GVGContributeItem} width={656} height={854} spacing={8} top={6} bottom={6} />
-      <EmptyNote bindNode="empty" text="ZCDB_LOG_INFO_4" />
-    </Panel>
+  <Dialog title="ZCDB_BATTLE_BUTTON_1" width={700}>
+    <RowPanel bind="list" item={GVGContributeItem} empty="ZCDB_LOG_INFO_4" />
   </Dialog>,
 );

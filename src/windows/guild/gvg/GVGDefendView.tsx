@@ -1,14 +1,14 @@
 import { BaseItem } from '../../../base/BaseItem';
 import { BaseView } from '../../../base/BaseView';
 import { CommonHero } from '../../../common/CommonHero';
-import { Dialog, EmptyNote, Panel, Words } from '../../../common/kit';
+import { Dialog, Panel, RowPanel, Words } from '../../../common/kit';
 import { PlayerPlate } from '../../../common/PlayerPlate';
 import { paths } from '../../../common/picturePaths';
 import { colors } from '../../../common/theme';
 import type { HeroRecord, Troop } from '../../../data/state';
-import { type Label, Layout, type Node, prefab, Sprite } from '../../../engine';
+import { type Label, Layout, prefab, Sprite } from '../../../engine';
 import { BaseContent } from '../../../module/exList/BaseContent';
-import { BaseList } from '../../../module/exList/BaseList';
+import type { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
 import { formatNum } from '../../../module/tools/numbers';
@@ -74,7 +74,6 @@ export class GVGDefendView extends BaseView<Defence> {
   lootLab!: Label;
   heroList!: BaseContent;
   list!: BaseList<Battle>;
-  empty!: Node;
 
   override onOpen(): void {
     const { record = [], troop, troopHeros, playerData } = this.data;
@@ -87,20 +86,21 @@ export class GVGDefendView extends BaseView<Defence> {
     const heroes = (troop[1] ?? []).flatMap((uuid) => (troopHeros[uuid] ? [{ ...troopHeros[uuid], uuid }] : []));
     this.heroList.setData(heroes);
     this.list.setDataProvider(record);
-    this.empty.active = record.length === 0;
   }
 }
 
 export default prefab(
   GVGDefendView,
-  <Dialog title="ZCDB_WE_INFO_1" width={700} height={1100}>
-    <PlayerPlate bind="plate" x={-140} y={430} />
-    <Sprite bind="hull" width={126} height={134} x={130} y={436} />
-    <KindBadge bind="badge" x={46} y={454} />
-    <Hearts bind="hearts" x={262} y={452} />
-    <Sprite picture="images/windows/guild/gvg/gvgViewUI/icon_gvg" width={40} height={40} x={236} y={410} />
-    <Words bind="lootLab" font="title" size={27} width={80} height={38} x={298} y={410} align="left" />
-    <Panel kind="inset" width={650} height={168} y={280}>
+  <Dialog title="ZCDB_WE_INFO_1" width={700} spacing={16}>
+    <node width={660} height={136}>
+      <PlayerPlate bind="plate" x={-140} />
+      <Sprite bind="hull" width={126} height={134} x={130} y={6} />
+      <KindBadge bind="badge" x={46} y={24} />
+      <Hearts bind="hearts" x={262} y={22} />
+      <Sprite picture="images/windows/guild/gvg/gvgViewUI/icon_gvg" width={40} height={40} x={236} y={-20} />
+      <Words bind="lootLab" font="title" size={27} width={80} height={38} x={298} y={-20} align="left" />
+    </node>
+    <Panel kind="inset" width={664} height={168}>
       <Layout
         direction="row"
         width={760}
@@ -110,9 +110,6 @@ export default prefab(
         with={<BaseContent bind="heroList" item={CommonHero} />}
       />
     </Panel>
-    <Panel kind="inset" width={664} height={680} y={-160}>
-      <BaseList bind="list" item={GVGDefendItem} width={656} height={664} spacing={8} top={6} bottom={6} />
-      <EmptyNote bindNode="empty" text="UI_SUMMON_42" />
-    </Panel>
+    <RowPanel bind="list" item={GVGDefendItem} height={640} empty="UI_SUMMON_42" />
   </Dialog>,
 );

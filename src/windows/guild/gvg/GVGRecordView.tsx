@@ -1,9 +1,9 @@
 import { BaseItem } from '../../../base/BaseItem';
 import { BaseView } from '../../../base/BaseView';
-import { Dialog, EmptyNote, Panel, Words } from '../../../common/kit';
+import { Dialog, Panel, RowPanel, Words } from '../../../common/kit';
 import { colors } from '../../../common/theme';
-import { escapeRich, type Label, type Node, prefab, RichText } from '../../../engine';
-import { BaseList } from '../../../module/exList/BaseList';
+import { escapeRich, type Label, prefab, RichText } from '../../../engine';
+import type { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
 import { momentOf } from '../../../module/tools/time';
 
@@ -57,21 +57,16 @@ prefab(
 /** The attacks of both fleets, the last one first. */
 export class GVGRecordView extends BaseView<Attack[] | undefined> {
   list!: BaseList<Attack>;
-  empty!: Node;
 
   override onOpen(): void {
     const attacks = [...(this.data ?? [])].sort((a, b) => b.ct - a.ct);
     this.list.setDataProvider(attacks);
-    this.empty.active = attacks.length === 0;
   }
 }
 
 export default prefab(
   GVGRecordView,
-  <Dialog title="ZCDB_BATTLE_BUTTON_3" width={700} height={1000}>
-    <Panel kind="inset" width={664} height={870} y={-10}>
-      <BaseList bind="list" item={GVGRecordItem} width={656} height={854} spacing={8} top={6} bottom={6} />
-      <EmptyNote bindNode="empty" text="ZCDB_LOG_INFO_4" />
-    </Panel>
+  <Dialog title="ZCDB_BATTLE_BUTTON_3" width={700}>
+    <RowPanel bind="list" item={GVGRecordItem} empty="ZCDB_LOG_INFO_4" />
   </Dialog>,
 );

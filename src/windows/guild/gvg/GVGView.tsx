@@ -98,7 +98,7 @@ export class GVGView extends BaseView {
   private aniOpen(): void {
     slideIn(this.head, 'top');
     slideIn(this.ways, 'bottom');
-    const course = { delay: 4 / 60 };
+    const course = { delay: 4 / 60, ease: 'sineOut' } as const;
     arrive(this.tabs.node, { x: -440 }, 16 / 60, course);
     arrive(this.btnMap, { x: 270 }, 16 / 60, course);
     grow(this.list.content, 16 / 60, { ...course, from: 0.9 });
