@@ -42,6 +42,6 @@ export default prefab(
     <ItemHead />
     <ItemDescription />
     <AmountPicker bind="picker" />
-    <TextButton text="DW_INFO_19" kind="confirm" onClick="onClickBtnCompose" />
+    <TextButton text="DW_INFO_19" onClick="onClickBtnCompose" />
   </Dialog>,
 );

@@ -54,6 +54,6 @@ export default prefab(
       <CommonItem bind="card" />
     </Layout>
     <RichText bind="des" fontSize={26} maxWidth={500} align="center" color={colors.ink} />
-    <TextButton text="UI_STANDARD_12" kind="confirm" onClick="onClickBtnExchange" />
+    <TextButton text="UI_STANDARD_12" onClick="onClickBtnExchange" />
   </Dialog>,
 );

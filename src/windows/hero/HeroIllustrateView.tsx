@@ -1,7 +1,7 @@
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
-import { getHeroQualityStr, getQualityNameColor, getQualityOutlineColor } from '../../common/attributes';
 import { HeroFigure } from '../../common/HeroFigure';
+import { HeroTitle } from '../../common/HeroTitle';
 import { Dialog, Heading, IconButton, Panel, TurnButton, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { colors, pictures } from '../../common/theme';
@@ -15,7 +15,6 @@ import { act } from '../../manager/act';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
-import { t } from '../../module/i18n/i18n';
 import type { TextKey } from '../../module/i18n/TextKey';
 import { formatNum } from '../../module/tools/numbers';
 import { HeroTalents } from './HeroTalents';
@@ -32,10 +31,7 @@ const BEST_QUALITY = 4;
 
 /** A hero's page of the encyclopaedia; the first look at an own hero's page is rewarded. */
 export class HeroIllustrateView extends BaseView<IllustrateRecord> {
-  titleBg!: Sprite;
-  qualityLab!: Label;
-  nameLab!: Label;
-  occuIcon!: Sprite;
+  title!: HeroTitle;
   powerLab!: Label;
   levelLab!: Label;
   damageLab!: Label;
@@ -56,17 +52,12 @@ export class HeroIllustrateView extends BaseView<IllustrateRecord> {
 
   updateView(row: IllustrateRecord): void {
     this.data = row;
-    const { uuid, quality } = row;
+    const { uuid } = row;
     if (row.hideBtn) {
       this.btnLeft.active = false;
       this.btnRight.active = false;
     }
-    this.titleBg.picture = paths.getQualityBg(quality);
-    this.qualityLab.text = getHeroQualityStr(quality);
-    this.qualityLab.outline = { color: getQualityOutlineColor(quality), width: 3 };
-    this.nameLab.text = t(row.name);
-    this.nameLab.node.color = getQualityNameColor(quality);
-    this.occuIcon.picture = paths.getHeroOccuIcon(row.heroType);
+    this.title.show(row);
     this.powerLab.text = formatNum(row.combatPowerShow);
     this.levelLab.text = formatNum(row.heroLevel);
     this.damageLab.text = formatNum(row.damage);
@@ -128,19 +119,7 @@ const Stat = ({ text, bind, x, y }: { text: TextKey; bind: string; x: number; y:
 export default prefab(
   HeroIllustrateView,
   <Dialog width={670} height={1010}>
-    <Sprite bind="titleBg" width={560} height={160} y={486}>
-      <Heading bind="qualityLab" size={30} width={220} height={44} y={44} />
-      <Words
-        bind="nameLab"
-        font="title"
-        size={42}
-        width={340}
-        height={58}
-        y={-14}
-        outline={{ color: colors.white, width: 6 }}
-      />
-      <Sprite bind="occuIcon" width={52} height={52} x={-168} y={-14} />
-    </Sprite>
+    <HeroTitle bind="title" y={486} />
     <Sprite picture="images/kit/plinth" width={330} height={92} x={-120} y={88} />
     <IconButton
       picture=""

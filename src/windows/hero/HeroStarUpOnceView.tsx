@@ -143,6 +143,6 @@ export default prefab(
     <Words text="UI_HERO_41" size={24} color={colors.inkSoft} width={600} height={40} />
     <BaseList bind="list" item={HeroStarUpOnceItem} spacing={10} width={620} height={680} />
     <CheckLine bind="record" text="DIAOYU_158" width={380} onChange="onClickToggleRecord" />
-    <TextButton bindNode="button" text="UI_HERO_42" kind="confirm" width={280} onClick="onClickBtnStarUp" />
+    <TextButton bindNode="button" text="UI_HERO_42" width={280} onClick="onClickBtnStarUp" />
   </Dialog>,
 );

@@ -82,7 +82,7 @@ it('presents a hero made of fragments, and chooses him', async () => {
   expect(cell.data).toMatchObject({ uuid: id, isFrag: true });
   cell.onClickItem();
   const reveal = await opened(ViewType.NewHeroView);
-  expect(reveal.nameLab.text).not.toBe('');
+  expect(reveal.title.nameLab.text).not.toBe('');
   expect(view.hBaseList.items.map((node) => (node.getComponent('HeroListItem') as any).data)).toContainEqual(
     expect.objectContaining({ uuid: id, isFrag: false, isCheck: true }),
   );

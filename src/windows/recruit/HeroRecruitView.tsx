@@ -321,7 +321,6 @@ export default prefab(
         <TextButton
           bindNode="btnFreeNode"
           text="UI_SUMMON_9"
-          kind="confirm"
           width={300}
           height={100}
           y={-16}

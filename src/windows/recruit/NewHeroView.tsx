@@ -1,17 +1,15 @@
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
-import { getHeroQualityStr, getQualityNameColor, getQualityOutlineColor } from '../../common/attributes';
-import { Heading, Panel, TextButton, Veil, Words } from '../../common/kit';
+import { HeroTitle } from '../../common/HeroTitle';
+import { Panel, TextButton, Veil, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { Rays } from '../../common/Rays';
 import { tellLoadFailure } from '../../common/tellLoadFailure';
-import { colors } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { HeroAnim } from '../../data/GameEnum';
 import { type Label, Layout, type Node, prefab, Skeleton, Sprite, Tween, tween } from '../../engine';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
-import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
 
 const MELEE = 1;
@@ -20,10 +18,7 @@ const WALK = 400;
 /** Presents new heroes, one after the other. */
 export class NewHeroView extends BaseView<number | readonly number[]> {
   protected override playsOn = true;
-  titleNode!: Sprite;
-  qualityLab!: Label;
-  nameLab!: Label;
-  nameShadowLab!: Label;
+  title!: HeroTitle;
   spine!: Skeleton;
   heroOccu!: Label;
   heroDuty!: Label;
@@ -53,12 +48,7 @@ export class NewHeroView extends BaseView<number | readonly number[]> {
     }
     SoundManager._ins.playEffect(SoundType.get_new_hero);
     const quality = DataProxy.getHeroInitQuality(row.heroId) ?? 1;
-    this.titleNode.picture = paths.getQualityBg(quality);
-    this.qualityLab.text = getHeroQualityStr(quality);
-    this.qualityLab.outline = { color: getQualityOutlineColor(quality), width: 3 };
-    this.nameLab.text = t(row.name);
-    this.nameShadowLab.text = t(row.name);
-    this.nameLab.node.color = getQualityNameColor(quality);
+    this.title.show({ name: row.name, quality });
     setText(this.heroOccu, row.occupation);
     setText(this.heroDuty, row.duty);
     setText(this.heroNearFar, row.nearFar === MELEE ? 'UI_HERO_37' : 'UI_HERO_38');
@@ -104,23 +94,7 @@ export default prefab(
     <Veil onClick={null} />
     <node name="effectNode">
       <Rays width={820} height={820} y={60} opacity={150} />
-      <Sprite bind="titleNode" width={600} height={170} y={476}>
-        <Heading bind="qualityLab" size={34} width={240} height={50} y={48} />
-        <Panel kind="row" width={430} height={76} y={-22}>
-          <Words
-            bind="nameShadowLab"
-            font="title"
-            size={46}
-            width={400}
-            height={64}
-            x={2}
-            y={-1}
-            color={colors.outline}
-            opacity={90}
-          />
-          <Words bind="nameLab" font="title" size={46} width={400} height={64} y={2} />
-        </Panel>
-      </Sprite>
+      <HeroTitle bind="title" y={476} />
       <Sprite picture="images/kit/plinth" width={380} height={106} y={-112} />
       <Skeleton bind="spine" y={-96} scale={1.1} />
       <Layout direction="row" width={660} height={60} spacing={14} y={-240}>

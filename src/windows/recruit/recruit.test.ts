@@ -17,7 +17,7 @@ it('presents every new hero also to a player who opens all cards at once', async
   const reveal = await opened(ViewType.NewHeroView);
   const seen: string[] = [];
   while (ViewManager._ins.isShow(ViewType.NewHeroView)) {
-    seen.push(reveal.nameLab.text);
+    seen.push(reveal.title.nameLab.text);
     reveal.onClickClose();
   }
   expect(seen).toEqual(heroes.map((id) => t(DataProxy.getHeroCfgById(id)!.name)));

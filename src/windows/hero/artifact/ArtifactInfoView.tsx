@@ -159,7 +159,7 @@ export default prefab(
       </node>
       <node bind="btnBreak">
         <CoinPrice bind="price" x={-150} />
-        <TextButton text="SG_UI_INFO_2" kind="confirm" width={250} x={120} onClick="onClickBreak" />
+        <TextButton text="SG_UI_INFO_2" width={250} x={120} onClick="onClickBreak" />
       </node>
       <TextButton bindNode="btnJump" text="SG_UI_INFO_4" width={260} onClick="onClickJump" />
     </node>
