@@ -168,6 +168,13 @@ const common = (rest: Rest): Record<string, HeroMove> => ({
       [0.64, { lean: 64, y: -56, head: 2, arm: 46, weapon: 176, footX: 30, footY: 2, footTurn: 70, foot2X: 14, foot2Y: 0, foot2Turn: 66 }],
     ],
   },
+  /** On one knee, out of breath, the weapon for a stick: a battle was lost. */
+  beaten: {
+    seconds: 1.9, loop: true, shows: { eyes: 'hurt 1.2 shut 1.5 hurt', mouth: 'hurt' },
+    sway: (turn) => ({ y: sin(turn) * 3, bend: sin(turn - 0.4) * 3, head: sin(turn - 0.9) * 4, tall: sin(turn) * 0.03, arm: sin(turn - 0.6) * 3 }),
+    keys: [[0, { y: -40, x: -4, lean: -9, bend: -13, head: -8, arm: -34, stretch: 0.8, weapon: -84, grab: 0, arm2: -96, stretch2: 0.9, brow: -6,
+      footX: 44, footY: 0, footTurn: 0, foot2X: -30, foot2Y: 6, foot2Turn: -62 }]],
+  },
   /** Sits and sleeps, for heroes that are out of play. */
   init: {
     seconds: 3.2, loop: true, shows: { eyes: 'shut' },

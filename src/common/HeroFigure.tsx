@@ -19,6 +19,11 @@ export class HeroFigure extends Component {
     this.spine.play(HeroAnim.Idle, true);
   }
 
+  /** Has lost, and needs a moment. */
+  beaten(): void {
+    this.spine.play(HeroAnim.Beaten, true);
+  }
+
   /** Shows off once. */
   gesture(): void {
     const gesture = DataProxy.getRandomAniName(this.spine.animations);

@@ -77,6 +77,7 @@ export const HeroAnim = {
   Run: 'run',
   Die: 'die',
   Hurt: 'hurt',
+  Beaten: 'beaten',
   AtkNear: 'atk_near',
   Skill: 'skill',
 } as const;

@@ -25,7 +25,13 @@ const starCosts =
 const getHeroStarUpToLv = (heroId: number, star: number) => highestAffordable(starCosts(heroId), getResourceCnt, star);
 
 /** These are no idle gestures. */
-const unfitGestures: ReadonlySet<string> = new Set([HeroAnim.Die, HeroAnim.Hurt, HeroAnim.Idle, HeroAnim.Init]);
+const unfitGestures: ReadonlySet<string> = new Set([
+  HeroAnim.Die,
+  HeroAnim.Hurt,
+  HeroAnim.Idle,
+  HeroAnim.Init,
+  HeroAnim.Beaten,
+]);
 
 export const heroLookups = {
   getHeroLevelCosts: row('heroLevelCosts', 'level'),

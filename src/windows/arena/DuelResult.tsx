@@ -50,7 +50,7 @@ export class DuelResult extends Component {
     setText(this.title, win ? 'UI_STANDARD_29' : 'UI_STANDARD_30');
     this.mvpFigure.onData = tellLoadFailure;
     this.mvpFigure.path = mvp ? paths.getHeroSpine(DataProxy.getHeroCfgById(mvp)?.animation1 ?? '') : '';
-    this.mvpFigure.play(HeroAnim.Idle, true);
+    this.mvpFigure.play(win ? HeroAnim.Idle : HeroAnim.Beaten, true);
     [mine, other].forEach((side, i) => {
       this.heads.children[i]!.getComponent(SideCard)!.show(side);
     });

@@ -4,11 +4,16 @@ import { paths } from '../../common/picturePaths';
 import { ScreenFit } from '../../common/ScreenFit';
 import { pictures } from '../../common/theme';
 import { BATTLE_TYPE } from '../../data/Const';
+import { DataProxy } from '../../data/DataProxy';
+import { GameData } from '../../data/GameData';
 import { Component, type Label, Node, type Point, type ProgressBar, prefab, Sprite, tween } from '../../engine';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { formatNum } from '../../module/tools/numbers';
 import { bossProgress, newBoxes, tiersOf } from './bossDamage';
+
+/** Where the help begins, below the rage that it speaks of. */
+const HELP_TOP = -78;
 
 /** Damage done to a boss on the way to the next reward, the boss's rage and the clock. */
 export class BossTop extends Component {
@@ -20,6 +25,8 @@ export class BossTop extends Component {
   clock!: Node;
   timeLab!: Label;
   help!: Node;
+  helpHead!: Node;
+  helpIcon!: Sprite;
   helpText!: Label;
   private type = BATTLE_TYPE.GUILD_BOSS;
   private got: Readonly<Record<string, unknown>> = {};
@@ -32,8 +39,21 @@ export class BossTop extends Component {
     this.boxes = 0;
     this.help.active = false;
     this.clock.active = false;
-    setText(this.helpText, type === BATTLE_TYPE.GUILD_BOSS ? 'SKILL_MS_601_4' : 'LK_YXTZ_30');
+    this.explain(type === BATTLE_TYPE.GUILD_BOSS);
     this.show(0, 0);
+  }
+
+  /** The guild's beasts have a page of their own; about other bosses there is only a line to say. */
+  private explain(isGuild: boolean): void {
+    setText(this.helpText, isGuild ? 'SKILL_MS_601_4' : 'LK_YXTZ_30');
+    this.helpHead.active = isGuild;
+    this.help.height = isGuild ? 276 : 110;
+    this.help.y = HELP_TOP - this.help.height / 2;
+    const { node } = this.helpText;
+    node.height = isGuild ? 144 : 80;
+    node.y = isGuild ? -42 : 0;
+    const [icon] = DataProxy.getGuildBossCfg(GameData.GuildData.guildHuntingInfo?.bossSort)?.skillIcon ?? [];
+    if (isGuild && icon) this.helpIcon.picture = `images/windows/guild/guildTrialsUI/${icon}`;
   }
 
   /** Chests earned in this battle. */
@@ -111,8 +131,13 @@ export default prefab(
       <Sprite picture="images/windows/fight/rage" width={44} height={44} x={-30} />
       <Heading bind="rage" size={28} x={20} />
     </ComButton>
-    <Panel bindNode="help" width={520} height={130} y={-150} active={false}>
-      <Words bind="helpText" size={24} width={470} height={110} fit="shrinkWrap" />
-    </Panel>
+    <ComButton bindNode="help" width={540} height={276} pressScale={1} onClick="onClickBossHelp" active={false}>
+      <Panel kind="dialog" left={0} right={0} top={0} bottom={0} />
+      <node bind="helpHead" y={80}>
+        <Sprite bind="helpIcon" width={64} height={64} x={-204} />
+        <Words text="SKILL_MC_601_4" font="title" size={30} width={380} height={44} x={26} align="left" />
+      </node>
+      <Words bind="helpText" size={23} width={480} height={144} fit="shrinkWrap" />
+    </ComButton>
   </node>,
 );

@@ -3,7 +3,7 @@ import { CloseHint, Gauge, Heading, TextButton, Veil, Words } from '../../common
 import { RewardRow } from '../../common/RewardRow';
 import { colors, pictures } from '../../common/theme';
 import type { RewardItem } from '../../data/rewards';
-import { Component, type Label, Layout, type Node, type ProgressBar, prefab, Sprite, tween } from '../../engine';
+import { Component, type Label, Layout, type Node, type ProgressBar, prefab, Sprite, stage, tween } from '../../engine';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { inOneLine, t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
@@ -23,8 +23,12 @@ export interface Outcome {
   boss?: ReturnType<typeof bossProgress> & { isBest: boolean; picture: string };
 }
 
+/** Pixels that all of it takes up, and how much of a tall screen's room stays above it at most. */
+const CONTENT = { height: 1250, above: 90 };
+
 /** What happens after a battle, over the field. A tap beside the buttons leaves it. */
 export class FightResult extends Component {
+  content!: Node;
   banner!: Node;
   rays!: Node;
   headline!: Label;
@@ -58,12 +62,14 @@ export class FightResult extends Component {
 
   show({ win, title, mvp, rewards, subStages, kills, boss }: Outcome): void {
     this.node.active = true;
+    this.content.y = -Math.max(0, (stage.height - CONTENT.height) / 2 - CONTENT.above);
     this.banner.getComponent(Sprite)!.picture = `images/windows/fight/fight_${win || boss ? 28 : 29}`;
     this.rays.active = win;
     setText(this.headline, win ? 'UI_STANDARD_29' : boss ? 'GUILD_127' : 'UI_STANDARD_30');
     this.title.text = title;
     this.mvpNode.active = mvp > 0;
     this.mvp.heroId = mvp;
+    if (!win && !boss) this.mvp.beaten();
     this.rewardNode.active = win && rewards.length > 0;
     // Elsewhere it stands in two lines.
     this.rewardTitle.text = inOneLine(t('UI_STANDARD_34'));
@@ -168,68 +174,71 @@ export default prefab(
   FightResult,
   <node left={0} right={0} top={0} bottom={0} active={false}>
     <Veil onClick="onClickClose" />
-    <Sprite bindNode="rays" picture="images/windows/fight/rays" width={900} height={900} y={330} opacity={120} />
-    <node bind="mvpNode" y={300}>
-      <HeroFigure bind="mvp" scale={0.47} y={-92} />
-    </node>
-    <node bind="banner" y={540} width={560} height={170} with={<Sprite />}>
-      <Heading bind="headline" size={64} y={12} width={420} height={84} />
-    </node>
-    <Heading bind="title" size={30} y={446} />
+    <node bind="content">
+      <Sprite bindNode="rays" picture="images/windows/fight/rays" width={900} height={900} y={330} opacity={120} />
+      <node bind="mvpNode" y={300}>
+        <Sprite picture="images/kit/plinth" width={236} height={66} y={-100} />
+        <HeroFigure bind="mvp" scale={0.52} y={-84} />
+      </node>
+      <node bind="banner" y={540} width={560} height={170} with={<Sprite />}>
+        <Heading bind="headline" size={64} y={12} width={420} height={84} />
+      </node>
+      <Heading bind="title" size={30} y={446} />
 
-    <node bind="rewardNode" y={40}>
-      <Sprite picture="images/windows/fight/band" width={750} height={230} />
-      <Heading bind="rewardTitle" size={26} y={92} width={600} height={40} />
-      <RewardRow bind="spoils" width={660} y={-16} />
-    </node>
-    <Layout bindNode="stages" direction="row" width={420} height={100} spacing={36} y={40}>
-      {[1, 2, 3].map((number) => (
-        <Marker number={number} />
-      ))}
-    </Layout>
-    <Layout bindNode="killNode" direction="row" height={60} spacing={14} y={-106} hug>
-      <Words text="UI_FUNCTION_45" size={30} color={colors.cream} />
-      <Heading bind="killLab" size={50} />
-    </Layout>
-    <node bind="bossNode" y={40}>
-      <Sprite picture="images/windows/fight/band" width={750} height={230} />
-      <Words text="UI_STANDARD_55" size={26} color={colors.cream} y={80} />
-      <Gauge bind="bossBar" width={460} height={44} x={-40} y={10} tint={0xff8b3d} />
-      <Heading bind="bossLab" size={26} x={-40} y={11} width={440} height={38} />
-      <Sprite bind="bossBox" width={110} height={110} x={262} y={14} />
-      <Heading bindNode="bossNew" text="TJ_INFO_1" size={30} color={colors.gold} x={-40} y={-56} />
-    </node>
-
-    <node bind="waysNode" y={26}>
-      <Words text="UI_STANDARD_35" size={28} color={colors.cream} y={130} width={640} height={40} />
-      <Layout direction="row" width={640} height={200} spacing={24}>
-        <Way way={1} text="UI_STANDARD_36" picture="way_train" />
-        <Way way={2} text="UI_STANDARD_37" picture="way_recruit" />
-        <Way way={3} text="UI_STANDARD_38" picture="way_loot" />
+      <node bind="rewardNode" y={40}>
+        <Sprite picture="images/windows/fight/band" width={750} height={230} />
+        <Heading bind="rewardTitle" size={26} y={92} width={600} height={40} />
+        <RewardRow bind="spoils" width={660} y={-16} />
+      </node>
+      <Layout bindNode="stages" direction="row" width={420} height={100} spacing={36} y={40}>
+        {[1, 2, 3].map((number) => (
+          <Marker number={number} />
+        ))}
       </Layout>
-    </node>
-
-    <node bind="buttons" y={-190}>
-      <Layout direction="row" width={700} height={100} spacing={28}>
-        <ComButton
-          width={92}
-          height={92}
-          onClick="onClickResult"
-          with={<Sprite picture="images/windows/fight/statistics" />}
-        />
-        <TextButton bind="btnRestart" text="UI_STANDARD_31" kind="neutral" width={240} onClick="onClickRestart" />
-        <ComButton
-          bind="btnStart"
-          width={270}
-          height={92}
-          onClick="onClickNext"
-          with={<Sprite picture={pictures.button.confirm} />}
-        >
-          <Heading bind="btnStartLabel" size={32} width={234} height={60} y={4} />
-        </ComButton>
-        <TextButton bind="btnWinClose" text="UI_STANDARD_1" kind="confirm" width={270} onClick="onClickClose" />
+      <Layout bindNode="killNode" direction="row" height={60} spacing={14} y={-106} hug>
+        <Words text="UI_FUNCTION_45" size={30} color={colors.cream} />
+        <Heading bind="killLab" size={50} />
       </Layout>
+      <node bind="bossNode" y={40}>
+        <Sprite picture="images/windows/fight/band" width={750} height={230} />
+        <Words text="UI_STANDARD_55" size={26} color={colors.cream} y={80} />
+        <Gauge bind="bossBar" width={460} height={44} x={-40} y={10} tint={0xff8b3d} />
+        <Heading bind="bossLab" size={26} x={-40} y={11} width={440} height={38} />
+        <Sprite bind="bossBox" width={110} height={110} x={262} y={14} />
+        <Heading bindNode="bossNew" text="TJ_INFO_1" size={30} color={colors.gold} x={-40} y={-56} />
+      </node>
+
+      <node bind="waysNode" y={26}>
+        <Words text="UI_STANDARD_35" size={28} color={colors.cream} y={130} width={640} height={40} />
+        <Layout direction="row" width={640} height={200} spacing={24}>
+          <Way way={1} text="UI_STANDARD_36" picture="way_train" />
+          <Way way={2} text="UI_STANDARD_37" picture="way_recruit" />
+          <Way way={3} text="UI_STANDARD_38" picture="way_loot" />
+        </Layout>
+      </node>
+
+      <node bind="buttons" y={-190}>
+        <Layout direction="row" width={700} height={100} spacing={28}>
+          <ComButton
+            width={92}
+            height={92}
+            onClick="onClickResult"
+            with={<Sprite picture="images/windows/fight/statistics" />}
+          />
+          <TextButton bind="btnRestart" text="UI_STANDARD_31" kind="neutral" width={240} onClick="onClickRestart" />
+          <ComButton
+            bind="btnStart"
+            width={270}
+            height={92}
+            onClick="onClickNext"
+            with={<Sprite picture={pictures.button.confirm} />}
+          >
+            <Heading bind="btnStartLabel" size={32} width={234} height={60} y={4} />
+          </ComButton>
+          <TextButton bind="btnWinClose" text="UI_STANDARD_1" kind="confirm" width={270} onClick="onClickClose" />
+        </Layout>
+      </node>
+      <CloseHint bindNode="hint" y={-290} />
     </node>
-    <CloseHint bindNode="hint" y={-290} />
   </node>,
 );
