@@ -22,6 +22,9 @@ export interface ServerOptions {
   cipher?: BodyCipher | null;
 }
 
+/** A client has one request on its way at a time. */
+const ANSWERS_KEPT = 100;
+
 type HeaderFields = Record<string, string | undefined>;
 
 /** The game server without its sockets: requests go in as text and come out as text. */
@@ -31,6 +34,11 @@ export class GameServer {
   /** Takes the pushes of requests that went through. */
   onPush: (push: Push) => void = () => {};
 
+  /**
+   * The last answers. A browser sends a request again, byte for byte, when the line broke before its answer, and so does
+   * the client: it is done once, and answered as the first time.
+   */
+  private readonly answered = new Map<string, string>();
   /** In which language each player plays. */
   private readonly languages = new Map<number, string>();
   private readonly random: () => number;
@@ -53,9 +61,20 @@ export class GameServer {
     const document = documentAt(path);
     if (document !== undefined) return document;
     const text = method === 'GET' ? path.slice(pathOf(path).length + 1) : body;
+    const request = method === 'POST' && headers.authorization ? `${headers.authorization} ${path} ${text}` : null;
+    const first = request && this.answered.get(request);
+    if (first) return first;
     const secret = this.cipher && isEnciphered(text) ? this.cipher : null;
-    const answer = JSON.stringify(this.answer(pathOf(path), headers, text, secret), spoken(languageIn(headers)));
-    return secret ? secret.write(answer) : answer;
+    const plain = JSON.stringify(this.answer(pathOf(path), headers, text, secret), spoken(languageIn(headers)));
+    const answer = secret ? secret.write(plain) : plain;
+    if (request) this.remember(request, answer);
+    return answer;
+  }
+
+  private remember(request: string, answer: string): void {
+    this.answered.set(request, answer);
+    const [oldest] = this.answered.keys();
+    if (this.answered.size > ANSWERS_KEPT) this.answered.delete(oldest!);
   }
 
   /** Stands in for the network in a client that runs in the same process. */

@@ -27,11 +27,15 @@ export function testServer(options: ServerOptions = {}): GameServer {
   return new GameServer({ clock: Clock.standing(Date.parse('2026-07-01T12:00:00Z')), random, ...options });
 }
 
+/** No request looks like an earlier one, which would be answered like that. */
+let requests = 0;
+export const stamp = (): string => `time=${++requests}`;
+
 /** A player who has logged in. `ask` fails on a refusal, `try` returns the whole envelope. */
 export function testPlayer(game: GameServer, name = 'tester') {
   const login = JSON.parse(game.handle('/basic/login', 'POST', {}, `debug=${name}&time=1`)).data;
   const attempt = (path: string, form = ''): Answer =>
-    JSON.parse(game.handle(path, 'POST', { authorization: login.token, lang: 'en' }, `${form}&time=1`));
+    JSON.parse(game.handle(path, 'POST', { authorization: login.token, lang: 'en' }, `${form}&${stamp()}`));
   return {
     login,
     try: attempt,

@@ -30,6 +30,21 @@ test('a login ends the one before it, and a suspended player is told who they ar
   expect(second.try('/player/resource')).toMatchObject({ errcode: 40004, errmsg: String(second.login.uid) });
 });
 
+test('what a browser sends twice is done once, and answered as the first time', () => {
+  const game = testServer();
+  const { login, account } = testPlayer(game);
+  account.stock.diamond = 5000;
+  const buy = (time: number, token = login.token) =>
+    game.handle('/summon/senior', 'POST', { authorization: token }, `buyType=2&buy10=false&time=${time}`);
+  const first = buy(1);
+  expect(JSON.parse(first).errcode).toBe(0);
+  const left = game.store.get(login.uid)!.stock.diamond;
+  expect([buy(1), game.store.get(login.uid)!.stock.diamond]).toEqual([first, left]);
+  expect(buy(1, testPlayer(game, 'another').login.token)).not.toBe(first);
+  buy(2);
+  expect(game.store.get(login.uid)!.stock.diamond).toBeLessThan(left!);
+});
+
 test('an enciphered request gets an enciphered answer, a plain one a plain one', () => {
   const cipher = bodyCipher('0123456789abcdef', 'fedcba9876543210');
   const game = testServer({ cipher });

@@ -3,7 +3,7 @@ import { captains } from '../content/captains';
 import { foundedGuilds } from '../content/guilds';
 import { namesOf } from '../content/names';
 import { foreignGuilds, sailors } from '../content/tournament';
-import { enrich, testPlayer, testServer } from '../testing';
+import { enrich, stamp, testPlayer, testServer } from '../testing';
 
 const HOUR = 3_600_000;
 const settings = 'icon=3&notice=&verify=2&level=1';
@@ -77,7 +77,7 @@ test('names captains and guilds, and tells what they say, in the language of eac
   const game = testServer();
   const ask = (path: string, lang: string, form = '') => {
     const { login } = testPlayer(game, lang);
-    return JSON.parse(game.handle(path, 'POST', { authorization: login.token, lang }, `${form}&time=1`)).data;
+    return JSON.parse(game.handle(path, 'POST', { authorization: login.token, lang }, `${form}&${stamp()}`)).data;
   };
   const seen = ['en', 'zh', 'tw', 'en'].map((lang) => {
     const [guild] = ask('/guild/search', lang, 'gid=海燕').guildSearchList;

@@ -11,6 +11,7 @@ export const Countdown = {
   received(key: string): void {
     receipts.set(key, steadyNow());
   },
+  forget: (): void => receipts.clear(),
   /** Whole seconds since they came; 0 for a key that never did. */
   elapsed(key: string): number {
     const now = steadyNow();

@@ -1,3 +1,5 @@
+import { Countdown } from './Countdown';
+import { forgetPlayer } from './Global';
 import type * as S from './state';
 
 /** Holders as they are before the first login and after a re-login. */
@@ -77,7 +79,10 @@ export function keepWhole<Key extends keyof Holders>(holder: Key, answer: Holder
   if (Object.keys(answer as object).length > 0) GameData[holder] = answer;
 }
 
+/** Nothing of one player reaches the next. What a module remembers of him beside this is made with `perLogin`. */
 export function resetGameData(): void {
+  forgetPlayer();
+  Countdown.forget();
   Object.assign(GameData, startValues());
   GameDataBoolean.showGift = false;
   GameDataBoolean.isShowed = false;

@@ -6,8 +6,26 @@ export type Platform = 'APP' | 'WX' | 'QQ' | 'TT' | 'WXQUILL' | 'WXTOVA' | 'TTTO
 const platform = settings.VITE_PLATFORM as Platform | undefined;
 const is = (variant: Platform) => platform === variant;
 
-/** Flags of the build, and facts that one window or scene leaves for a later one. */
+/** Facts of the player who is logged in, which one window leaves for a later one. */
+const ofPlayer = () => ({
+  /** A reward raised the team level; the window that announces it clears this. */
+  isRoleLevelUp: false,
+  /** The account is new: the chapter window comes before the hub. */
+  firstInGame: false,
+  /** The server has announced new configuration. */
+  isCfgUpdate: false,
+  /** A battle other than a story stage hides the hub. */
+  isNotBarrierHideMain: false,
+  /** For each kind of red dot of the bag: an owned item's dot goes out once the bag was seen. */
+  isBagRedDisappear: { 1: false, 2: false, 3: false } as Record<number, boolean>,
+  /** The sanctum was opened since the login: its dot has done its work. */
+  isSanctumSeen: false,
+  isAutoFishing: false,
+});
+
+/** Flags of the build, and facts that outlast a window or scene. */
 export const Global = {
+  ...ofPlayer(),
   /** No platform was chosen: the game runs in a plain browser and logs in by an account name. */
   isDevelopment: !platform,
   /** The native app inside its host shell; a development run behaves like it. */
@@ -50,20 +68,7 @@ export const Global = {
 
   /** False while a rewarded video plays. */
   isSoundOn: true,
-  /** A reward raised the team level; the window that announces it clears this. */
-  isRoleLevelUp: false,
   guideVersion: 1,
-  /** The account is new: the chapter window comes before the hub. */
-  firstInGame: false,
-  /** The server has announced new configuration. */
-  isCfgUpdate: false,
-  /** A battle other than a story stage hides the hub. */
-  isNotBarrierHideMain: false,
-  /** For each kind of red dot of the bag: an owned item's dot goes out once the bag was seen. */
-  isBagRedDisappear: { 1: false, 2: false, 3: false } as Record<number, boolean>,
-  /** The sanctum was opened since the start: its dot has done its work. */
-  isSanctumSeen: false,
-  isAutoFishing: false,
 };
 
 export interface LoginData {
@@ -74,13 +79,22 @@ export interface LoginData {
   phoneType?: string;
 }
 
-/** What belongs to the login. It outlives scenes and re-logins; nothing resets it. */
+/** The server's answers that no holder of the game data keeps. */
+const answersOfPlayer = () => ({
+  lastPayOrder: '',
+  thousandsDot: null as number | null,
+  thosData: null as Record<string, any> | null,
+  vornHouseDot: null as number | null,
+  vornHouseData: null as Record<string, any> | null,
+});
+
+/** What belongs to the login outlives scenes and re-logins; what belongs to the player does not. */
 export const I18Global = {
+  ...answersOfPlayer(),
   /** Distribution channel, sent with every request. */
   channel: 'tw',
   /** The store's products as the host shell lists them. */
   shopProductConf: null as Record<string, any> | null,
-  lastPayOrder: '',
   /** Kept from the last native login, for a re-login without the shell. */
   account: '',
   session: '',
@@ -91,11 +105,13 @@ export const I18Global = {
   backPressedIgnore: [] as string[],
   /** From the host shell, waiting for the start button. */
   loginData: null as LoginData | null,
-  thousandsDot: null as number | null,
-  thosData: null as Record<string, any> | null,
-  vornHouseDot: null as number | null,
-  vornHouseData: null as Record<string, any> | null,
   /** A re-login is under way: the push channel stays down. */
   socketNotRecon: false,
   sdkInited: false,
 };
+
+/** At a re-login. */
+export function forgetPlayer(): void {
+  Object.assign(Global, ofPlayer());
+  Object.assign(I18Global, answersOfPlayer());
+}

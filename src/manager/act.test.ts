@@ -1,14 +1,14 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { GameData } from '../data/GameData';
 import { RecruitBuyType } from '../data/GameEnum';
 import { ServerMsg } from '../data/ServerMsg';
 import { Component, Node, setErrorReporter, stage } from '../engine';
 import { playEachTest, until } from '../windows/testKit';
 import { type Act, act, ask } from './act';
+import { setClientFlag } from './clientFlags';
 import { gotoView } from './jumps';
 import { Http } from './network/Http';
 import { Refetch } from './Refetch';
-import { Toast } from './Toast';
 import { ViewManager } from './ViewManager';
 
 class Asker extends Component {}
@@ -62,29 +62,36 @@ it('keeps the answer of a window that has closed, and draws nothing for it', asy
   expect(views.awaiting.isOn).toBe(false);
 });
 
-it('knows what a lost answer has cost before anything more is spent', async () => {
+it('does and pays once what is asked for again after a lost answer, and shows what it gave', async () => {
   play.player.account.stock.diamond = 5000;
   play.enter();
   const summon: Act = { post: ServerMsg.summon_senior, body: { buyType: RecruitBuyType.Diamond, buy10: false } };
+  const stock = () => play.player.account.stock.diamond;
+  // The line stands again at once: the client looks what it has cost, and the next tap is a new wish.
   play.moods[ServerMsg.summon_senior] = 'cut';
-  const told = vi.mocked(Toast.show);
   await ended(follow(summon));
-  const { diamond } = play.player.account.stock;
-  expect(diamond).toBeLessThan(5000);
-  expect(GameData.ResourceData.diamond).toBe(diamond);
-  // The line stays down: the next tap looks first, and buys nothing that has been paid for already.
+  const price = 5000 - stock()!;
+  expect([price > 0, GameData.ResourceData.diamond]).toEqual([true, stock()]);
+  // It stays down: the next tap is the same wish.
   play.moods[ServerMsg.player_resource] = 'lost';
   await ended(follow(summon));
-  delete play.moods[ServerMsg.player_resource];
-  delete play.moods[ServerMsg.summon_senior];
-  const draws = () => play.asked.filter((line) => line.startsWith(ServerMsg.summon_senior)).length;
-  const before = draws();
-  told.mockClear();
+  play.moods = {};
+  const heard = follow(summon);
+  await ended(heard);
+  expect([heard, 5000 - stock()!]).toEqual([['keep', 'then', 'done', 'end'], 2 * price]);
+  await until(() => Http._ins.waiting === 0);
+  expect(GameData.ResourceData.diamond).toBe(stock());
   await ended(follow(summon));
-  expect([draws(), told.mock.calls.length]).toEqual([before, 1]);
-  expect(GameData.ResourceData.diamond).toBe(play.player.account.stock.diamond);
-  await ended(follow(summon));
-  expect(draws()).toBe(before + 1);
+  expect(5000 - stock()!).toBe(3 * price);
+});
+
+it('tells the server of a flag until it has heard', async () => {
+  const { player_set_client_data } = ServerMsg;
+  play.moods[player_set_client_data] = 'lost';
+  setClientFlag(77, 3);
+  await until(() => Http._ins.waiting === 0);
+  play.moods = {};
+  await until(() => play.player.account.clientData?.[77] === 3);
 });
 
 it('catches up on what got lost as soon as anything is answered again', async () => {

@@ -5,7 +5,8 @@
  * - One at a time for each thing asked: a second tap does nothing, and who else asks the same hears the same answer.
  * - While the player waits nothing else can be tapped, and after 0.3 s a sign says so; not for what is `quiet`.
  * - The answer is merged and kept before anything is told, shown or drawn, also when the window has closed.
- * - When the answer to a POST got lost, what it may have changed is asked for before the player can spend again.
+ * - When the answer to a POST got lost, what it may have changed is asked for. As long as that isn't known either, the
+ *   same wish is the same request again, which the server does once.
  *
  *     act(this, {
  *       post: ServerMsg.hero_reset,
@@ -21,14 +22,12 @@ import { DataProxy } from '../data/DataProxy';
 import { GameData } from '../data/GameData';
 import { type Component, type Node, realTimers, safely } from '../engine';
 import { ComButton } from '../module/exBtn/ComButton';
-import { t } from '../module/i18n/i18n';
 import { formBody } from '../module/tools/form';
 import type { AnswerOf } from './network/answers';
-import { type AnswerEnvelope, Http } from './network/Http';
+import { type AnswerEnvelope, Http, nextMoment } from './network/Http';
 import { isQuestion, recoveryOf } from './network/recovery';
-import { session } from './network/session';
+import { perLogin, session } from './network/session';
 import { getRewardShow } from './rewardQueue';
-import { Toast } from './Toast';
 import { ViewManager } from './ViewManager';
 
 type Fields = Parameters<typeof formBody>[0];
@@ -68,12 +67,14 @@ interface Caller {
 /** How long the player waits for the true state after a lost answer before he gets the screen back. */
 const RECOVERY_SECONDS = 3;
 
-/** Who waits for the answer to a request that is on its way, by the request. */
-const flights = new Map<string, Caller[]>();
-/** Paths whose last answer got lost, by path and login: nobody knows yet what they have changed. */
-const doubts = new Map<string, string>();
-/** Those that are being cleared up just now. */
-const inquiries = new Set<string>();
+const line = perLogin(() => ({
+  /** Who waits for the answer to a request that is on its way, by the request. */
+  flights: new Map<string, Caller[]>(),
+  /** Requests whose answers got lost, by the request: nobody knows yet what they have changed. */
+  doubts: new Map<string, { path: string; time: number }>(),
+  /** Paths whose doubts are being cleared up just now. */
+  inquiries: new Set<string>(),
+}));
 
 /** Asks on behalf of a window, a cell or another component. */
 export function act<Path extends string>(owner: Component, request: Act<Path>): void {
@@ -111,8 +112,8 @@ export function inBackground(run: () => void): void {
 
 function send(asked: Act, window?: BaseView | null, owner?: Component, isThere = () => true): void {
   const request = isBackground ? { quiet: true, ...asked } : asked;
-  const { path, key, changes } = describe(request);
-  const callers = flights.get(key);
+  const { key, changes } = describe(request);
+  const callers = line.now.flights.get(key);
   const isSame = (other: Caller) => !!owner && other.owner === owner && other.isThere();
   if (callers && (changes || callers.some(isSame))) {
     // A second tap. Whoever belongs to no window may wait for a word all the same.
@@ -123,7 +124,6 @@ function send(asked: Act, window?: BaseView | null, owner?: Component, isThere =
   const stopWaiting = request.quiet ? () => undefined : ViewManager._ins.awaiting.take(window);
   const caller: Caller = { request, owner, isThere, stopWaiting };
   if (callers) callers.push(caller);
-  else if (changes && doubts.has(doubtOf(path))) checkFirst(path, caller);
   else fly([caller]);
 }
 
@@ -131,21 +131,17 @@ function describe({ get, post, body }: Act) {
   const path = (post ?? get)!;
   const form = body ? formBody(body) : '';
   const method: 'GET' | 'POST' = post ? 'POST' : 'GET';
-  return {
-    path,
-    form,
-    method,
-    key: `${session.number} ${method} ${path}?${form}`,
-    changes: !!post && !isQuestion(path),
-  };
+  return { path, form, method, key: `${method} ${path}?${form}`, changes: !!post && !isQuestion(path) };
 }
 
 /** Sends the first one's request; all hear the answer. */
 function fly(callers: Caller[]): void {
   const { request } = callers[0]!;
   const { path, form, method, key, changes } = describe(request);
+  const { flights, doubts } = line.now;
   flights.set(key, callers);
   const quiet = callers.every(({ request }) => request.quiet);
+  const time = doubts.get(key)?.time ?? nextMoment();
   const settle = (tell: () => void) => {
     flights.delete(key);
     if (!quiet) ComButton.setLock(false);
@@ -157,21 +153,21 @@ function fly(callers: Caller[]): void {
     method,
     url: path,
     data: form,
-    success: (answer) => settle(() => share(callers, answer ?? {})),
-    error: (envelope) => (envelope || !changes ? fail(envelope) : recover(path, quiet, () => fail())),
+    time,
+    success: (answer) => {
+      doubts.delete(key);
+      settle(() => share(callers, answer ?? {}));
+    },
+    error: (envelope) => {
+      if (envelope || !changes) {
+        doubts.delete(key);
+        fail(envelope);
+        return;
+      }
+      doubts.set(key, { path, time });
+      recover(path, quiet, () => fail());
+    },
     quiet,
-  });
-}
-
-/** What was asked for last time may have happened: the player sees the true state before he asks again. */
-function checkFirst(path: string, caller: Caller): void {
-  recover(path, !!caller.request.quiet, (isKnown) => {
-    if (!caller.request.quiet) {
-      ComButton.setLock(false);
-      if (isKnown) Toast.show(t('ERROR_2'));
-    }
-    refuse([caller]);
-    release([caller]);
   });
 }
 
@@ -198,45 +194,39 @@ function share(callers: readonly Caller[], answer: any): void {
   clearDoubts();
 }
 
-const doubtOf = (path: string): string => `${session.number} ${path}`;
-
 /** What the player has more of than before, as a reward. */
 function gainsSince(before: Readonly<Record<string, number>>): Record<string, number> {
   const gains = Object.entries(GameData.ResourceData).map(([key, now]) => [key, now - (before[key] ?? 0)] as const);
   return Object.fromEntries(gains.filter(([key, more]) => more > 0 && DataProxy.getGoodCfg(key)));
 }
 
-/**
- * Asks for what a request may have changed, and shows what it has given. `then` hears whether that is known now, after a
- * while at the latest.
- */
-function recover(path: string, quiet: boolean, then: (isKnown: boolean) => void): void {
+/** Asks for what a request may have changed, and shows what it has given. `then` comes after a while at the latest. */
+function recover(path: string, quiet: boolean, then: () => void): void {
   const before = { ...GameData.ResourceData };
   let isTold = false;
-  const tell = (isKnown: boolean) => {
-    if (!isTold) then(isKnown);
+  const tell = session.bound(() => {
+    if (!isTold) then();
     isTold = true;
-  };
-  const limit = realTimers.add(() => tell(false), RECOVERY_SECONDS, 1);
+  });
+  const limit = realTimers.add(tell, RECOVERY_SECONDS, 1);
   inquire(path, (isKnown) => {
     limit.cancel();
     if (isKnown && !quiet) safely(getRewardShow, { rewards: gainsSince(before) });
-    tell(isKnown);
+    tell();
   });
 }
 
 /** An answer has come, so the line is well again: what is still in doubt does not wait for the player's next try. */
 function clearDoubts(): void {
-  const open = [...doubts].filter(([doubt, path]) => doubt === doubtOf(path));
+  const { doubts, inquiries } = line.now;
   // The inquiry's own answers prove nothing: another of its questions may fail for ever.
-  if (open.some(([doubt]) => inquiries.has(doubt))) return;
-  for (const [, path] of open) inquire(path);
+  if (inquiries.size > 0) return;
+  for (const path of new Set(Array.from(doubts.values(), (doubt) => doubt.path))) inquire(path);
 }
 
 function inquire(path: string, then?: (isKnown: boolean) => void): void {
-  const doubt = doubtOf(path);
-  doubts.set(doubt, path);
-  inquiries.add(doubt);
+  const { doubts, inquiries } = line.now;
+  inquiries.add(path);
   const questions = recoveryOf(path);
   let waiting = questions.length;
   let isKnown = true;
@@ -250,8 +240,8 @@ function inquire(path: string, then?: (isKnown: boolean) => void): void {
       },
       end: () => {
         if (--waiting > 0) return;
-        inquiries.delete(doubt);
-        if (isKnown) doubts.delete(doubt);
+        inquiries.delete(path);
+        if (isKnown) for (const [key, doubt] of doubts) if (doubt.path === path) doubts.delete(key);
         then?.(isKnown);
       },
     });

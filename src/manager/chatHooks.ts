@@ -5,8 +5,6 @@ export interface ChatHooks {
   addGuildMsg(message: any): void;
   addSocketChatMsg(message: any, channel: ChatTagType): void;
   addMsg(message: any, channel: ChatTagType, uid: number): void;
-  /** Empties every channel, at a new login. */
-  clear(): void;
 }
 
 export enum ChatTagType {
@@ -21,5 +19,4 @@ export const chat: ChatHooks = {
   addGuildMsg: () => undefined,
   addSocketChatMsg: () => undefined,
   addMsg: () => undefined,
-  clear: () => undefined,
 };

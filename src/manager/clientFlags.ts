@@ -1,13 +1,25 @@
 import { GameData } from '../data/GameData';
 import { ServerMsg } from '../data/ServerMsg';
+import { realTimers } from '../engine';
 import { ask } from './act';
+import { session } from './network/session';
 
 /** One of the flags that the server keeps for the client (`Const` has their keys); 0 where it was never set. */
 export const clientFlag = (key: number): number => GameData.PlayerData.clientData?.[key] ?? 0;
 
-/** Holds at once in this client. When the server does not hear of it, the next login brings the older value back. */
+/** Holds at once in this client; the server is told until it has heard. */
 export function setClientFlag(key: number, value = 1): void {
   GameData.PlayerData.clientData ??= {};
   GameData.PlayerData.clientData[key] = value;
-  ask({ post: ServerMsg.player_set_client_data, body: { key, val: value }, quiet: true });
+  tell(key);
+}
+
+function tell(key: number, pauseSeconds = 5): void {
+  const again = session.bound(() => tell(key, Math.min(60, 2 * pauseSeconds)));
+  ask({
+    post: ServerMsg.player_set_client_data,
+    body: { key, val: clientFlag(key) },
+    quiet: true,
+    fail: (refusal) => !refusal && realTimers.add(again, pauseSeconds, 1),
+  });
 }

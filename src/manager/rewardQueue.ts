@@ -1,12 +1,12 @@
 import { realTimers, safely } from '../engine';
+import { perLogin } from './network/session';
 import { ViewManager } from './ViewManager';
 import { ViewType } from './ViewType';
 import type { DataOf } from './windowTypes';
 
 type Reward = DataOf<typeof ViewType.GetRewardView>;
 type RewardAnswer = Partial<Reward>;
-const waiting: { answer: RewardAnswer; onClose?: () => void }[] = [];
-let showsReward = false;
+const queue = perLogin(() => ({ waiting: [] as { answer: RewardAnswer; onClose?: () => void }[], isShowing: false }));
 
 /** The reward pop-up. Several answers in a row are shown one after the other; one that gives nothing shows nothing. */
 export function getRewardShow(answer: RewardAnswer, onClose?: () => void): void {
@@ -14,8 +14,8 @@ export function getRewardShow(answer: RewardAnswer, onClose?: () => void): void 
     safely(onClose);
     return;
   }
-  waiting.push({ answer, onClose });
-  if (!showsReward) showNext();
+  queue.now.waiting.push({ answer, onClose });
+  if (!queue.now.isShowing) showNext();
 }
 
 function showNext(): void {
@@ -24,8 +24,8 @@ function showNext(): void {
     realTimers.add(showNext, 0, 1);
     return;
   }
-  const next = waiting.shift();
-  showsReward = !!next;
+  const next = queue.now.waiting.shift();
+  queue.now.isShowing = !!next;
   if (!next) return;
   const close = () => {
     safely(next.onClose);
@@ -36,10 +36,4 @@ function showNext(): void {
     onClose: close,
     onFail: close,
   });
-}
-
-/** At a new login. */
-export function forgetRewards(): void {
-  waiting.length = 0;
-  showsReward = false;
 }

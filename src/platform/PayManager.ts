@@ -8,7 +8,7 @@ import { type Act, ask } from '../manager/act';
 import { features } from '../manager/features';
 import { host } from '../manager/host';
 import { nativeShell } from '../manager/nativeHooks';
-import { session } from '../manager/network/session';
+import { perLogin, session } from '../manager/network/session';
 import { Toast } from '../manager/Toast';
 import { ViewManager } from '../manager/ViewManager';
 import { t } from '../module/i18n/i18n';
@@ -28,11 +28,12 @@ const LAST_TICK = 5;
 type Fields = Act['body'];
 
 /** Asks for what was bought, shows it, and says so when a purchase brings nothing to show. */
-export function fetchGoods(post: string, body: Fields, onBought?: (answer: any) => void): void {
+export function fetchGoods(post: string, body: Fields, onBought?: (answer: any) => void, onFail?: () => void): void {
   ask({
     post,
     body,
     reward: true,
+    fail: onFail,
     done: (answer) => {
       if (Object.keys(answer.rewards ?? {}).length === 0) Toast.show(t('SHOP_FUFEI48'));
       onBought?.(answer);
@@ -53,6 +54,8 @@ export class PayManager {
 
   private lastPayCall: Purchase['callback'];
   private poll: TimerHandle | null = null;
+  /** Orders whose goods were asked for: however often a till reports a payment, it counts once. */
+  private readonly claimed = perLogin(() => new Set<string>());
 
   pay({ productId, id, cid = [], callback }: Purchase): void {
     // Another player's purchase is no business of this one's windows.
@@ -73,10 +76,10 @@ export class PayManager {
 
   /** Asks every second whether an order was paid, and claims it; a later order ends the questions about this one. */
   checkOrder(order: string): void {
+    if (this.claimed.now.has(order)) return;
     this.poll?.cancel();
     ViewManager._ins.showLoading(t('pay1'));
     let tick = 0;
-    let isClaimed = false;
     const poll = realTimers.add(
       () => {
         tick++;
@@ -90,8 +93,7 @@ export class PayManager {
     );
     const path = isSdkBuild() ? ServerMsg.pay_quill_check_order : ServerMsg.pay_brisk_check_order;
     const answered = ({ status }: { status: number }) => {
-      if (status !== PAID || isClaimed) return;
-      isClaimed = true;
+      if (status !== PAID) return;
       poll.cancel();
       if (this.poll === poll) ViewManager._ins.hideLoading();
       this.getReward(order);
@@ -100,11 +102,14 @@ export class PayManager {
   }
 
   getReward(order: string): void {
-    this.claim(ServerMsg.pay_reward, { order });
+    const { now: claimed } = this.claimed;
+    if (claimed.has(order)) return;
+    claimed.add(order);
+    this.claim(ServerMsg.pay_reward, { order }, () => claimed.delete(order));
   }
 
-  private claim(path: string, body: Fields): void {
-    fetchGoods(path, body, this.lastPayCall);
+  private claim(path: string, body: Fields, onFail?: () => void): void {
+    fetchGoods(path, body, this.lastPayCall, onFail);
   }
 
   private claimAll(orders: readonly string[] = []): void {
@@ -123,14 +128,15 @@ export class PayManager {
         this.claimAll(order.orderNo);
         return;
       }
-      const paid = () => {
+      let isOver = false;
+      const end = (tell: () => void) => () => {
+        if (isOver) return;
+        isOver = true;
         hide();
-        this.checkOrder(order.cpOrderSn);
+        tell();
       };
-      const failed = () => {
-        hide();
-        Toast.show(t('HOST_TIP_4'));
-      };
+      const paid = end(() => this.checkOrder(order.cpOrderSn));
+      const failed = end(() => Toast.show(t('HOST_TIP_4')));
       if (host.api.payOrder) host.api.payOrder(order, paid, failed);
       else failed();
     };

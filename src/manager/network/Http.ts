@@ -36,7 +36,13 @@ export interface Request {
   quiet?: boolean;
   /** Nobody waits for the answer, and nothing may come of it, whatever it says. */
   isReport?: boolean;
+  /** The moment of the request; the same one again makes it the same request again. */
+  time?: number;
 }
+
+let latest = 0;
+/** Epoch milliseconds, never the same twice: the server takes what looks alike for a repetition. */
+export const nextMoment = (): number => (latest = Math.max(Date.now(), latest + 1));
 
 interface RequestEntry extends Request {
   session: number;
@@ -125,9 +131,8 @@ export class Http {
     this.sendHead();
   }
 
-  private compose({ method, url, data }: RequestEntry): [address: string, init: RequestInit] {
-    const time = `time=${Date.now()}`;
-    const plain = data ? `${data}&${time}` : time;
+  private compose({ method, url, data, time = nextMoment() }: RequestEntry): [address: string, init: RequestInit] {
+    const plain = `${data && `${data}&`}time=${time}`;
     const query = Global.isEncryp ? Encrypt(plain) : plain;
     const headers: Record<string, string> = {
       'Content-Type': 'application/x-www-form-urlencoded',

@@ -104,12 +104,13 @@ export function recoveryOf(
   });
 }
 
-/** A POST that only reads leaves nothing in doubt. */
+/** A POST that only reads, or that says a value anew, leaves nothing in doubt. */
 export const isQuestion = (path: string): boolean => /(show|preview)$/.test(path) || questions.has(path);
 const questions = new Set<string>([
   ServerMsg.basic_hook,
   ServerMsg.user_login,
   ServerMsg.player_resource,
+  ServerMsg.player_set_client_data,
   ServerMsg.summon_artifact_record,
   ServerMsg.pay_check,
   ServerMsg.pay_quill_check_order,

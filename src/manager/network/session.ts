@@ -22,3 +22,19 @@ export const session = {
     };
   },
 };
+
+/**
+ * What a module remembers of the player who is logged in: made anew for each login, so that nothing of one player, and no
+ * request that was cut off, reaches the next.
+ */
+export function perLogin<State extends object>(make: () => State): { readonly now: State } {
+  let made = -1;
+  let state: State;
+  return {
+    get now() {
+      if (made !== current) state = make();
+      made = current;
+      return state;
+    },
+  };
+}

@@ -10,6 +10,7 @@ import { type Component, escapeRich } from '../../engine';
 import { type Act, act, ask } from '../../manager/act';
 import { ChatTagType, chat } from '../../manager/chatHooks';
 import { features } from '../../manager/features';
+import { perLogin } from '../../manager/network/session';
 
 export { ChatTagType };
 
@@ -36,12 +37,13 @@ const MOST_SHOWN = 100;
 
 type PublicTag = Exclude<ChatTagType, ChatTagType.Private>;
 
-const shown: Record<PublicTag, Message[]> = {
-  [ChatTagType.Guild]: [],
-  [ChatTagType.ZoneSelf]: [],
-  [ChatTagType.ZoneAll]: [],
-};
-let shownPrivate: Record<number, Message[]> = {};
+const shown = perLogin(() => ({
+  [ChatTagType.Guild]: [] as Message[],
+  [ChatTagType.ZoneSelf]: [] as Message[],
+  [ChatTagType.ZoneAll]: [] as Message[],
+  /** By partner. */
+  private: {} as Record<number, Message[]>,
+}));
 
 const sources: Record<PublicTag, () => ChatMessage[]> = {
   [ChatTagType.Guild]: () => GameData.GuildData.guildMsgList,
@@ -68,7 +70,7 @@ export const ChatProxy = {
 
   /** What is shown: at most a hundred messages. The list stays the same one. */
   getChatListByType: (tag: ChatTagType, uid = 0): Message[] =>
-    tag === ChatTagType.Private ? (shownPrivate[uid] ??= []) : shown[tag],
+    tag === ChatTagType.Private ? (shown.now.private[uid] ??= []) : shown.now[tag],
 
   /** An own message, not yet in any list. */
   getChatMsgData(msg: string): Message {
@@ -79,7 +81,9 @@ export const ChatProxy = {
   addMsg(message: Message, tag: ChatTagType, uid = 0): void {
     message.showTimeLine = false;
     const view = ChatProxy.getChatListByType(tag, uid);
-    ChatProxy.getMsgDataList(tag, uid).unshift(message);
+    const stored = ChatProxy.getMsgDataList(tag, uid);
+    stored.unshift(message);
+    stored.length = Math.min(stored.length, MOST_SHOWN);
     view.unshift(message);
     if (view.length <= MOST_SHOWN) return;
     view.length = MOST_SHOWN;
@@ -99,7 +103,7 @@ export const ChatProxy = {
 
   /** Empties what is shown; without a partner, of all private conversations. */
   cleanMsgList(tag: ChatTagType, uid = 0): void {
-    if (tag === ChatTagType.Private && !uid) shownPrivate = {};
+    if (tag === ChatTagType.Private && !uid) shown.now.private = {};
     else ChatProxy.getChatListByType(tag, uid).length = 0;
   },
 
@@ -111,7 +115,9 @@ export const ChatProxy = {
 
   /** The messages of several channels as copies in one list. */
   getChatListByTypes: (...tags: PublicTag[]): Message[] =>
-    tags.flatMap((tagType) => shown[tagType].map((message) => ({ ...message, tagType }))).sort((a, b) => b.at - a.at),
+    tags
+      .flatMap((tagType) => shown.now[tagType].map((message) => ({ ...message, tagType })))
+      .sort((a, b) => b.at - a.at),
 
   /** A message as rich text: pieces such as "|emoji3|" are pictures, everything else stands as it was written. */
   getContent: (text: string | undefined): string =>
@@ -176,10 +182,5 @@ Object.assign(chat, {
   addSocketChatMsg: ({ a, u, t, h, n, m }: Record<string, any>, tag: ChatTagType) =>
     ChatProxy.addMsg({ at: a, uid: u, type: t || ChatMsgType.Talk, headImg: h, name: n, msg: m }, tag),
   addMsg: ChatProxy.addMsg,
-  clear() {
-    for (const tag of [ChatTagType.Guild, ChatTagType.Private, ChatTagType.ZoneAll, ChatTagType.ZoneSelf]) {
-      ChatProxy.cleanMsgList(tag);
-    }
-  },
 });
 features.isUnlockPrivateChat = () => ChatProxy.isUnlockChat(ChatTagType.Private);

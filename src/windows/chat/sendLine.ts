@@ -3,6 +3,7 @@ import { ServerMsg } from '../../data/ServerMsg';
 import type { Component, EditBox } from '../../engine';
 import { act } from '../../manager/act';
 import { showWords } from '../../manager/checkWords';
+import { perLogin } from '../../manager/network/session';
 import { Toast } from '../../manager/Toast';
 import { t } from '../../module/i18n/i18n';
 import { ChatProxy, ChatTagType } from './ChatProxy';
@@ -15,7 +16,7 @@ const requests: Record<ChatTagType, (uid: number) => { post: string; more: objec
 };
 
 /** Lines that are being sent; the same one again has to wait. */
-const onTheirWay = new Set<string>();
+const onTheirWay = perLogin(() => new Set<string>());
 
 /**
  * Sends what stands in the box, and lets the player go on talking meanwhile. What is typed from then on is the next line;
@@ -29,8 +30,8 @@ export function sendLine(
 ): void {
   const msg = box.text;
   const line = `${type} ${uid} ${msg}`;
-  if (!msg.trim() || onTheirWay.has(line)) return;
-  onTheirWay.add(line);
+  if (!msg.trim() || onTheirWay.now.has(line)) return;
+  onTheirWay.now.add(line);
   showWords(msg);
   box.text = '';
   const { post, more } = requests[type](uid);
@@ -45,7 +46,7 @@ export function sendLine(
       box.text = msg + box.text;
       Toast.show(envelope ? envelope.errmsg : t('ERROR_2'));
     },
-    end: () => onTheirWay.delete(line),
+    end: () => onTheirWay.now.delete(line),
     quiet: true,
   });
 }

@@ -20,7 +20,7 @@ it('keeps a hundred messages on the screen, and reads only whole pieces as pictu
   for (let at = 1; at <= 101; at++) ChatProxy.addMsg(message(at), ChatTagType.ZoneSelf);
   const shown = ChatProxy.getChatListByType(ChatTagType.ZoneSelf);
   expect([shown.length, shown[0]!.at, shown.at(-1)!.showTimeLine]).toEqual([100, 101, true]);
-  expect(GameData.ChatLocalData).toHaveLength(101);
+  expect(GameData.ChatLocalData).toHaveLength(100);
   ChatProxy.updateMsgList(ChatTagType.ZoneSelf);
   expect(shown.some(({ showTimeLine }) => showTimeLine)).toBe(false);
 

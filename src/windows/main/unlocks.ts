@@ -7,6 +7,7 @@ import type { FunctionUnlockRow } from '../../data/tables';
 import { FuncMain, FuncModel, getFuncConst, isConditionMet } from '../../data/unlock';
 import { ask } from '../../manager/act';
 import { clientFlag, setClientFlag } from '../../manager/clientFlags';
+import { perLogin } from '../../manager/network/session';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 
@@ -31,10 +32,11 @@ export interface UnlockListener {
   refreshArenaBanner(): void;
 }
 
-const announcements: FunctionUnlockRow[] = [];
+const announced = perLogin((): FunctionUnlockRow[] => []);
 
 /** The window takes the rows from the list until it is empty. */
 function celebrate(): void {
+  const announcements = announced.now;
   if (announcements.length === 0) return;
   const forget = () => {
     announcements.length = 0;
@@ -88,7 +90,7 @@ export function announceUnlocks(listener: UnlockListener): void {
         continue;
       }
       if (shows[key]) ask({ get: shows[key], quiet: true, done: () => listener.refreshBanners() });
-      if (row.animation) announcements.push(row);
+      if (row.animation) announced.now.push(row);
       opened.push(key);
       setClientFlag(flag);
       if (bannered.includes(key)) listener.refreshBanners();

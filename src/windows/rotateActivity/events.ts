@@ -5,6 +5,7 @@ import { I18Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
 import type { Component } from '../../engine';
 import { ask } from '../../manager/act';
+import { perLogin } from '../../manager/network/session';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { inOneLine, t } from '../../module/i18n/i18n';
@@ -164,13 +165,13 @@ export const openEvents = (): Event[] => shownEvents().filter((type) => eventRow
 const DAY = 86_400;
 const daysLeft = (type: Event): number => Math.ceil(eventRows[type]!.left() / DAY);
 /** Days that an event had left when its state was last asked for. */
-const daysThen = new Map<Event, number>();
+const daysThen = perLogin(() => new Map<Event, number>());
 
 /** Whether the state that the game has of an event is that of another day or phase. */
 export const hasTurned = (type: Event): boolean => {
   const days = daysLeft(type);
   const { untilReset } = eventRows[type]!;
-  return days <= 0 || (untilReset ? untilReset() <= 0 : days !== daysThen.get(type));
+  return days <= 0 || (untilReset ? untilReset() <= 0 : days !== daysThen.now.get(type));
 };
 
 /** Brings an event's state up to date, quietly: before its page is made, or `again`, because time has turned. */
@@ -179,7 +180,7 @@ export function askEvent(type: Event, again = false): Promise<void> {
   const question = again ? showAgain : show;
   return new Promise((resolve, reject) => {
     const done = () => {
-      daysThen.set(type, daysLeft(type));
+      daysThen.now.set(type, daysLeft(type));
       resolve();
     };
     if (question) ask({ ...question, keep, done, fail: reject, quiet: true });

@@ -9,6 +9,7 @@ import { ServerMsg } from '../../../data/ServerMsg';
 import type { GuildWarData, GuildWarStage } from '../../../data/state';
 import { ask } from '../../../manager/act';
 import { features } from '../../../manager/features';
+import { perLogin } from '../../../manager/network/session';
 import { Toast, Toast3 } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
@@ -167,26 +168,27 @@ const openGuildWarView = (onEnd?: () => void): void =>
 
 // Settlements
 
-let isConfirming = false;
+const confirming = perLogin(() => ({ isOn: false }));
 
 /** What an ended occupation has brought, as long as the player has not seen it. */
 export const settlement = (): GuildWarData['record'] | null => {
   const { record = {} } = GameData.GuildWarData;
-  return !isConfirming && Object.keys(record).length > 0 ? record : null;
+  return !confirming.now.isOn && Object.keys(record).length > 0 ? record : null;
 };
 
 /** The server hands out the gains and names the next settlement. Until then none is shown, lest it pass unseen. */
 export function confirmSettlement(): void {
-  isConfirming = true;
+  const { now } = confirming;
+  now.isOn = true;
   ask({
     post: ServerMsg.guild_war_commit_record,
     keep(answer) {
-      isConfirming = false;
+      now.isOn = false;
       refreshWarData(answer);
     },
     reward: true,
     end() {
-      isConfirming = false;
+      now.isOn = false;
     },
   });
 }
