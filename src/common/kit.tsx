@@ -208,11 +208,11 @@ export const RowPanel = ({
   bind: string;
   item: BaseList['item'];
   height?: number;
-  empty: TextKey;
+  empty?: TextKey;
 }) => (
   <Panel kind="inset" width={664} with={<Layout direction="column" paddingTop={8} paddingBottom={8} hug />}>
     <BaseList bind={bind} item={item} width={656} height={height} leastHeight={280} spacing={8} top={6} bottom={6}>
-      <EmptyNote text={empty} />
+      {!!empty && <EmptyNote text={empty} />}
     </BaseList>
   </Panel>
 );

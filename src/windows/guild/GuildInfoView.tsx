@@ -1,6 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
-import { Dialog, Heading, Panel, TextButton, Words } from '../../common/kit';
+import { Dialog, Heading, Panel, RowPanel, TextButton, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { colors } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
@@ -10,7 +10,7 @@ import { type Label, type Node, prefab, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
-import { BaseList } from '../../module/exList/BaseList';
+import type { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { canAskToJoin, enterGuild, type GuildRecord, getBtnStatusLab, getTipNotice, isHasGuild } from './GuildCtl';
 import { GuildMemberItem } from './GuildMemberItem';
@@ -60,18 +60,18 @@ export class GuildInfoView extends BaseView<GuildRecord> {
 
 export default prefab(
   GuildInfoView,
-  <Dialog title="GUILD_46" width={700} height={1060}>
-    <Sprite bind="badge" width={130} height={130} x={-246} y={390} />
-    <Heading bind="levelLab" size={24} width={120} height={34} x={-246} y={322} color={colors.gold} />
-    <Words bind="nameLab" font="title" size={36} width={420} height={50} x={50} y={424} align="left" />
-    <Words bind="memberLab" size={24} width={230} height={34} x={-45} y={380} align="left" />
-    <Words bind="idLab" size={24} width={200} height={34} x={180} y={380} align="left" />
-    <Panel kind="inset" width={440} height={86} x={72} y={314}>
-      <Words bind="noticeLab" size={21} width={416} height={72} fit="shrinkWrap" />
-    </Panel>
-    <Panel kind="inset" width={664} height={640} y={-60}>
-      <BaseList bind="list" item={GuildMemberItem} width={656} height={624} spacing={8} top={6} bottom={6} />
-    </Panel>
-    <TextButton bindNode="btnJoin" labelBind="btnLab" width={280} y={-446} onClick="onClickBtnJoin" />
+  <Dialog title="GUILD_46" width={700} spacing={16}>
+    <node width={660} height={180}>
+      <Sprite bind="badge" width={140} height={140} x={-246} y={12} />
+      <Heading bind="levelLab" size={24} width={120} height={34} x={-246} y={-66} color={colors.gold} />
+      <Words bind="nameLab" font="title" size={36} width={470} height={50} x={74} y={62} align="left" />
+      <Words bind="memberLab" size={24} width={230} height={34} x={-46} y={18} align="left" />
+      <Words bind="idLab" size={24} width={220} height={34} x={200} y={18} align="left" />
+      <Panel kind="inset" width={476} height={84} x={80} y={-48}>
+        <Words bind="noticeLab" size={21} width={450} height={70} fit="shrinkWrap" />
+      </Panel>
+    </node>
+    <RowPanel bind="list" item={GuildMemberItem} height={640} />
+    <TextButton bindNode="btnJoin" labelBind="btnLab" width={280} onClick="onClickBtnJoin" />
   </Dialog>,
 );

@@ -1,5 +1,5 @@
 import { BaseView } from '../../base/BaseView';
-import { Dialog, Panel, RedDot, TextButton, Words } from '../../common/kit';
+import { Dialog, RedDot, RowPanel, TextButton, Words } from '../../common/kit';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
@@ -9,7 +9,7 @@ import { act } from '../../manager/act';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import type { DataOf } from '../../manager/windowTypes';
-import { BaseList } from '../../module/exList/BaseList';
+import type { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { GuildMemberPost, getGuildMemberInfo, isHasGuild } from './GuildCtl';
 import { GuildMemberItem } from './GuildMemberItem';
@@ -69,12 +69,10 @@ export class GuildMemberView extends BaseView {
 
 export default prefab(
   GuildMemberView,
-  <Dialog title="GUILD_52" width={700} height={1080}>
-    <Words bind="countLab" size={26} width={300} height={36} y={464} />
-    <Panel kind="inset" width={664} height={830} y={24}>
-      <BaseList bind="list" item={GuildMemberItem} width={656} height={814} spacing={8} top={6} bottom={6} />
-    </Panel>
-    <Layout direction="row" width={640} height={90} y={-456} spacing={24}>
+  <Dialog title="GUILD_52" width={700} spacing={16}>
+    <Words bind="countLab" size={26} width={300} height={36} />
+    <RowPanel bind="list" item={GuildMemberItem} height={814} />
+    <Layout direction="row" width={640} height={90} spacing={24}>
       <TextButton text="GUILD_44" kind="danger" width={240} onClick="onClickBtnExit" />
       <TextButton bindNode="btnApply" text="GUILD_53" width={270} onClick="onClickApplyBtn">
         <RedDot bindNode="applyDot" />

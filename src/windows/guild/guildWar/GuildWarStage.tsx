@@ -16,6 +16,7 @@ import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
 import { appear, breathe, pop } from '../../../module/motion';
 import { formatNum } from '../../../module/tools/numbers';
+import { play } from '../effects';
 import {
   EGuildWarStageNameType,
   EGuildWarStageType,
@@ -46,9 +47,9 @@ export class StageFigure extends BaseItem<WarStage> {
   figure!: Skeleton;
   crew!: Node;
   /** Keeps the training ground while nobody else does. */
-  strawMan!: Node;
+  strawMan!: Skeleton;
   shield!: Node;
-  clash!: Node;
+  clash!: Skeleton;
   plate!: Sprite;
   nameLab!: Label;
   powerLab!: Label;
@@ -71,7 +72,7 @@ export class StageFigure extends BaseItem<WarStage> {
     const { node } = this.ground;
     node.scale = isBehind ? LARGER : 1;
     node.setPosition(isBehind ? -52 : 0, GROUND_FOOT + (GROUND_Y - GROUND_FOOT) * node.scaleY);
-    this.strawMan.active = isEmpty && isTraining;
+    play(this.strawMan, 'straw_man', isEmpty && isTraining);
     if (isEmpty) {
       this.hero.picture = '';
     } else if (this.isLarge) {
@@ -84,7 +85,7 @@ export class StageFigure extends BaseItem<WarStage> {
   protected drawTimes(): void {
     const { protect, fight } = timesOf(this.data);
     this.shield.active = !this.isLarge && protect > 0 && this.data.uid !== 0;
-    this.clash.active = !this.isLarge && fight > 0;
+    play(this.clash, 'clash', !this.isLarge && fight > 0);
   }
 }
 
@@ -93,7 +94,7 @@ export const StageLayout = () => (
   <node width={210} height={220}>
     <node bind="crew">
       <Sprite bind="hero" width={104} height={104} anchorY={0} />
-      <Skeleton bindNode="strawMan" path="spine/windows/guild/straw_man" loop="loop" scale={0.8} active={false} />
+      <Skeleton bind="strawMan" loop="loop" scale={0.8} active={false} />
     </node>
     <Sprite bind="ground" width={178} height={186} y={GROUND_Y} />
     <Skeleton bind="figure" x={58} y={-74} scale={0.6} active={false} />
@@ -106,7 +107,7 @@ export const StageLayout = () => (
       opacity={190}
       active={false}
     />
-    <Skeleton bindNode="clash" path="spine/windows/guild/clash" loop="loop" y={52} scale={0.72} active={false} />
+    <Skeleton bind="clash" loop="loop" y={52} scale={0.72} active={false} />
     <Sprite bind="plate" width={176} height={54} y={-96}>
       <Heading bind="nameLab" font="text" size={19} width={160} height={26} y={10} />
       <Heading bind="powerLab" font="text" size={17} width={160} height={22} y={-12} color={colors.gold} />

@@ -13,6 +13,7 @@ import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
 import { formatNum } from '../../../module/tools/numbers';
+import { play } from '../effects';
 import { isOutOfAttacks, Page, type Ship } from './gvg';
 import { Hearts, KindBadge, Vessel } from './parts';
 
@@ -21,7 +22,7 @@ export class GVGStage extends BaseItem<Ship> {
   vessel!: Vessel;
   badge!: KindBadge;
   hearts!: Hearts;
-  clash!: Node;
+  clash!: Skeleton;
   ownMark!: Node;
   nameLab!: Label;
   powerLab!: Label;
@@ -40,7 +41,7 @@ export class GVGStage extends BaseItem<Ship> {
   }
 
   private tick(): void {
-    this.clash.active = this.isFought;
+    play(this.clash, 'clash', this.isFought);
     if (!this.isFought) this.unschedule(this.tick);
   }
 
@@ -75,7 +76,7 @@ export default prefab(
   GVGStage,
   <ComButton width={226} height={230} pressScale={0.97} onClick="onClickItem">
     <Vessel bind="vessel" y={34} scale={0.78} />
-    <Skeleton bindNode="clash" path="spine/windows/guild/clash" loop="loop" y={40} scale={0.8} active={false} />
+    <Skeleton bind="clash" loop="loop" y={40} scale={0.8} active={false} />
     <KindBadge bind="badge" x={-82} y={82} />
     <Sprite bindNode="ownMark" picture="images/windows/guild/gvg/gvgViewUI/own" width={46} height={50} x={82} y={84} />
     <Hearts bind="hearts" y={-52} />
