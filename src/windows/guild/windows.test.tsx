@@ -5,6 +5,7 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
 import { ask } from '../../manager/act';
+import { Http } from '../../manager/network/Http';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -154,6 +155,13 @@ it('shows the plunder once the coins have reached the score, and leads on when t
 
   // The day's battle ends: the server knows what comes next.
   GameData.GVGData.gvg = { ...GameData.GVGData.gvg, stage: 5 };
+  // An attack lies over the fleets, which are out of sight and wait for its end.
+  battle.node.opacity = 0;
+  for (const news of [EventConst.REFRESH_GVGVIEW, EventConst.REFRESH_GVGFRISTTROOPVIEW])
+    EventCenter.dispatchEvent(news);
+  await until(() => Http._ins.waiting === 0);
+  expect([battle.node.opacity, views.isShow(ViewType.GVGFirstTroopView)]).toEqual([0, false]);
+  battle.node.opacity = 255;
   EventCenter.dispatchEvent(EventConst.REFRESH_GVGFRISTTROOPVIEW);
   await opened(ViewType.GVGFirstTroopView);
   await until(() => !views.getView(ViewType.GVGView));

@@ -102,8 +102,8 @@ export class GuildWarView extends BaseView {
 
   /** Also when a battle over a field has ended. */
   refrshUI(): void {
-    if (leaveIfExpelled()) return;
-    this.node.opacity = 255;
+    // Under a battle nothing is seen or left; its end shows the window again.
+    if (this.node.opacity === 0 || leaveIfExpelled()) return;
     this.map.refreshItems(getGuildWarStageList());
     this.draw();
     this.checkPopReward();

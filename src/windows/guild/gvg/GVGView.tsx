@@ -106,8 +106,8 @@ export class GVGView extends BaseView {
 
   /** Also when a battle over this window has ended. */
   refrshUI(): void {
-    if (leaveIfExpelled()) return;
-    this.node.opacity = 255;
+    // Under a battle nothing is seen or left; its end shows the window again.
+    if (this.node.opacity === 0 || leaveIfExpelled()) return;
     this.list.refreshItems(getGVGStageList(this.page));
     this.attackLab.text = getMyAtkNum();
   }
@@ -130,7 +130,7 @@ export class GVGView extends BaseView {
       get: ServerMsg.gvg_result,
       quiet: true,
       then: () => {
-        if (getGVGStage() !== EGVGStageType.fight) this.showResult();
+        if (getGVGStage() !== EGVGStageType.fight && this.node.opacity > 0) this.showResult();
       },
     });
   }
