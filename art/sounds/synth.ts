@@ -114,25 +114,92 @@ export const flute: Voice = (pitch, seconds) => {
   });
 };
 
-const harmonics =
-  (levels: readonly number[], attack: number, release: number, tremble = 0): Voice =>
-  (pitch, seconds) =>
-    tone(seconds + release, (t) => {
-      let sum = 0;
-      const bend = tremble * sin(full * 5.5 * t) * min(1, t * 2);
-      for (let i = 0; i < levels.length; i++) {
-        const one = pitch * (i + 1);
-        if (one < rate * 0.42)
-          sum += levels[i]! * (sin(full * one * 1.002 * t + bend * (i + 1)) + sin(full * one * 0.998 * t + i));
-      }
-      return sum * 0.24 * held(t, seconds + release, attack, release);
-    });
+interface Player {
+  /** How loud a harmonic of this number and pitch is in a full tone. */
+  colour: (harmonic: number, pitch: number) => number;
+  /** Several play together, each a little off. */
+  voices: readonly number[];
+  attack: number;
+  release: number;
+  /** Share by which the pitch trembles, once the tone stands. */
+  tremble?: number;
+}
 
-/** A squeeze box. */
-export const reed = harmonics([1, 0.5, 0.6, 0.25, 0.32, 0.12, 0.15], 0.05, 0.07, 0.1);
-export const strings = harmonics([1, 0.6, 0.35, 0.25, 0.16, 0.1], 0.16, 0.25, 0.25);
-export const horn = harmonics([1, 0.8, 0.6, 0.42, 0.26, 0.15, 0.08], 0.035, 0.09, 0.08);
-export const choir = harmonics([1, 0.3, 0.12, 0.2, 0.06], 0.2, 0.3, 0.35);
+const cycleSize = 2048;
+/** One wave of a tone, as loud as any other. */
+function cycle(pitch: number, colour: Player['colour']): Float32Array {
+  const wave = new Float32Array(cycleSize + 1);
+  for (let n = 1; n <= 40 && pitch * n < rate * 0.4; n++) {
+    const level = colour(n, pitch * n);
+    if (level < 0.002) continue;
+    // Turned phases keep the harmonics from standing up together.
+    for (let i = 0; i <= cycleSize; i++) wave[i]! += level * sin((full * n * i) / cycleSize + n * n);
+  }
+  const power = wave.reduce((sum, value) => sum + value * value, 0) / cycleSize;
+  return wave.map((value) => (value * 0.36) / Math.sqrt(power));
+}
+const read = (wave: Float32Array, phase: number) => {
+  const at = (phase % 1) * cycleSize;
+  const i = floor(at);
+  return wave[i]! + (wave[i + 1]! - wave[i]!) * (at - i);
+};
+
+/** A tone that is held: it begins dark and opens. */
+const sustained =
+  ({ colour, voices, attack, release, tremble = 0 }: Player): Voice =>
+  (pitch, seconds) => {
+    const open = cycle(pitch, colour);
+    const dark = cycle(pitch, (n, height) => colour(n, height) / n);
+    const phases = voices.map((_, i) => i * 0.37);
+    const length = seconds + release;
+    return tone(length, (t) => {
+      const level = held(t, length, attack, release);
+      const opening = level * min(1, t / (attack * 2.5));
+      let sum = 0;
+      for (let i = 0; i < voices.length; i++) {
+        const bend = tremble * sin(full * (5.1 + i * 0.35) * t + i) * min(1, max(0, t - 0.12) * 4);
+        phases[i]! += (pitch * voices[i]! * (1 + bend)) / rate;
+        sum += read(dark, phases[i]!) * (1 - opening) + read(open, phases[i]!) * opening;
+      }
+      return (sum * level) / Math.sqrt(voices.length);
+    });
+  };
+
+/** A body that sounds along where its own pitches are: 1 at `pitch`, half as much `width` away. */
+const resonance = (at: number, pitch: number, width: number) => 1 / (1 + ((at - pitch) / width) ** 2);
+const dull = (at: number, above: number) => 1 / (1 + (at / above) ** 2);
+
+/** A squeeze box: two reeds a side, not quite in tune. */
+export const reed = sustained({
+  colour: (n, at) => (dull(at, 3800) * (n % 2 ? 1 : 0.6)) / n ** 0.7,
+  voices: [0.9985, 1.0015],
+  attack: 0.05,
+  release: 0.08,
+});
+export const strings = sustained({
+  colour: (n, at) =>
+    (dull(at, 5200) * (0.5 + resonance(at, 450, 200) + resonance(at, 1400, 600) + resonance(at, 2700, 900))) /
+    n ** 0.85,
+  voices: [0.9975, 1, 1.0028],
+  attack: 0.14,
+  release: 0.22,
+  tremble: 0.0035,
+});
+export const horn = sustained({
+  colour: (n, at) => (dull(at, 2300) * (0.5 + resonance(at, 520, 350) + 0.6 * resonance(at, 1500, 600))) / n ** 0.2,
+  voices: [0.9992, 1.0008],
+  attack: 0.04,
+  release: 0.1,
+  tremble: 0.0015,
+});
+export const choir = sustained({
+  colour: (n, at) =>
+    (0.15 + resonance(at, 620, 130) + 0.6 * resonance(at, 1080, 160) + 0.2 * resonance(at, 2700, 300)) / n ** 0.6,
+  voices: [0.9975, 1.0003, 1.0026],
+  attack: 0.18,
+  release: 0.3,
+  tremble: 0.004,
+});
 
 // Drums and noises
 
@@ -238,28 +305,32 @@ export function scaled(wave: Float32Array, level: number): Float32Array {
   return wave.map((value) => value * level);
 }
 
+/** Samples after which walls answer: no two fit together, so that no pitch of the room's own is heard. */
+const walls = [1116, 1188, 1277, 1356, 1422, 1491, 1557, 1617];
+const corners = [556, 441, 341, 225];
+
 /** Echoes of a room, `seconds` long. */
 export function room(wave: Float32Array, level: number, seconds: number): Float32Array {
   const wet = new Float32Array(wave.length + round(seconds * rate));
-  const wall = softness(3700);
-  for (const delay of [0.0297, 0.0371, 0.0411, 0.0437]) {
-    const line = new Float32Array(round(delay * rate));
-    const keep = 10 ** ((-3 * delay) / seconds);
+  const air = softness(4500);
+  for (const delay of walls) {
+    const line = new Float32Array(delay);
+    const keep = 10 ** ((-3 * delay) / rate / seconds);
     let soft = 0;
-    for (let i = 0, at = 0; i < wet.length; i++, at = (at + 1) % line.length) {
+    for (let i = 0, at = 0; i < wet.length; i++, at = at + 1 === delay ? 0 : at + 1) {
       const out = line[at]!;
-      soft = soft * wall + out * (1 - wall);
+      soft = soft * air + out * (1 - air);
       line[at] = (wave[i] ?? 0) + soft * keep;
-      wet[i]! += out * 0.25;
+      wet[i]! += out * 0.18;
     }
   }
-  for (const delay of [0.005, 0.0017]) {
-    const line = new Float32Array(round(delay * rate));
-    for (let i = 0, at = 0; i < wet.length; i++, at = (at + 1) % line.length) {
+  for (const delay of corners) {
+    const line = new Float32Array(delay);
+    for (let i = 0, at = 0; i < wet.length; i++, at = at + 1 === delay ? 0 : at + 1) {
       const held = line[at]!;
-      const value = wet[i]! + held * -0.6;
+      const value = wet[i]! + held * 0.5;
       line[at] = value;
-      wet[i] = held + value * 0.6;
+      wet[i] = held - value * 0.5;
     }
   }
   return mixed([

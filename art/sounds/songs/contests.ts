@@ -51,7 +51,7 @@ export const storm: Song = {
       tunes: [
         tune(
           horn,
-          0.34,
+          0.5,
           'eb4:1.5 d4:.5 c4:2 | d4:1.5 c4:.5 bb3:2 | c4:1.5 d4:.5 eb4:2 | d4:2 b3:2 | g4:1.5 f4:.5 eb4:2 | f4:1.5 eb4:.5 d4:2 | eb4:1.5 f4:.5 ab4:2 | g4:2 d4:2',
         ),
         tune(strings, 0.16, 'c5:4 | bb4:4 | c5:4 | b4:4 | eb5:4 | d5:4 | c5:4 | b4:4'),
@@ -59,11 +59,7 @@ export const storm: Song = {
     },
     { ...squall, tunes: [tune(strings, 0.42, gust), tune(horn, 0.2, keel)] },
     { ...squall, chords: crestChords, tunes: [tune(strings, 0.42, crest), tune(horn, 0.22, wake)] },
-    {
-      ...squall,
-      chords: crestChords,
-      tunes: [tune(horn, 0.34, moved(crest, -1)), tune(strings, 0.18, moved(wake, 1))],
-    },
+    { ...squall, chords: crestChords, tunes: [tune(horn, 0.5, moved(crest, -1)), tune(strings, 0.18, moved(wake, 1))] },
   ],
 };
 

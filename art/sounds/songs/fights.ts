@@ -43,8 +43,8 @@ export const fight: Song = {
   bar: 4,
   hall: 0.2,
   strains: [
-    { ...ride, tunes: [tune(horn, 0.36, march)] },
-    { ...ride, tunes: [tune(horn, 0.32, march), tune(strings, 0.2, over)] },
+    { ...ride, tunes: [tune(horn, 0.5, march)] },
+    { ...ride, tunes: [tune(horn, 0.46, march), tune(strings, 0.2, over)] },
     { ...ride, chords: 'F C Gm Dm | Bb C A A', tunes: [tune(strings, 0.42, banner), tune(horn, 0.2, under)] },
     {
       chords: 'Bb C F/A Dm | Gm Dm Asus A',
@@ -69,7 +69,7 @@ export const fight: Song = {
       ],
     },
     { ...ride, chords: 'F C Gm Dm | Bb C A A', tunes: [tune(strings, 0.42, banner), tune(horn, 0.22, under)] },
-    { ...ride, drums: softer(drums, 0.8), tunes: [tune(horn, 0.36, march), tune(strings, 0.16, moved(over, -1))] },
+    { ...ride, drums: softer(drums, 0.8), tunes: [tune(horn, 0.5, march), tune(strings, 0.16, moved(over, -1))] },
   ],
 };
 
@@ -101,8 +101,8 @@ export const boss: Song = {
   bar: 4,
   hall: 0.3,
   strains: [
-    { ...giant, tunes: [tune(horn, 0.4, stride)] },
-    { ...giant, tunes: [tune(horn, 0.4, stride), tune(choir, 0.2, shadow)] },
+    { ...giant, tunes: [tune(horn, 0.5, stride)] },
+    { ...giant, tunes: [tune(horn, 0.5, stride), tune(choir, 0.2, shadow)] },
     { ...giant, chords: 'Gm Dm Eb Bb | Gm Dm A A', tunes: [tune(strings, 0.42, cry)] },
     {
       chords: 'Dm Bb F C | Gm Dm Eb A',
@@ -112,7 +112,7 @@ export const boss: Song = {
       ],
       bass: [0],
     },
-    { ...giant, drums: softer(steps, 0.85), tunes: [tune(horn, 0.4, stride), tune(strings, 0.2, moved(shadow, 1))] },
+    { ...giant, drums: softer(steps, 0.85), tunes: [tune(horn, 0.5, stride), tune(strings, 0.2, moved(shadow, 1))] },
     { ...giant, chords: 'Gm Dm Eb Bb | Gm Dm A A', tunes: [tune(strings, 0.42, cry), tune(horn, 0.2, moved(cry, -1))] },
   ],
 };

@@ -117,11 +117,11 @@ export const dig: Song = {
       tunes: [
         tune(
           musicBox,
-          0.34,
+          0.5,
           'a5:2 - e6 | -:2 c6:2 | d6:2 - a5 | -:2 g#5:2 | e6:2 - c6 | -:2 a5:2 | f6:2 - d6 | b5:2 g#5:2',
         ),
       ],
-      pad: { voice: choir, level: 0.16, octave: 4 },
+      pad: { voice: choir, level: 0.1, octave: 4 },
       bass: [0],
     },
     {
