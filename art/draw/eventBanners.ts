@@ -10,6 +10,8 @@ export interface EventScene {
   thing?: EmojiName;
   /** Height of the strip of words that will lie across the foot of its page's banner. */
   foreground?: number;
+  /** A button stands there, below the thing. */
+  hasButton?: boolean;
 }
 
 /** What a title stands on. */
@@ -55,7 +57,7 @@ export function* eventBanners(key: string, { land, heroes = [], thing }: EventSc
 /** Across an event's page. */
 export const pageBanner = (
   path: string,
-  { land, heroes = [], thing, foreground }: EventScene,
+  { land, heroes = [], thing, foreground, hasButton }: EventScene,
   height = 220,
 ): Picture => ({
   path: `images/windows/weekAct/${path}`,
@@ -67,7 +69,9 @@ export const pageBanner = (
     heroes,
     foreground,
     isClose: !!foreground,
-    more: lit(thing, heroes.length ? 450 : 580, (height - (foreground ?? -20)) / 2, foreground ? 100 : 112),
+    more: hasButton
+      ? lit(thing, 462, 74, 92)
+      : lit(thing, heroes.length ? 450 : 580, (height - (foreground ?? -20)) / 2, foreground ? 100 : 112),
   }),
 });
 

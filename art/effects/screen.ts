@@ -329,6 +329,8 @@ const effects: Record<string, Record<string, Act>> = {
     ...forTiers((tier) => `${tier}_light_loop`, halo),
     ...forTiers((tier) => `${tier}_light_loop2`, shimmer),
   },
+  // The wishing pool has grown; each level shines in its own colour.
+  'spring/level': Object.fromEntries(qualityColors.map((color, i) => [`${i + 1}_loop`, halo(color)])),
   'recruit/change': { animation: fragments },
   'recruit/banner': { loop1: banner('#8fd0ff'), loop2: banner('#ffd24a') },
   'recruit/points': { type_1: dark, type_2: points('#ffd24a'), type_3: dark, type_4: points(cream) },

@@ -1,3 +1,4 @@
+import { backdrop } from '../draw/backdrop';
 import { landOf } from '../draw/banner';
 import { type EventScene, eventBanners, eventTab, pageBanner } from '../draw/eventBanners';
 import { emoji, plate, rounded } from '../draw/paint';
@@ -15,10 +16,10 @@ const weekly = (name: string, width: number, height: number, svg: string): Pictu
 
 /** By the number of the weekly event's part: races each have their own, the shops share one. */
 const parts: Record<number, EventScene> = {
-  1: { land: landOf(3), heroes: [202], thing: 'crystal-ball' },
+  1: { land: landOf(3), heroes: [202], thing: 'crystal-ball', hasButton: true },
   2: { land: landOf(2), heroes: [105], thing: 'shopping-bags' },
-  3: { land: landOf(5), heroes: [104], thing: 'crossed-swords' },
-  5: { land: landOf(7), heroes: [301], thing: 'glowing-star' },
+  3: { land: landOf(5), heroes: [104], thing: 'crossed-swords', hasButton: true },
+  5: { land: landOf(7), heroes: [301], thing: 'glowing-star', hasButton: true },
 };
 
 /** What to do is told across the foot of a banner. */
@@ -66,6 +67,8 @@ const recipe: Recipe = function* () {
   yield eventTab('newcomer', 'wrapped-gift');
   yield eventTab('thousands', 'admission-tickets');
   yield* banners();
+  yield backdrop('weekAct/week', landOf(4), '#2a2a60');
+  yield backdrop('weekAct/market', landOf(6), '#2a2057');
   yield ticket;
   yield { path: 'images/windows/rotateActivity/today', width: 48, height: 48, svg: emoji('pushpin', 24, 24, 42, 3) };
 

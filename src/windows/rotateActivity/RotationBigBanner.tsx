@@ -94,7 +94,9 @@ export default prefab(
       <IconButton bindNode="searchBtn" picture={pictures.help} width={44} height={44} onClick="onClickSearch" />
     </Layout>
     <Heading bind="timeLab" font="text" size={20} left={22} bottom={18} width={290} height={30} align="left" />
-    <Heading bind="closeLab" font="text" size={17} right={46} top={6} width={130} height={26} align="right" />
+    <Sprite picture={pictures.pill} right={20} bottom={-16} width={140} height={30}>
+      <Heading bind="closeLab" font="text" size={17} width={128} height={26} />
+    </Sprite>
     <IconButton picture={pictures.close} width={52} height={52} right={-10} top={-14} onClick="onClickCloseBanner" />
   </ComButton>,
 );

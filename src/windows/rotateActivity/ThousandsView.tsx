@@ -168,9 +168,10 @@ export class ThousandsView extends Component implements EventPage {
 export default prefab(
   ThousandsView,
   <node left={0} right={0} top={0} bottom={0}>
+    <Sprite picture="images/windows/weekAct/market" left={0} right={0} top={0} bottom={0} />
     <node left={0} right={0} top={14} bottom={0} with={<ScreenFit />}>
       <Sprite picture="images/windows/weekAct/banner_thousands" width={710} height={240} top={0} centerX={0}>
-        <Heading bind="headLab" size={38} left={26} top={30} width={420} height={100} align="left" fit="shrinkWrap" />
+        <Heading bind="headLab" size={38} left={26} top={30} width={360} height={100} align="left" fit="shrinkWrap" />
         <Sprite
           picture={pictures.white}
           color={colors.cream}

@@ -113,10 +113,11 @@ export class NewPlayerActView extends LivePart implements EventPage {
 export default prefab(
   NewPlayerActView,
   <node left={0} right={0} top={0} bottom={0}>
+    <Sprite picture="images/windows/weekAct/visit" left={0} right={0} top={0} bottom={0} />
     <node left={0} right={0} top={14} bottom={0} with={<ScreenFit />}>
       <CoinRow bind="coins" />
       <Sprite bind="banner" width={710} height={220} top={66} centerX={0}>
-        <Heading bind="title" size={40} left={26} top={20} width={420} height={56} align="left" />
+        <Heading bind="title" size={40} left={26} top={20} width={350} height={56} align="left" />
         <Sprite picture={pictures.pill} left={22} top={86} width={320} height={42}>
           <Heading bind="remainLab" font="text" size={21} width={296} height={32} />
         </Sprite>

@@ -19,6 +19,7 @@ import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 import { askEvent, type EventPage } from '../rotateActivity/events';
+import { Onlookers } from './Onlookers';
 import { type EventPack, WeekActGiftItem } from './WeekActGiftItem';
 import { type RaceStep, WeekActTaskItem } from './WeekActTaskItem';
 import { WeekActWaitItem } from './WeekActWaitItem';
@@ -55,6 +56,7 @@ export class WeekActView extends LivePart implements EventPage {
   tabs!: TabBar;
   roundLab!: Label;
   timeLab!: Label;
+  crowd!: Node;
   raceList!: BaseList<RaceStep>;
   packList!: BaseList<EventPack>;
   private chosen = 0;
@@ -101,7 +103,7 @@ export class WeekActView extends LivePart implements EventPage {
   private choose(id: number): void {
     this.chosen = id;
     this.draw();
-    this.raceList.node.active = isRace(id);
+    this.crowd.active = this.raceList.node.active = isRace(id);
     this.packList.node.active = !isRace(id);
     if (isRace(id)) this.raceList.setDataProviderDelay(stepsOf(id));
     else this.packList.setDataProviderDelay(packsOf(id));
@@ -165,6 +167,7 @@ export class WeekActView extends LivePart implements EventPage {
 export default prefab(
   WeekActView,
   <node left={0} right={0} top={0} bottom={0}>
+    <Sprite picture="images/windows/weekAct/week" left={0} right={0} top={0} bottom={0} />
     <node bindNode="waiting" left={0} right={0} top={20} bottom={0} with={<ScreenFit />}>
       <Sprite picture={pictures.titlePlate} width={360} height={84} top={0} centerX={0}>
         <Heading text="XSHD_2" size={34} width={280} height={56} y={4} />
@@ -211,6 +214,7 @@ export default prefab(
         <Words bind="roundLab" size={22} left={20} width={330} height={34} align="left" />
         <Words bind="timeLab" size={22} right={20} width={330} height={34} align="right" />
       </Panel>
+      <Onlookers bindNode="crowd" who={[202, 104, 301]} centerX={0} bottom={34} />
       <node
         left={20}
         right={20}

@@ -98,17 +98,17 @@ export class DEggExchangeItem extends BaseItem<Floor> {
 }
 prefab(
   DEggExchangeItem,
-  <Panel kind="card" width={706} height={320}>
-    <Sprite picture={pictures.ribbon} width={250} height={60} x={-216} y={130}>
+  <Panel kind="card" width={706} height={290}>
+    <Sprite picture={pictures.ribbon} width={250} height={60} x={-216} y={118}>
       <Heading bind="floorLab" size={27} width={160} height={42} y={4} />
     </Sprite>
-    <Sprite bind="lock" width={44} height={44} x={-66} y={132} />
-    <Words bind="tip" size={20} width={360} height={50} x={156} y={130} color={colors.inkSoft} fit="shrinkWrap" />
+    <Sprite bind="lock" width={44} height={44} x={-66} y={120} />
+    <Words bind="tip" size={20} width={360} height={50} x={156} y={112} color={colors.inkSoft} fit="shrinkWrap" />
     <Layout
       direction="row"
       width={680}
       height={210}
-      y={-16}
+      y={-28}
       spacing={26}
       with={<BaseContent bind="offers" item={DEggExchangeRwdItem} />}
     />
@@ -118,7 +118,7 @@ prefab(
       width={320}
       height={76}
       size={28}
-      y={-148}
+      y={-140}
       onClick="onClickBtnReset"
     />
   </Panel>,

@@ -8,7 +8,7 @@ import { colors, pictures } from '../../../common/theme';
 import { BATTLE_TYPE } from '../../../data/Const';
 import type { Troop } from '../../../data/state';
 import type { Rewards } from '../../../data/tables';
-import { type Label, type Node, prefab, Sprite } from '../../../engine';
+import { type Label, Layout, type Node, prefab, Sprite } from '../../../engine';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import type { ComButton } from '../../../module/exBtn/ComButton';
@@ -109,8 +109,10 @@ export default prefab(
       <TurnButton bindNode="rightBtn" way={1} x={300} parameter="1" onClick="onClickBtnNext" />
     </node>
     <Panel kind="card" width={700} height={250} bottom={262} centerX={0}>
-      <Words text="activity_dan_info_15" size={24} width={300} height={36} x={-160} y={92} color={colors.inkSoft} />
-      <Words bind="powerLab" font="title" size={32} width={280} height={46} x={160} y={92} />
+      <Layout direction="row" width={660} height={46} y={92} spacing={16}>
+        <Words text="activity_dan_info_15" size={24} color={colors.inkSoft} />
+        <Words bind="powerLab" font="title" size={32} />
+      </Layout>
       <Sprite picture={pictures.white} color={colors.inkSoft} opacity={60} width={640} height={3} y={60} />
       <RewardStrip bind="rewards" width={660} y={-30} />
     </Panel>

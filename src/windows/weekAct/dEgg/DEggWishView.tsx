@@ -134,7 +134,7 @@ export default prefab(
       onClick="onClickBtnRecord"
     />
     <EndsIn bind="clock" top={192} centerX={0} />
-    <node centerX={0} centerY={20} width={700} height={640}>
+    <node centerX={0} centerY={60} width={700} height={640}>
       <Skeleton bind="lotus" path="spine/windows/dEgg/wish" y={-196} />
       <HeroFigure bind="hero" y={-190} scale={1.06} />
       <ComButton bindNode="empty" width={420} height={480} onClick="onClickBtnChoose">

@@ -138,15 +138,15 @@ export default prefab(
         <Heading bind="timeLab" font="text" size={23} width={390} height={34} />
       </Sprite>
       <Sprite bind="banner" width={710} height={200} top={208} centerX={0}>
-        <Heading bind="title" size={40} width={420} height={56} left={26} top={34} align="left" />
+        <Heading bind="title" size={40} width={420} height={56} left={26} top={30} align="left" />
         <Heading
           bind="about"
           font="text"
-          size={23}
-          width={420}
-          height={70}
+          size={22}
+          width={350}
+          height={84}
           left={26}
-          bottom={26}
+          bottom={22}
           align="left"
           fit="shrinkWrap"
         />

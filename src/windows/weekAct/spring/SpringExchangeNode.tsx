@@ -51,8 +51,9 @@ prefab(
   <Panel kind="card" width={706} height={170}>
     <Layout
       direction="grid"
-      width={340}
+      width={280}
       x={-172}
+      scale={1.22}
       hug
       spacing={8}
       lineSpacing={0}

@@ -6,7 +6,7 @@ import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { ServerMsg } from '../../../data/ServerMsg';
-import { type Label, Layout, type Node, prefab, RichText, Sprite, TouchStop } from '../../../engine';
+import { type Label, Layout, type Node, prefab, RichText, Sprite, stage, TouchStop } from '../../../engine';
 import { act } from '../../../manager/act';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
@@ -20,6 +20,9 @@ import { PrizeBubble } from '../PrizeBubble';
 import { carnivalDots, chosenPrize, poolLevel, poolPrice, poolTip } from './carnival';
 
 const NOTICE_SECONDS = 3;
+
+const POOL_HEIGHT = 640;
+const ROOM_AROUND = 780;
 
 /** Of the bubbles, in a bow over the pool. */
 const places = [
@@ -35,6 +38,7 @@ export class SpringWishNode extends LivePart {
   static readonly isDot = carnivalDots.wish;
   levelLab!: Label;
   bubbles!: Node;
+  pool!: Node;
   grand!: Node;
   prize!: CommonRewardItem;
   slot!: Node;
@@ -48,6 +52,11 @@ export class SpringWishNode extends LivePart {
 
   protected override events() {
     return { [EventConst.SPRING_WISH_UPDATE_RWD]: this.refresh, [EventConst.SPRING_WISH_RESET]: this.announceReset };
+  }
+
+  /** Low screens have a smaller pool, between the title and the buttons. */
+  onLoad(): void {
+    this.pool.scale = Math.min(1, Math.max(0.78, (stage.height - ROOM_AROUND) / POOL_HEIGHT));
   }
 
   override onEnable(): void {
@@ -167,7 +176,7 @@ export default prefab(
       onClick="onClickOpen"
       parameter="SpringWishRewardView"
     />
-    <node centerX={0} centerY={50} width={700} height={640}>
+    <node bindNode="pool" centerX={0} centerY={50} width={700} height={640}>
       <Sprite picture="images/kit/rays" width={700} height={700} opacity={120} y={10} />
       <Sprite picture="images/windows/weekAct/pool" width={680} height={290} y={-170} />
       <node bindNode="grand" y={-6}>

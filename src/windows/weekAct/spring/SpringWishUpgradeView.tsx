@@ -1,13 +1,18 @@
 import { Dialog, TextButton, Words } from '../../../common/kit';
 import { colors } from '../../../common/theme';
-import { type Label, type Node, prefab, Sprite, setGrey, Tween, tween } from '../../../engine';
+import { GameData } from '../../../data/GameData';
+import { type Label, type Node, prefab, Skeleton, Sprite, setGrey } from '../../../engine';
 import { SoundManager, SoundType } from '../../../manager/SoundManager';
+import { pop } from '../../../module/motion';
 import { poolLevel } from './carnival';
 import { PrizeChoice, PrizeRow } from './PrizeChoice';
 
+const LIGHTS = 5;
+
 /** The pool has grown: a new grand prize can be chosen. */
 export class SpringWishUpgradeView extends PrizeChoice {
-  rays!: Node;
+  light!: Skeleton;
+  choice!: Node;
   levelLab!: Label;
   saveBtn!: Node;
 
@@ -15,10 +20,9 @@ export class SpringWishUpgradeView extends PrizeChoice {
     this.chosen = 0;
     this.levelLab.text = poolLevel();
     SoundManager._ins.playEffect(SoundType.fish_result);
-    Tween.stopOf(this.rays);
-    tween(this.rays)
-      .forever((turn) => turn.by(16, { angle: 360 }))
-      .start();
+    const level = Math.min(LIGHTS, Math.max(1, GameData.SpringData.drawGrade - 1));
+    this.light.play(`${level}_loop`, true);
+    pop(this.choice, 0.2, { from: 0, over: 1.2, back: 0.1, delay: 0.2 });
     this.fill();
   }
 
@@ -30,11 +34,14 @@ export class SpringWishUpgradeView extends PrizeChoice {
 export default prefab(
   SpringWishUpgradeView,
   <Dialog title="CRSD_INFO_19" width={680} height={660}>
-    <Sprite bindNode="rays" picture="images/kit/rays" width={420} height={420} y={130} opacity={190} />
-    <Sprite picture="images/windows/weekAct/pool" width={340} height={144} y={110} />
+    <Skeleton bind="light" path="spine/windows/spring/level" y={130} />
+    <Sprite picture="images/windows/weekAct/pool" width={380} height={162} y={104} />
+    <Sprite picture="images/windows/weekAct/pool_front" width={380} height={162} y={104} />
     <Words bind="levelLab" font="title" size={40} width={560} height={56} y={212} />
-    <Words text="CRSD_INFO_24" size={23} width={580} height={36} y={0} color={colors.inkSoft} />
-    <PrizeRow y={-104} />
-    <TextButton bindNode="saveBtn" text="UI_STANDARD_1" width={250} y={-244} onClick="onClickBtnSave" />
+    <node bindNode="choice" y={-120}>
+      <Words text="CRSD_INFO_24" size={23} width={580} height={36} y={116} color={colors.inkSoft} />
+      <PrizeRow y={16} />
+      <TextButton bindNode="saveBtn" text="UI_STANDARD_1" width={250} y={-124} onClick="onClickBtnSave" />
+    </node>
   </Dialog>,
 );
