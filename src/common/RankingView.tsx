@@ -72,7 +72,9 @@ export const RankingLayout = ({ title = 'UI_STANDARD_63', tabs, item: Item, empt
     </node>
     <node bind="rewardPage" active={false}>
       <Panel kind="inset" width={650} height={900} y={-58}>
-        <BaseList bind="rewardList" item={RankRewardItem} width={650} height={884} spacing={8} top={8} bottom={8} />
+        <Words text="JJC_INFO_26" size={22} width={130} height={34} x={-228} y={424} color={colors.inkSoft} />
+        <Words text="JJC_INFO_27" size={22} width={400} height={34} x={70} y={424} color={colors.inkSoft} />
+        <BaseList bind="rewardList" item={RankRewardItem} width={650} height={842} y={-20} spacing={8} bottom={8} />
       </Panel>
     </node>
   </Dialog>
