@@ -14,7 +14,7 @@ interface Box {
   perhaps: Record<string, [amount: number, chance: number]>;
 }
 const boxes: Box[] = [
-  { always: { fragment_103: 2 }, perhaps: { recruitRoll: [1, 0.4], shareDebris2: [1, 0.3] } },
+  { always: { fragment_103: 2 }, perhaps: { recruitRoll: [1, 0.25], shareDebris2: [1, 0.3] } },
   { always: { gold_1: 1 }, perhaps: { coinMinting1: [1, 0.5], diamond: [30, 0.4] } },
   { always: { exp_1: 1 }, perhaps: { coinMinting1: [2, 0.4], shareDebris1: [3, 0.4] } },
 ];

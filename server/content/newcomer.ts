@@ -20,7 +20,7 @@ const gifts: [rewardType: string, rewardNum: number][] = [
   ['diamond', 300],
   ['coinMinting2', 2],
   ['shareDebris3', 10],
-  ['recruitRoll', 10],
+  ['recruitRoll', 8],
 ];
 export const newbieSigns: NewbieSignsRow[] = gifts.map(([rewardType, rewardNum], i) => ({
   id: i + 1,
@@ -110,9 +110,9 @@ export const newbieSevenTasks: NewbieSevenTasksRow[] = newcomerTasks.map(({ id, 
 const boxes: [score: number, reward: Amounts][] = [
   [40, { recruitRoll: 3 }],
   [90, { shareDebris3: 10, diamond: 100 }],
-  [150, { recruitRoll: 8 }],
+  [150, { recruitRoll: 6 }],
   [210, { shareDebris3: 20, diamond: 300 }],
-  [270, { box2: 3, recruitRoll: 10 }],
+  [270, { box2: 3, recruitRoll: 6 }],
 ];
 export const newbieSevenScores: NewbieSevenScoresRow[] = boxes.map(([score, reward], i) => ({
   id: i + 1,

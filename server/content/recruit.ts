@@ -26,7 +26,7 @@ const chances = (...percents: number[]): Chance[] =>
   percents.map((percent, i) => ({ quality: TOP - (i % TOP), whole: i < TOP, percent }));
 
 export const ordinaryChances = chances(1, 3, 12, 4, 20, 60);
-export const seniorChances = chances(2, 4, 8, 5, 26, 55);
+export const seniorChances = chances(2, 3, 6, 5, 26, 58);
 
 const published = (list: Chance[]) => list.map((chance) => chance.percent);
 

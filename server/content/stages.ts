@@ -51,10 +51,10 @@ const isBossStage = (place: number) => place % 5 === 0;
  * Monsters have to make do with their level, and so are as much stronger than heroes of it as these are by what players
  * gather for them. The first two chapters forgive nearly everything.
  */
-const toughness = (id: number) => Math.min(1.7, 0.5 + id ** 2 / 1150);
+const toughness = (id: number) => Math.min(1.75, 0.5 + id ** 2 / 1150);
 
 /** Later bosses take two or three troops, one after another: last his own, before it what others than the best can beat. */
-const followers = [1, 0.6, 0.45];
+const followers = [1, 0.47, 0.36];
 function battlesOf(id: number, chapter: number, place: number): Enemy[][] {
   const subStages = isBossStage(place) ? Math.min(3, 1 + Math.floor(id / 60)) : 1;
   const crowdSize = Math.min(5, 2 + Math.floor((id - 1) / 2));
@@ -73,7 +73,7 @@ function battlesOf(id: number, chapter: number, place: number): Enemy[][] {
       uuid: crowd[(seat + place + small) % crowd.length]!,
     }));
     if (isBossStage(place) && small === subStages) {
-      enemies[0] = { ...grown, uuid: boss, strength: strength * (place === STAGES_PER_CHAPTER ? 1.55 : 1.35) };
+      enemies[0] = { ...grown, uuid: boss, strength: strength * (place === STAGES_PER_CHAPTER ? 1.45 : 1.3) };
     }
     return enemies;
   });

@@ -61,7 +61,7 @@ export const signGain = (sign: number, level: number): number => base[signStat(s
 export const signCost = (level: number): number => 20 + 10 * level;
 
 /** The gate of darkness gives a mark for every so many monsters, and better ones only to those who get further in. */
-const KILLS_PER_MARK = 40;
+const KILLS_PER_MARK = 60;
 const KILLS_PER_QUALITY = 150;
 /** Of the marks of each quality, as many are one better if the way in was long enough. */
 const ONE_BETTER = 0.35;

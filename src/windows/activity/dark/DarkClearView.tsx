@@ -1,6 +1,6 @@
 import { BaseView } from '../../../base/BaseView';
-import { CommonRewardItem } from '../../../common/CommonRewardItem';
 import { Dialog, Panel, TextButton, Words } from '../../../common/kit';
+import { RewardRow } from '../../../common/RewardRow';
 import { colors } from '../../../common/theme';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
@@ -9,17 +9,16 @@ import { ServerMsg } from '../../../data/ServerMsg';
 import type { Amounts } from '../../../data/state';
 import { type Label, Layout, prefab } from '../../../engine';
 import { act } from '../../../manager/act';
-import { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
 
 /** Takes the rewards of the best battle without fighting another. */
 export class DarkClearView extends BaseView<{ rewards: Amounts }> {
   des!: Label;
-  rewardList!: BaseContent;
+  rewardList!: RewardRow;
 
   override onOpen(): void {
     this.des.text = t('UI_FUNCTION_44', GameData.DarkData.score);
-    this.rewardList.setData(transResObjToList(this.data.rewards, true));
+    this.rewardList.rewards = transResObjToList(this.data.rewards, true);
   }
 
   onClickBtnSure(): void {
@@ -38,14 +37,7 @@ export default prefab(
     <Words bind="des" size={26} width={520} fit="wrap" />
     <Panel kind="inset" width={560} height={180}>
       <Words text="JJC_INFO_27" size={23} y={68} color={colors.inkSoft} />
-      <Layout
-        direction="row"
-        width={540}
-        height={124}
-        y={-16}
-        spacing={12}
-        with={<BaseContent bind="rewardList" item={CommonRewardItem} />}
-      />
+      <RewardRow bind="rewardList" width={548} y={-16} />
     </Panel>
     <Layout direction="row" width={520} height={92} spacing={28}>
       <TextButton text="UI_STANDARD_2" kind="neutral" width={220} onClick="onClickClose" />
