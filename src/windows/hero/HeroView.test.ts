@@ -1,9 +1,12 @@
 import { expect, it } from 'vitest';
 import { enrich } from '../../../server/testing';
+import { EventCenter } from '../../base/EventCenter';
 import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
+import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { EHeroMenuType, EHeroType } from '../../data/GameEnum';
+import { stage } from '../../engine';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { formatNum } from '../../module/tools/numbers';
@@ -36,6 +39,16 @@ it('keeps the chosen hero in sight, and chooses the strongest when asked for a s
   // His cell is alive, but out of sight.
   view.checkHeroId(others[23]!.uuid);
   await until(isSeen);
+  // The weakest changes places with the strongest: the strip was on its way to where he stood.
+  const weakest = others.at(-1)!;
+  view.checkHeroId(weakest.uuid);
+  await until(isSeen);
+  [weakest.power, strongest!.power] = [strongest!.power, weakest.power];
+  EventCenter.dispatchEvent(EventConst.HERO_VIEW_UPDATE);
+  EventCenter.dispatchEvent(EventConst.HERO_VIEW_CHECK_HERO, strongest!.uuid);
+  for (let i = 0; i < 9; i++) stage.step(0.05);
+  expect([view.hBaseList.listData[chosen()]!.uuid, isSeen()]).toEqual([strongest!.uuid, true]);
+  [weakest.power, strongest!.power] = [strongest!.power, weakest.power];
   view.close();
   const other = await open(ViewType.HeroView, { toHeroId: 999 });
   expect(other.propNode.powerLab.text).toBe(formatNum(strongest!.power));
