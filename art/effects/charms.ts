@@ -165,7 +165,10 @@ const wayOn = (color: string, alpha: number): Act => ({
 });
 
 /** A star takes its place. */
-const starArrives: Act = { seconds: 0.5, specks: [flash('#ffe27a', 40), ...sparks(disc(0, 0, 4, gold, 2), 52, 7, 12)] };
+const starArrives: Act = {
+  seconds: 0.5,
+  specks: [flash('#ffe27a', 24), ...sparks(disc(0, 0, 3, gold, 1.5), 36, 7, 8)],
+};
 
 /** A full drop of light: what a wish has brought lands. */
 const landing: Act = {

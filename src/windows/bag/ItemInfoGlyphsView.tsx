@@ -108,7 +108,7 @@ export default prefab(
   <Dialog titleBind="titleLab" veilBind="blockNode" width={620} spacing={18}>
     <GlyphHead />
     <Words bind="lockTip" size={22} color={colors.bad} width={540} height={34} />
-    <TextButton bindNode="btnCompose" text="DW_INFO_19" kind="confirm" onClick="onClickBtnCompose" />
-    <TextButton bindNode="btnRinse" text="DW_XL_INFO_1" kind="confirm" onClick="onClickBtnRinse" />
+    <TextButton bindNode="btnCompose" text="DW_INFO_19" onClick="onClickBtnCompose" />
+    <TextButton bindNode="btnRinse" text="DW_XL_INFO_1" onClick="onClickBtnRinse" />
   </Dialog>,
 );
