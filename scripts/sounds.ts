@@ -8,6 +8,7 @@ import sounds from '../art/sounds';
 import { loudest, loudness } from '../art/sounds/loudness';
 import { configDocument } from '../server/content';
 import { heroIds } from '../server/content/heroes';
+import { BaseHero } from '../src/battle/BaseHero';
 import type { BattleManager } from '../src/battle/BattleManager';
 import { silentScreen } from '../src/battle/BattleScreen';
 import { playBattle } from '../src/battle/randomBattles';
@@ -63,8 +64,20 @@ sound.preload = async () => {};
 sound.playEffect = (path, { rate = 1, volume = 1, atMost = 0 } = {}) =>
   heard.push({ at: battle.time, path, rate, volume, isBlow: atMost > 0 });
 
+/** Attacks that came to their blow or shot, and those of them of which nothing was heard. */
 let attacks = 0;
-const silent = 0;
+let silent = 0;
+const audible = new Set<BaseHero>();
+const { playAttack } = BaseHero.prototype;
+BaseHero.prototype.playAttack = function (this: BaseHero, name, onHit, onEnd) {
+  const hit = () => {
+    onHit();
+    attacks++;
+    if (!audible.delete(this)) silent++;
+  };
+  playAttack.call(this, name, hit, onEnd);
+};
+
 for (const speed of [1, 2]) {
   const peaks: number[] = [];
   let over = 0;
@@ -93,10 +106,11 @@ function fight(seed: number, speed: number): number {
   const troop = (from: number) => drawn.slice(from, from + 5).map((heroId) => ({ heroId, stars: 99, quality: 99 }));
   const ears = new BattleSounds();
   ears.pace = speed;
-  const hear = (tell: () => void) => {
-    const before = heard.length;
+  /** What was heard a moment ago is heard for both. */
+  const listen = (fighter: BaseHero, sound: string, tell: () => void) => {
     tell();
-    return heard.length > before;
+    const isHeard = ({ at, path }: Heard) => battle.time - at < 0.3 && path.includes(sound);
+    if (sound && heard.slice(-20).some(isHeard)) audible.add(fighter);
   };
   const { seconds } = playBattle([troop(0), troop(5)], {
     seed,
@@ -112,11 +126,8 @@ function fight(seed: number, speed: number): number {
       ...silentScreen,
       number: (...told) => ears.number(...told),
       sound: (name) => ears.skill(name),
-      swing: (fighter) => {
-        if (fighter.heroInfo.attackSound) attacks++;
-        hear(() => ears.swing(fighter));
-      },
-      strike: (fighter) => ears.strike(fighter),
+      swing: (fighter) => listen(fighter, 'swing', () => ears.swing(fighter)),
+      strike: (fighter) => listen(fighter, fighter.heroInfo.attackSound, () => ears.strike(fighter)),
     },
   });
   return seconds;

@@ -17,7 +17,7 @@ const CEILING = -3;
 let limited: AudioNode | null = null;
 
 /** Seconds and share of the echo that differs between the ears. */
-const WIDTH = { seconds: 0.012, share: 0.3, above: 300 };
+const WIDTH = { seconds: 0.012, share: 0.2, above: 300 };
 
 /** All clips have one channel; an echo that one ear gets upside down sets them in a room. A single speaker adds up to none. */
 function widened(ctx: AudioContext, source: AudioNode): AudioNode {
