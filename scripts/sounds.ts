@@ -55,14 +55,14 @@ interface Heard {
   at: number;
   path: string;
   rate: number;
-  volume: number;
+  share: number;
   isBlow: boolean;
 }
 let heard: Heard[] = [];
 let battle: BattleManager;
 sound.preload = async () => {};
-sound.playEffect = (path, { rate = 1, volume = 1, atMost = 0 } = {}) =>
-  heard.push({ at: battle.time, path, rate, volume, isBlow: atMost > 0 });
+sound.playEffect = (path, { rate = 1, share = 1, atMost = 0 } = {}) =>
+  heard.push({ at: battle.time, path, rate, share, isBlow: atMost > 0 });
 
 /** Attacks that came to their blow or shot, and those of them of which nothing was heard. */
 let attacks = 0;
@@ -154,7 +154,7 @@ function mixOf(events: readonly Heard[], seconds: number, speed: number): Float3
     const length = Math.min(wave.length / event.rate, mix.length - from, cut - from + 0.05 * RATE);
     for (let i = 0; i < length; i++) {
       const fade = Math.min(1, Math.max(0, 1 - (from + i - cut) / (0.05 * RATE)));
-      mix[from + i]! += wave[Math.floor(i * event.rate)]! * fade * blow.level * event.volume;
+      mix[from + i]! += wave[Math.floor(i * event.rate)]! * fade * blow.level * event.share;
     }
   }
   return mix;

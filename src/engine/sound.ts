@@ -1,5 +1,6 @@
 import type { HowlerGlobal, Howl as HowlType } from 'howler';
 import { assets } from './assets';
+import { masterMix } from './masterMix';
 import { stage } from './Stage';
 import { settled } from './settled';
 
@@ -11,46 +12,6 @@ const player = () => {
   howler ??= typeof window === 'undefined' ? Promise.resolve(null) : import('howler');
   return howler;
 };
-
-/** Decibels below full scale from which on a crowd of sounds is held down instead of being cut off. */
-const CEILING = -3;
-let limited: AudioNode | null = null;
-
-/** Seconds and share of the echo that differs between the ears. */
-const WIDTH = { seconds: 0.012, share: 0.2, above: 300 };
-
-/** All clips have one channel; an echo that one ear gets upside down sets them in a room. A single speaker adds up to none. */
-function widened(ctx: AudioContext, source: AudioNode): AudioNode {
-  const ears = ctx.createChannelMerger(2);
-  const echo = ctx.createDelay();
-  echo.delayTime.value = WIDTH.seconds;
-  // What is low stays in the middle.
-  const high = ctx.createBiquadFilter();
-  high.type = 'highpass';
-  high.frequency.value = WIDTH.above;
-  source.connect(high).connect(echo);
-  for (const [ear, share] of [WIDTH.share, -WIDTH.share].entries()) {
-    const part = ctx.createGain();
-    part.gain.value = share;
-    source.connect(ears, 0, ear);
-    echo.connect(part).connect(ears, 0, ear);
-  }
-  return ears;
-}
-
-/** The mix ends in a limiter. The context may be another one later, so this is looked at with every new clip. */
-function limit({ ctx, masterGain }: HowlerGlobal): void {
-  if (!masterGain || masterGain === limited || !ctx?.createDynamicsCompressor) return;
-  limited = masterGain;
-  const limiter = ctx.createDynamicsCompressor();
-  const set = { threshold: CEILING, knee: 0, ratio: 20, attack: 0.001, release: 0.12 };
-  for (const [name, value] of Object.entries(set)) limiter[name as keyof typeof set].value = value;
-  // Such a node makes everything louder by a part of what it may take away.
-  const back = ctx.createGain();
-  back.gain.value = 10 ** ((CEILING * (1 - 1 / set.ratio) * 0.6) / 20);
-  masterGain.disconnect();
-  widened(ctx, masterGain).connect(limiter).connect(back).connect(ctx.destination);
-}
 
 const clips = new Map<string, Promise<HowlType | null>>();
 const keyOf = (path: string, loops: boolean) => `${path}${loops ? ' loop' : ''}`;
@@ -74,7 +35,7 @@ function clip(path: string, loops: boolean): Promise<HowlType | null> {
             resolve(null);
           },
         });
-        limit(library.Howler);
+        masterMix(library.Howler);
       });
     });
     clips.set(key, found);
@@ -99,6 +60,8 @@ interface Options {
 interface EffectOptions extends Options {
   /** In place of the effects' own. */
   volume?: number;
+  /** Part of that volume. */
+  share?: number;
   /** Pace and pitch; 1 is the clip's own. */
   rate?: number;
   /** Of the effects with such a limit no more sound at once: the oldest makes room. */
@@ -224,10 +187,10 @@ class Sound {
 
   private start(id: number, howl: HowlType, { atMost = 0, loop = false, solo, ...options }: EffectOptions): void {
     // Each of a crowd is softer than one alone.
-    const share = atMost > 0 ? 1 / Math.sqrt(1 + this.makeRoom(atMost) / 2) : 1;
+    const crowded = atMost > 0 ? 1 / Math.sqrt(1 + this.makeRoom(atMost) / 2) : 1;
     const playing = howl.play();
     howl.loop(loop, playing);
-    howl.volume((options.volume ?? this.effectLevel) * share, playing);
+    howl.volume((options.volume ?? this.effectLevel) * (options.share ?? 1) * crowded, playing);
     if (options.rate) howl.rate(options.rate, playing);
     this.effects.set(id, { howl, id: playing, atMost });
     if (!loop) howl.once('end', () => this.forget(id), playing);

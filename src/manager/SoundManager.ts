@@ -48,7 +48,7 @@ const LOW_VOLUME = 0.2;
 /** Ears tell no more blows apart, and a crowd of them is noise. */
 const MOST_BLOWS = 6;
 /** A fight lasts for minutes: its blows stay a little behind the music. */
-const BLOW_VOLUME = 0.75;
+const BLOW_SHARE = 0.75;
 /** A blow's pitch differs by up to this share. */
 const BLOW_VARIETY = 0.06;
 
@@ -129,7 +129,7 @@ export class SoundManager {
   playBlow(path: string, pace = 1): void {
     if (!path || !this.allowsEffects()) return;
     const rate = pace * (1 + BLOW_VARIETY * (2 * Math.random() - 1));
-    sound.playEffect(path, { allowed: this.allowsEffects, volume: BLOW_VOLUME, rate, atMost: MOST_BLOWS });
+    sound.playEffect(path, { allowed: this.allowsEffects, share: BLOW_SHARE, rate, atMost: MOST_BLOWS });
   }
 
   /** Sounds that are about to be needed at once. */
