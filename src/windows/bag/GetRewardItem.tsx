@@ -2,7 +2,8 @@ import { BaseItem } from '../../base/BaseItem';
 import type { RewardRecord } from '../../common/CommonItem';
 import { CommonRewardItem } from '../../common/CommonRewardItem';
 import { DataProxy } from '../../data/DataProxy';
-import { prefab, Skeleton, tween } from '../../engine';
+import { prefab, Skeleton } from '../../engine';
+import { appear, grow } from '../../module/motion';
 
 const glows = ['blue', 'purple', 'yellow', 'red', 'rainbow'];
 
@@ -19,10 +20,8 @@ export class GetRewardItem extends BaseItem<RewardRecord & { isShowBg?: boolean 
   }
 
   actShow(delaySeconds: number): void {
-    const { node } = this;
-    node.scale = 1.5;
-    node.opacity = 0;
-    tween(node).delay(delaySeconds).set({ opacity: 160 }).to(0.2, { scale: 1, opacity: 255 }, 'backOut').start();
+    grow(this.node, 0.2, { from: 1.5, delay: delaySeconds });
+    appear(this.node, 0.1, { delay: delaySeconds });
   }
 }
 

@@ -9,17 +9,7 @@ import { GuideEventType, GuideGlyphsStep } from '../../data/guide';
 import { ServerMsg } from '../../data/ServerMsg';
 import type { HeroRecord } from '../../data/state';
 import type { GlyphsSuitsRow } from '../../data/tables';
-import {
-  Component,
-  instantiate,
-  type Label,
-  Layout,
-  type Node,
-  prefab,
-  RichText,
-  Skeleton,
-  Sprite,
-} from '../../engine';
+import { Component, instantiate, type Label, type Node, prefab, RichText, Skeleton, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { features } from '../../manager/features';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
@@ -152,7 +142,7 @@ function tierText(row: GlyphsSuitsRow, isActive: boolean): string {
   const texts = bonuses
     .filter(([, value]) => value)
     .map(([key, value]) => `${getHeroPropString(key)} + ${getHeroPropNumString(key, value, true)}`);
-  return `<b>${title}  ${texts.join('    ')}</b>`;
+  return `<b>${title}  ${texts.join('   ')}</b>`;
 }
 
 /** The hero's runes. */
@@ -333,11 +323,9 @@ export default prefab(
         y={80}
         onClick="onClickBtnProp"
       />
-      <Layout direction="column" width={680} height={120} spacing={10} y={6}>
-        {[0, 1, 2].map((i) => (
-          <RichText bind={`labQuality${i}`} fontSize={19} />
-        ))}
-      </Layout>
+      {[0, 1, 2].map((i) => (
+        <RichText bind={`labQuality${i}`} fontSize={19} anchorX={0} x={-334} y={36 - i * 36} />
+      ))}
       <Words text="DW_INFO_6" size={20} color={colors.cream} width={660} height={30} y={-88} />
     </node>
   </node>,
