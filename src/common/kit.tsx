@@ -20,7 +20,9 @@ import { ComButton } from '../module/exBtn/ComButton';
 import { BaseList } from '../module/exList/BaseList';
 import { LocalizedLabel } from '../module/i18n/LocalizedLabel';
 import type { TextKey } from '../module/i18n/TextKey';
+import { outlineOn } from './dressButton';
 import { ScreenFit } from './ScreenFit';
+import { EReSizePolicy, SpriteAutoSize } from './SpriteAutoSize';
 import { type ButtonKind, colors, pictures } from './theme';
 
 type Handler = string | ((...args: any[]) => void);
@@ -61,13 +63,15 @@ export const Words = ({
   />
 );
 
+const outlineWidth = (size: number) => Math.max(2, size / 12);
+
 /** Light text with a dark edge, for headings and buttons. */
 export const Heading = ({ size = 34, ...words }: WordsProps) => (
   <Words
     font="title"
     size={size}
     color={colors.white}
-    outline={{ color: colors.outline, width: Math.max(2, size / 12) }}
+    outline={{ color: colors.outline, width: outlineWidth(size) }}
     {...words}
   />
 );
@@ -120,6 +124,7 @@ export const TextButton = ({
         width={width - 36}
         height={60}
         y={4}
+        outline={{ color: outlineOn(kind), width: outlineWidth(size) }}
       />
       {children}
     </ComButton>
@@ -350,6 +355,11 @@ export const Ribbon = ({ text, bind, width = 560, ...place }: NodeProps & { text
   </Sprite>
 );
 
+/** A picture that covers its parent in its own proportions: a lower screen shows less of it, not a flatter one. */
+export const Scenery = ({ picture, bind }: { picture?: string; bind?: string }) => (
+  <Sprite bind={bind} picture={picture} with={<SpriteAutoSize spritReSizePolicy={EReSizePolicy.NO_BORDER} />} />
+);
+
 /** What a full-screen window stands on. The hub doesn't show through while the picture is on its way. */
 export const Backdrop = ({ picture, bind, color = 0x1a1240 }: { picture?: string; bind?: string; color?: number }) => (
   <Sprite
@@ -361,7 +371,7 @@ export const Backdrop = ({ picture, bind, color = 0x1a1240 }: { picture?: string
     bottom={0}
     with={[<TouchStop />, <StageCover />]}
   >
-    <Sprite bind={bind} picture={picture} left={0} right={0} top={0} bottom={0} />
+    <Scenery bind={bind} picture={picture} />
   </Sprite>
 );
 

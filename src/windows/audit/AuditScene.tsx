@@ -1,6 +1,7 @@
 import { LayerType } from '../../base/LayerType';
+import { Scenery } from '../../common/kit';
 import { MusicType } from '../../data/GameEnum';
-import { Component, prefab, Sprite } from '../../engine';
+import { Component, prefab } from '../../engine';
 import { SoundManager } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -21,6 +22,6 @@ export class AuditScene extends Component {
 export default prefab(
   AuditScene,
   <node>
-    <Sprite picture="images/login/background" left={0} right={0} top={0} bottom={0} />
+    <Scenery picture="images/login/background" />
   </node>,
 );

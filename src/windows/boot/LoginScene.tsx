@@ -1,6 +1,6 @@
 import { EventCenter } from '../../base/EventCenter';
 import { communities } from '../../channel/communities';
-import { Gauge, Heading, TextButton } from '../../common/kit';
+import { Gauge, Heading, Scenery, TextButton } from '../../common/kit';
 import { getOption, isMiniGame } from '../../data/builds';
 import { Const } from '../../data/Const';
 import { type ConfigDocument, initCfgs } from '../../data/DataCfg';
@@ -380,7 +380,7 @@ const small = { kind: 'neutral', size: 24, width: 210, height: 68 } as const;
 export default prefab(
   LoginScene,
   <node>
-    <Sprite picture="images/login/background" left={0} right={0} top={0} bottom={0} />
+    <Scenery picture="images/login/background" />
     <Sprite bindNode="logo" picture="images/login/logo" width={560} height={300} top={130} centerX={0} />
     <node bind="texts" left={0} right={0} top={0} bottom={0}>
       <node width={640} height={170} bottom={230} centerX={0}>

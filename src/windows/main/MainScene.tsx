@@ -7,7 +7,7 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { Global, I18Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
-import { assets, Component, prefab, realTimers, Sprite, setErrorReporter, stage, type TimerHandle } from '../../engine';
+import { assets, Component, prefab, realTimers, setErrorReporter, stage, type TimerHandle } from '../../engine';
 import { ask, inBackground } from '../../manager/act';
 import { features } from '../../manager/features';
 import { errorLog } from '../../manager/network/clientLog';
@@ -25,6 +25,7 @@ import '../guild/guildWar/war';
 import '../guild/gvg/gvg';
 import '../guide/tutorial';
 import '../shop/ShopCtl';
+import { Scenery } from '../../common/kit';
 import { secondsClock, updateRemain } from './ticker';
 
 const REPORT_PAUSE_MS = 3000;
@@ -135,6 +136,6 @@ function catchError(error: unknown): void {
 export default prefab(
   MainScene,
   <node>
-    <Sprite picture="images/login/background" left={0} right={0} top={0} bottom={0} />
+    <Scenery picture="images/login/background" />
   </node>,
 );

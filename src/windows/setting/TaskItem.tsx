@@ -1,7 +1,9 @@
 import { BaseItem } from '../../base/BaseItem';
+import { setBtnLabOutlineColor } from '../../common/dressButton';
 import { Gauge, Heading, RedDot, Words } from '../../common/kit';
 import { colors, pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
+import { BtnOutlineColor } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
 import { unlockFunctionLab } from '../../data/unlock';
 import { type Label, type Node, type ProgressBar, prefab, RichText, Sprite } from '../../engine';
@@ -40,6 +42,7 @@ export class TaskItem extends BaseItem<TaskRow> {
     this.btnBack.node.active = _isUnlock && !got;
     this.btnBack.picture = _cangot ? pictures.button.primary : pictures.button.confirm;
     setText(this.btnLab, _cangot ? 'TASK_INFO_8' : 'TASK_INFO_7');
+    setBtnLabOutlineColor(this.btnLab.node, _cangot ? BtnOutlineColor.Yellow : BtnOutlineColor.Green);
     this.redpoint.active = _cangot;
   }
 

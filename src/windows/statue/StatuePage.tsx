@@ -1,5 +1,5 @@
 import { LivePart } from '../../base/LivePart';
-import { Gauge, Heading, Panel, RedDot, TextButton, Words } from '../../common/kit';
+import { Gauge, Heading, Panel, RedDot, Scenery, TextButton, Words } from '../../common/kit';
 import { colors, pictures } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
 import { EventConst } from '../../data/EventConst';
@@ -126,7 +126,7 @@ const Change = ({ name, y }: { name: string; y: number }) => (
 export default prefab(
   StatuePage,
   <node left={0} right={0} top={0} bottom={0}>
-    <Sprite picture="images/windows/statue/background" left={0} right={0} top={0} bottom={0} />
+    <Scenery picture="images/windows/statue/background" />
     <node bind="content" left={0} right={0} top={0} bottom={0}>
       <Sprite picture="images/windows/statue/statue" width={480} height={620} centerX={0} bottom={440} />
       <Sprite picture={pictures.pill} width={440} height={60} centerX={0} top={120}>
