@@ -18,6 +18,8 @@ export interface Settings {
   VITE_LINE?: string;
   /** Hosts of the platforms' player pictures, parted by blanks; heads from elsewhere are not shown. */
   VITE_PICTURE_HOSTS?: string;
+  /** A picture for the title in place of the game's own, for a season or an event. */
+  VITE_TITLE_PICTURE?: string;
   /** Where the user agreement and the privacy policy lie. */
   VITE_LEGAL_TEXTS?: string;
   /** Short names of the game servers: "p1=https://… t1=https://…". */

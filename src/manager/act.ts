@@ -149,26 +149,21 @@ function fly(callers: Caller[]): void {
     release(callers);
   };
   const fail = (envelope?: AnswerEnvelope) => settle(() => refuse(callers, envelope));
-  Http._ins.send({
-    method,
-    url: path,
-    data: form,
-    time,
-    success: (answer) => {
+  const success = (answer: any) => {
+    doubts.delete(key);
+    settle(() => share(callers, answer ?? {}));
+  };
+  const error = (envelope?: AnswerEnvelope) => {
+    if (envelope || !changes) {
       doubts.delete(key);
-      settle(() => share(callers, answer ?? {}));
-    },
-    error: (envelope) => {
-      if (envelope || !changes) {
-        doubts.delete(key);
-        fail(envelope);
-        return;
-      }
-      doubts.set(key, { path, time });
-      recover(path, quiet, () => fail());
-    },
-    quiet,
-  });
+      fail(envelope);
+      return;
+    }
+    doubts.set(key, { path, time });
+    recover(path, quiet, () => fail());
+  };
+  if (method === 'GET') Http._ins.getReq(path, form, success, error, { time, quiet });
+  else Http._ins.postReq(path, form, success, error, { time, quiet });
 }
 
 function release(callers: readonly Caller[]): void {

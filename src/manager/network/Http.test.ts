@@ -15,7 +15,7 @@ import { session } from './session';
 const http = Http._ins;
 const answer = (data: unknown, errcode = 0, errmsg = '') => JSON.stringify({ errcode, errmsg, data });
 const get = (url: string, success: (data: any) => void, error?: (envelope?: AnswerEnvelope) => void) =>
-  http.send({ method: 'GET', url, data: '', success, error });
+  http.getReq(url, '', success, error);
 const settled = async () => {
   for (let i = 0; i < 20; i++) await Promise.resolve();
 };
@@ -104,8 +104,8 @@ describe('the request queue', () => {
 
   it('writes the form, the time and the headers', async () => {
     const server = slowServer();
-    http.send({ method: 'POST', url: '/hero/level', data: 'h=101', success: () => undefined });
-    http.send({ method: 'POST', url: '/basic/login', data: '', success: () => undefined });
+    http.postReq('/hero/level', 'h=101', () => undefined);
+    http.postReq('/basic/login', '', () => undefined);
     expect(server[0]!.init.body).toMatch(/^h=101&time=\d+$/);
     expect(server[0]!.init.headers).toMatchObject({ Authorization: 'to%20ken', lang: 'zh', channel: 'tw' });
     server[0]!.reply(answer(null));

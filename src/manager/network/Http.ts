@@ -25,13 +25,7 @@ export type SuccessCallback = (data: any) => void;
 /** Gets the envelope of a refusal; nothing when the network failed. */
 export type ErrorCallback = (envelope?: AnswerEnvelope) => void;
 
-export interface Request {
-  method: 'GET' | 'POST';
-  url: string;
-  /** Encoded form fields. */
-  data: string;
-  success: SuccessCallback;
-  error?: ErrorCallback;
+export interface RequestOptions {
   /** The player didn't ask, and isn't told when it fails. */
   quiet?: boolean;
   /** Nobody waits for the answer, and nothing may come of it, whatever it says. */
@@ -44,7 +38,12 @@ let latest = 0;
 /** Epoch milliseconds, never the same twice: the server takes what looks alike for a repetition. */
 export const nextMoment = (): number => (latest = Math.max(Date.now(), latest + 1));
 
-interface RequestEntry extends Request {
+interface RequestEntry extends RequestOptions {
+  method: 'GET' | 'POST';
+  url: string;
+  data: string;
+  success: SuccessCallback;
+  error?: ErrorCallback;
   session: number;
 }
 
@@ -77,9 +76,17 @@ export class Http {
   /** The account was refused: nothing goes out until the next login. */
   private stalled = false;
 
-  /** Answered once, with success or error; not at all once the login has ended. */
-  send(request: Request): void {
-    this._serialize.push({ ...request, session: session.number });
+  /** `data` holds encoded form fields. Answered once, with success or error; not at all once the login has ended. */
+  getReq(url: string, data: string, success: SuccessCallback, error?: ErrorCallback, options?: RequestOptions): void {
+    this.add({ ...options, method: 'GET', url, data, success, error, session: session.number });
+  }
+
+  postReq(url: string, data: string, success: SuccessCallback, error?: ErrorCallback, options?: RequestOptions): void {
+    this.add({ ...options, method: 'POST', url, data, success, error, session: session.number });
+  }
+
+  private add(entry: RequestEntry): void {
+    this._serialize.push(entry);
     if (this._serialize.length === 1) this.sendHead();
   }
 

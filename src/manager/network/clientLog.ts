@@ -8,8 +8,8 @@ import { Http } from './Http';
 function send(action: string, report: object): void {
   if (!GameData.PlayerData.token) return;
   const data = formBody({ action, params: prepareLog(report) });
-  const success = () => undefined;
-  Http._ins.send({ method: 'POST', url: ServerMsg.player_log, data, success, quiet: true, isReport: true });
+  const nobodyWaits = () => undefined;
+  Http._ins.postReq(ServerMsg.player_log, data, nobodyWaits, undefined, { quiet: true, isReport: true });
 }
 
 /** Reports a program error; callers keep their own pace. */

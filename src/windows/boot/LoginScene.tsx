@@ -1,4 +1,5 @@
 import { EventCenter } from '../../base/EventCenter';
+import { settings } from '../../base/settings';
 import { communities } from '../../channel/communities';
 import { Gauge, Heading, Scenery, TextButton } from '../../common/kit';
 import { getOption, isMiniGame } from '../../data/builds';
@@ -53,6 +54,7 @@ class Gone extends Error {}
  * again; the player never looks at a loading screen for ever.
  */
 export class LoginScene extends Component {
+  loadingBg!: Sprite;
   logo!: Node;
   /** Everything with words waits for the player's language. */
   texts!: Node;
@@ -122,19 +124,28 @@ export class LoginScene extends Component {
       await Promise.all([chooseLanguage(), initToasts(), ViewManager._ins.ready]);
     });
     this.texts.active = true;
+    this.showTitle();
     if (isMiniGame()) {
       if (storage.get('clientVersion') !== ServerMsg.version) {
         host.api.clearOldCache?.();
         storage.set('clientVersion', ServerMsg.version);
       }
       initPlatform();
-      await this.loginBy(miniGameLogin);
+      await this.loginBy(() => miniGameLogin(this.logTime));
     } else if (Global.isH5) await this.loginBy(webLogin);
     else if (host.shell) {
       if (!(await this.isServerOpen()) || (await this.appStart())) return;
       await this.startGame();
     } else if (Global.isDevelopment) await this.loginBy(() => developmentLogin(getOption));
     else throw new Error('This build has no way to log in here');
+  }
+
+  /** The game's own picture bears its name in every language, one from outside in all but the Chinese ones. */
+  private showTitle(): void {
+    const picture = settings.VITE_TITLE_PICTURE;
+    if (!picture) return;
+    this.loadingBg.picture = picture;
+    this.logo.active = Global.language === 'zh' || Global.language === 'tw';
   }
 
   /** Runs a step until it succeeds; after each failure the player reads what is wrong and taps to try again. */
@@ -380,7 +391,7 @@ const small = { kind: 'neutral', size: 24, width: 210, height: 68 } as const;
 export default prefab(
   LoginScene,
   <node>
-    <Scenery picture="images/login/background" />
+    <Scenery bind="loadingBg" picture="images/login/background" />
     <Sprite bindNode="logo" picture="images/login/logo" width={560} height={300} top={130} centerX={0} />
     <node bind="texts" left={0} right={0} top={0} bottom={0}>
       <node width={640} height={170} bottom={230} centerX={0}>

@@ -72,7 +72,7 @@ describe('logins', () => {
       roleLogin: createRole,
     };
     hookAnswer = { url: 'https://audit.example', socketUrl: 'wss://x' };
-    await miniGameLogin();
+    await miniGameLogin(Date.now());
     expect(paths().slice(0, 4)).toEqual([
       ServerMsg.basic_hook,
       ServerMsg.basic_log,

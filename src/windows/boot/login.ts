@@ -118,8 +118,9 @@ function buildFields(user: HostUser, token: string): Fields {
   return {};
 }
 
-export async function miniGameLogin(): Promise<LoginAnswer> {
-  let mark = Date.now();
+/** `began` is the moment at which the scene was loaded. */
+export async function miniGameLogin(began: number): Promise<LoginAnswer> {
+  let mark = began;
   const lap = () => {
     const time = Date.now() - mark;
     mark = Date.now();
