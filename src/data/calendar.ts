@@ -1,5 +1,4 @@
-import { GameData } from './GameData';
-import { FuncMain, FuncModel, isUnlockFunction } from './unlock';
+import { type FuncMain, FuncModel, isUnlockFunction } from './unlock';
 
 /** The timed events, by the number of their banner, tab and page. */
 export enum ERotationBannerType {
@@ -12,52 +11,20 @@ export enum ERotationBannerType {
   Thos,
 }
 
-interface TimedEvent {
+export interface TimedEvent {
   type: ERotationBannerType;
   /** Without one, the event is open to everybody. */
   func?: FuncMain;
-  runs: () => boolean;
+  runs(): boolean;
   /** Moment at which the server made it; events without one never greet the player. */
-  created?: () => number | undefined;
+  created?(): number | undefined;
 }
 
-/** In the order in which they are shown. */
-const events: readonly TimedEvent[] = [
-  {
-    type: ERotationBannerType.WeekAct,
-    func: FuncMain.WeekAct,
-    // Between two of them the next one is announced.
-    runs: () => true,
-    created: () => (GameData.WeekActData.open && GameData.WeekActData.valid > 0 ? GameData.WeekActData.create : 0),
-  },
-  {
-    type: ERotationBannerType.LimitRecruit,
-    func: FuncMain.LimitRecruit,
-    runs: () => GameData.LimitRecruitData.valid > 0,
-    created: () => GameData.LimitRecruitData.create,
-  },
-  {
-    type: ERotationBannerType.NewPlayerAct,
-    func: FuncMain.NewPlayerAct,
-    runs: () => GameData.NewbieData.valid > 0,
-    created: () => GameData.NewbieData.newbieCreate,
-  },
-  {
-    type: ERotationBannerType.DEggAct,
-    func: FuncMain.DEgg,
-    runs: () => GameData.DEggData.doubleDanValid > 0,
-    // The login knows it by the second name only.
-    created: () => GameData.DEggData.create ?? GameData.DEggData.doubleDanCreate,
-  },
-  {
-    type: ERotationBannerType.LK,
-    func: FuncMain.LKAct,
-    runs: () => (GameData.linkageData?.linkage?.valid ?? 0) > 0,
-    created: () => GameData.linkageData?.linkage?.create,
-  },
-  { type: ERotationBannerType.Thos, runs: () => true },
-  { type: ERotationBannerType.Spring, func: FuncMain.Spring, runs: () => (GameData.SpringData?.springValid ?? 0) > 0 },
-];
+/** In the order in which they are shown; the events' own table (windows/rotateActivity/events.ts) fills it. */
+let events: readonly TimedEvent[] = [];
+export function fillCalendar(rows: readonly TimedEvent[]): void {
+  events = rows;
+}
 
 const isShown = ({ func, runs }: TimedEvent) => (!func || isUnlockFunction(FuncModel.Main, func)) && runs();
 

@@ -41,7 +41,7 @@ export class EventBanner extends LivePart {
   }
 
   private get row() {
-    return eventRows[this._type]!;
+    return eventRows[this._type];
   }
 
   override onEnable(): void {

@@ -5,7 +5,7 @@ import { FootTab } from '../../common/FootTab';
 import { Backdrop, IconButton } from '../../common/kit';
 import { ScreenFit } from '../../common/ScreenFit';
 import { colors, pictures } from '../../common/theme';
-import { ERotationBannerType, isEventShown } from '../../data/calendar';
+import { ERotationBannerType, isEventShown, shownEvents } from '../../data/calendar';
 import { EventConst } from '../../data/EventConst';
 import { bring, Layout, type Node, prefab, Sprite } from '../../engine';
 import { leaveHub, returnToHub } from '../../manager/openers';
@@ -15,7 +15,7 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
-import { askEvent, type EventOpening, type EventPage, eventRows, hasTurned, openEvents } from './events';
+import { askEvent, type EventOpening, type EventPage, eventRows, hasTurned } from './events';
 
 interface Tab {
   type: ERotationBannerType;
@@ -29,7 +29,7 @@ class EventTab extends BaseItem<Tab> {
 
   override onData(): void {
     const { type, isOn, width } = this.data;
-    const { tab, icon, hasDot, keepsDot } = eventRows[type]!;
+    const { tab, icon, hasDot, keepsDot } = eventRows[type];
     this.node.width = width;
     this.tab.icon = icon;
     this.tab.text = tab;
@@ -111,7 +111,7 @@ export class RotateActivityView extends BaseView<EventOpening | undefined> {
     if (!isEventShown(shown)) this.leave(ENDED);
     else {
       this.turning.tick(hasTurned(shown) ? 0 : 1);
-      if (this.tabs._data.length !== openEvents().length) this.drawTabs();
+      if (this.tabs._data.length !== shownEvents().length) this.drawTabs();
     }
   }
 
@@ -128,7 +128,7 @@ export class RotateActivityView extends BaseView<EventOpening | undefined> {
   private firstShown(): void {
     this.node.opacity = 255;
     leaveHub();
-    for (const type of openEvents()) this.load(type).catch(() => undefined);
+    for (const type of shownEvents()) this.load(type).catch(() => undefined);
     this.schedule(this.keepTime, 1);
     this.data?._callback?.();
   }
@@ -163,7 +163,7 @@ export class RotateActivityView extends BaseView<EventOpening | undefined> {
   }
 
   private async make(type: ERotationBannerType): Promise<EventPage | null> {
-    const [made] = await Promise.all([bring<EventPage>(eventRows[type]!.page), askEvent(type)]);
+    const [made] = await Promise.all([bring<EventPage>(eventRows[type].page), askEvent(type)]);
     if (!this.isValid) return null;
     made.node.active = false;
     this.body.addChild(made.node);
@@ -171,7 +171,7 @@ export class RotateActivityView extends BaseView<EventOpening | undefined> {
   }
 
   private drawTabs(): void {
-    const types = openEvents();
+    const types = shownEvents();
     const width = Math.min(WIDEST_TAB, TABS_WIDTH / types.length - GAP);
     const onPick = (type: ERotationBannerType) => this.pick(type);
     this.tabs.setData(

@@ -1,11 +1,12 @@
 import { BaseItem } from '../../base/BaseItem';
 import { EventCenter } from '../../base/EventCenter';
 import type { ERotationBannerType } from '../../data/calendar';
+import { shownEvents } from '../../data/calendar';
 import { EventConst } from '../../data/EventConst';
 import { Component, instantiate, Layout, Mask, PageView, prefab, Sprite } from '../../engine';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { BANNER, EventBanner } from './EventBanner';
-import { type EventRow, eventRows, openEvents } from './events';
+import { type EventRow, eventRows } from './events';
 
 const TURN_EVERY_SECONDS = 5;
 const TURN_SECONDS = 0.5;
@@ -33,7 +34,7 @@ export class RotationBanner extends Component {
   /** Begins with an event, or with the first that waits for the player. */
   initBanner(type?: ERotationBannerType): void {
     const { view } = this;
-    const types = openEvents();
+    const types = shownEvents();
     this.types = types;
     while (view.pages.length) view.removePage(0);
     for (const one of types) {
@@ -42,7 +43,7 @@ export class RotationBanner extends Component {
       view.addPage(banner.node);
     }
     const calls = ({ hasDot, banner }: EventRow) => hasDot() && !banner.isShy;
-    const start = type === undefined ? types.findIndex((one) => calls(eventRows[one]!)) : types.indexOf(type);
+    const start = type === undefined ? types.findIndex((one) => calls(eventRows[one])) : types.indexOf(type);
     view.turnTo(Math.max(0, start), 0);
     view.scrollLocked = types.length < 2;
     this.drawDots();
@@ -58,7 +59,7 @@ export class RotationBanner extends Component {
 
   private setTime(): void {
     // One has begun or ended while the player looks on.
-    if (String(openEvents()) !== String(this.types)) EventCenter.dispatchEvent(EventConst.REFRESH_ROTATIONBANNER);
+    if (String(shownEvents()) !== String(this.types)) EventCenter.dispatchEvent(EventConst.REFRESH_ROTATIONBANNER);
     if (this.types.length < 2) return;
     // A finger on the banners has the say.
     if (this.view.isScrolling) this.untilTurn = TURN_EVERY_SECONDS;

@@ -33,7 +33,7 @@ export class RotationBigBanner extends Component {
   initBanner(type: ERotationBannerType, onClose: (atOnce?: boolean) => void, onPicture: () => void): void {
     this.type = type;
     this.onLeave = onClose;
-    const { banner, greeting } = eventRows[type]!;
+    const { banner, greeting } = eventRows[type];
     const heroId = greeting!.heroId?.() ?? 0;
     const hero = DataProxy.getHeroCfgById(heroId);
     this.picture.picture = eventPicture(type, 'banner_big');
@@ -55,7 +55,7 @@ export class RotationBigBanner extends Component {
   }
 
   private get left(): number {
-    return eventRows[this.type]!.banner.left?.() ?? 0;
+    return eventRows[this.type].banner.left?.() ?? 0;
   }
 
   private draw(): void {
@@ -74,7 +74,7 @@ export class RotationBigBanner extends Component {
   }
 
   onClickSearch(): void {
-    openHeroIllustrateView(eventRows[this.type]!.greeting!.heroId!());
+    openHeroIllustrateView(eventRows[this.type].greeting!.heroId!());
   }
 
   onClickBanner(): void {

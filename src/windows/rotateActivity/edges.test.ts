@@ -77,7 +77,7 @@ afterEach(async () => {
   await settled();
 });
 
-const untilDayEnds = (event: Event) => eventRows[event]!.left() % DAY;
+const untilDayEnds = (event: Event) => eventRows[event].left() % DAY;
 
 it.each<[event: Event, lastDay: number]>([
   [Event.NewPlayerAct, 14],
@@ -148,7 +148,7 @@ it('hears of a festival that begins while the game runs', async () => {
   const banners = () => hub.node.getComponentsInChildren(EventBanner).map(({ type }) => type);
   await until(() => banners().length > 0 && !banners().includes(Event.Spring));
   await settled();
-  pass(eventRows[Event.WeekAct]!.left());
+  pass(eventRows[Event.WeekAct].left());
   await until(() => banners().includes(Event.Spring));
 });
 

@@ -79,7 +79,7 @@ it('follows the latest tap on a tab, and its page has the music', async () => {
     tap(first);
     tap(second);
     for (let i = 0; i < 20; i++) await new Promise((resolve) => setImmediate(resolve));
-    expect([shownPages(), music.mock.lastCall![0]]).toEqual([[eventRows[second]!.page.split('/').pop()], tune]);
+    expect([shownPages(), music.mock.lastCall![0]]).toEqual([[eventRows[second].page.split('/').pop()], tune]);
   }
 });
 

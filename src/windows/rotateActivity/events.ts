@@ -1,8 +1,9 @@
 /** What the event window and the hub's banners know of each event. A new row is a new event. */
-import { ERotationBannerType as Event, shownEvents } from '../../data/calendar';
+import { ERotationBannerType as Event, fillCalendar, type TimedEvent } from '../../data/calendar';
 import { GameData } from '../../data/GameData';
 import { I18Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
+import { FuncMain } from '../../data/unlock';
 import type { Component } from '../../engine';
 import { ask } from '../../manager/act';
 import { perLogin } from '../../manager/network/session';
@@ -21,7 +22,7 @@ export interface EventPage extends Component {
   renew(): void;
 }
 
-export interface EventRow {
+export interface EventRow extends TimedEvent {
   /** Path of the page. */
   page: string;
   /** Text key under the tab's icon. */
@@ -70,8 +71,14 @@ const left = {
 
 const icon = (name: string) => `images/windows/rotateActivity/tab_${name}`;
 
-export const eventRows: Partial<Record<Event, EventRow>> = {
-  [Event.WeekAct]: {
+/** In the order in which they are shown. */
+const events: readonly EventRow[] = [
+  {
+    type: Event.WeekAct,
+    func: FuncMain.WeekAct,
+    // Between two of them the next one is announced.
+    runs: () => true,
+    created: () => (GameData.WeekActData.open && GameData.WeekActData.valid > 0 ? GameData.WeekActData.create : 0),
     page: ViewType.WeekActView,
     tab: 'XSHD_29',
     icon: icon('week'),
@@ -82,30 +89,11 @@ export const eventRows: Partial<Record<Event, EventRow>> = {
     banner: { title: () => t(GameData.WeekActData.open ? 'UI_MAIN_1' : 'XSHD_2'), left: left.week, goesOn: true },
     greeting: { name: () => t(weekActivities[GameData.WeekActData.activity[0]!]!.title) },
   },
-  [Event.NewPlayerAct]: {
-    page: ViewType.NewPlayerActView,
-    tab: 'JCFL_1',
-    icon: icon('newcomer'),
-    picture: () => 'newPlayerAct',
-    hasDot: () => !!GameData.NewbieData.newbieDot,
-    show: { get: ServerMsg.newbie_show },
-    left: left.newcomer,
-    banner: { title: () => t('JCFL_1'), left: left.newcomer },
-    greeting: { name: () => t('JCFL_2') },
-  },
-  [Event.LK]: {
-    page: ViewType.LKActView,
-    tab: 'LK_LDRK_1',
-    icon: icon('linkage'),
-    picture: () => `LK_${fairRound()}`,
-    hasDot: () => !!GameData.linkageData.linkage?.dot,
-    show: { get: ServerMsg.linkage_show },
-    keep: keepFair,
-    left: left.fair,
-    banner: { title: () => t('LK_LDRK_1'), left: () => GameData.linkageData.linkage?.roundValid ?? 0, goesOn: true },
-    greeting: { name: () => (fairRound() < ROUNDS ? getCardName(fairRound()) : '') },
-  },
-  [Event.LimitRecruit]: {
+  {
+    type: Event.LimitRecruit,
+    func: FuncMain.LimitRecruit,
+    runs: () => GameData.LimitRecruitData.valid > 0,
+    created: () => GameData.LimitRecruitData.create,
     page: ViewType.LimitRecruitActView,
     tab: 'UI_SUMMON_22',
     icon: icon('visit'),
@@ -116,7 +104,27 @@ export const eventRows: Partial<Record<Event, EventRow>> = {
     banner: { title: () => inOneLine(t('UI_SUMMON_22')), left: left.visit },
     greeting: { heroId: () => GameData.LimitRecruitData.uuid ?? 0 },
   },
-  [Event.DEggAct]: {
+  {
+    type: Event.NewPlayerAct,
+    func: FuncMain.NewPlayerAct,
+    runs: () => GameData.NewbieData.valid > 0,
+    created: () => GameData.NewbieData.newbieCreate,
+    page: ViewType.NewPlayerActView,
+    tab: 'JCFL_1',
+    icon: icon('newcomer'),
+    picture: () => 'newPlayerAct',
+    hasDot: () => !!GameData.NewbieData.newbieDot,
+    show: { get: ServerMsg.newbie_show },
+    left: left.newcomer,
+    banner: { title: () => t('JCFL_1'), left: left.newcomer },
+    greeting: { name: () => t('JCFL_2') },
+  },
+  {
+    type: Event.DEggAct,
+    func: FuncMain.DEgg,
+    runs: () => GameData.DEggData.doubleDanValid > 0,
+    // The login knows it by the second name only.
+    created: () => GameData.DEggData.create ?? GameData.DEggData.doubleDanCreate,
     page: ViewType.DEggActView,
     tab: 'activity_dan_info_1',
     icon: icon('festival'),
@@ -128,18 +136,25 @@ export const eventRows: Partial<Record<Event, EventRow>> = {
     banner: { title: () => t('activity_dan_name'), left: left.festival },
     greeting: { name: () => t('activity_dan_info_2') },
   },
-  [Event.Spring]: {
-    page: ViewType.SpringActView,
-    tab: 'SPRING_DAY',
-    icon: icon('spring'),
-    picture: () => 'spring',
-    hasDot: () => !!GameData.SpringData.springDot,
-    show: { get: ServerMsg.spring_show },
-    left: left.carnival,
-    untilReset: () => GameData.SpringData.resetCountdown,
-    banner: { title: () => t('SPRING_DAY'), left: left.carnival },
+  {
+    type: Event.LK,
+    func: FuncMain.LKAct,
+    runs: () => (GameData.linkageData?.linkage?.valid ?? 0) > 0,
+    created: () => GameData.linkageData?.linkage?.create,
+    page: ViewType.LKActView,
+    tab: 'LK_LDRK_1',
+    icon: icon('linkage'),
+    picture: () => `LK_${fairRound()}`,
+    hasDot: () => !!GameData.linkageData.linkage?.dot,
+    show: { get: ServerMsg.linkage_show },
+    keep: keepFair,
+    left: left.fair,
+    banner: { title: () => t('LK_LDRK_1'), left: () => GameData.linkageData.linkage?.roundValid ?? 0, goesOn: true },
+    greeting: { name: () => (fairRound() < ROUNDS ? getCardName(fairRound()) : '') },
   },
-  [Event.Thos]: {
+  {
+    type: Event.Thos,
+    runs: () => true,
     page: ViewType.ThousandsView,
     tab: 'thousands_1',
     icon: icon('thousands'),
@@ -154,29 +169,43 @@ export const eventRows: Partial<Record<Event, EventRow>> = {
     left: () => left.week() || Number.POSITIVE_INFINITY,
     banner: { title: () => t('thousands_13'), isShy: true },
   },
-};
+  {
+    type: Event.Spring,
+    func: FuncMain.Spring,
+    runs: () => (GameData.SpringData?.springValid ?? 0) > 0,
+    page: ViewType.SpringActView,
+    tab: 'SPRING_DAY',
+    icon: icon('spring'),
+    picture: () => 'spring',
+    hasDot: () => !!GameData.SpringData.springDot,
+    show: { get: ServerMsg.spring_show },
+    left: left.carnival,
+    untilReset: () => GameData.SpringData.resetCountdown,
+    banner: { title: () => t('SPRING_DAY'), left: left.carnival },
+  },
+];
+fillCalendar(events);
+
+export const eventRows = Object.fromEntries(events.map((row) => [row.type, row])) as Record<Event, EventRow>;
 
 export const eventPicture = (type: Event, size: 'banner' | 'banner_big' = 'banner'): string =>
-  `images/windows/rotateActivity/limitRecruit/${size}_${eventRows[type]!.picture()}`;
-
-/** In the order of the calendar. */
-export const openEvents = (): Event[] => shownEvents().filter((type) => eventRows[type]);
+  `images/windows/rotateActivity/limitRecruit/${size}_${eventRows[type].picture()}`;
 
 const DAY = 86_400;
-const daysLeft = (type: Event): number => Math.ceil(eventRows[type]!.left() / DAY);
+const daysLeft = (type: Event): number => Math.ceil(eventRows[type].left() / DAY);
 /** Days that an event had left when its state was last asked for. */
 const daysThen = perLogin(() => new Map<Event, number>());
 
 /** Whether the state that the game has of an event is that of another day or phase. */
 export const hasTurned = (type: Event): boolean => {
   const days = daysLeft(type);
-  const { untilReset } = eventRows[type]!;
+  const { untilReset } = eventRows[type];
   return days <= 0 || (untilReset ? untilReset() <= 0 : days !== daysThen.now.get(type));
 };
 
 /** Brings an event's state up to date, quietly: before its page is made, or `again`, because time has turned. */
 export function askEvent(type: Event, again = false): Promise<void> {
-  const { show, showAgain = show, keep } = eventRows[type]!;
+  const { show, showAgain = show, keep } = eventRows[type];
   const question = again ? showAgain : show;
   return new Promise((resolve, reject) => {
     const done = () => {
