@@ -51,22 +51,26 @@ const isBossStage = (place: number) => place % 5 === 0;
  * Monsters have to make do with their level, and so are as much stronger than heroes of it as these are by what players
  * gather for them. The first two chapters forgive nearly everything.
  */
-const toughness = (id: number) => Math.min(1.75, 0.5 + id ** 2 / 1150);
+const toughness = (id: number) => Math.min(0.47 + id ** 2 / 1250, 0.636 * id ** 0.25);
 
-/** Later bosses take two or three troops, one after another: last his own, before it what others than the best can beat. */
-const followers = [1, 0.47, 0.36];
+/**
+ * Later bosses take two or three troops, one after another. His own comes last; what marches before it, from the second
+ * last on, is for heroes whom the player had less to give.
+ */
+const vanguard = [1, 0.41, 0.33];
+
 function battlesOf(id: number, chapter: number, place: number): Enemy[][] {
   const subStages = isBossStage(place) ? Math.min(3, 1 + Math.floor(id / 60)) : 1;
   const crowdSize = Math.min(5, 2 + Math.floor((id - 1) / 2));
   const { crowd, boss } = crews[chapter - 1]!;
   const grown = {
-    level: Math.round(1 + 0.55 * (id - 1)),
-    star: Math.min(25, Math.floor(id / 10)),
-    quality: Math.min(4, Math.ceil(id / STAGES_PER_DIFFICULTY)),
+    level: Math.round(1 + 0.75 * (id - 1) ** 0.92),
+    star: Math.min(15, Math.floor(id / 10)),
+    quality: Math.min(3, Math.ceil(id / STAGES_PER_DIFFICULTY)),
     strength: toughness(id),
   };
   return upTo(subStages).map((small) => {
-    const strength = grown.strength * followers[subStages - small]!;
+    const strength = grown.strength * vanguard[subStages - small]!;
     const enemies = upTo(crowdSize).map((seat) => ({
       ...grown,
       strength,
