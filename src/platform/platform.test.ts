@@ -55,9 +55,15 @@ async function pass(seconds: number): Promise<void> {
 describe('a purchase', () => {
   const order = { orderNo: [], cpOrderSn: 'o1' };
 
-  it('is claimed once the server has seen the payment, however many answers say so', async () => {
+  it('is claimed once the server has seen the payment, however often the till and the answers say so', async () => {
     Global.isH5 = true;
-    host.api = { payOrder: (_order, onDone) => onDone() };
+    let report = (): void => undefined;
+    host.api = {
+      payOrder(_order, onDone) {
+        report = onDone;
+        onDone();
+      },
+    };
     answers = {
       [ServerMsg.pay_quill_create_order]: order,
       [ServerMsg.pay_quill_check_order]: { status: 1 },
@@ -68,7 +74,10 @@ describe('a purchase', () => {
     await settled();
     await pass(1.2);
     answers[ServerMsg.pay_quill_check_order] = { status: 2 };
-    await pass(4.5);
+    await pass(2);
+    report();
+    PayManager._ins.checkOrder('o1');
+    await pass(3);
     expect(asked.filter((line) => line.startsWith(ServerMsg.pay_reward))).toEqual([`${ServerMsg.pay_reward} order=o1`]);
     expect(bought).toHaveBeenCalledOnce();
   });
