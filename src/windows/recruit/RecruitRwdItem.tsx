@@ -49,7 +49,8 @@ export class RecruitRwdItem extends BaseItem<CardRecord> {
     const hero = isItemHero(type);
     const whole = this.isHimself ? hero : newHeroOf(this.data);
     const shown = hero && !whole ? `fragment_${hero}` : type;
-    const quality = whole ? (DataProxy.getHeroInitQuality(hero) ?? 1) : (DataProxy.getGoodCfg(shown)?.frame ?? 1);
+    const quality =
+      (whole ? DataProxy.getHeroInitQuality(hero) : (this.data.quality ?? DataProxy.getGoodCfg(shown)?.frame)) ?? 1;
     const isUp = isBack || this._isSkip;
     this.node.zIndex = idx;
     this.itemCard.active = isUp;

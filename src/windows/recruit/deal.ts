@@ -12,6 +12,8 @@ export interface CardRecord {
   isBack: boolean;
   isWish?: boolean;
   isBig?: boolean;
+  /** Of a thing, where the draw rates it differently than the bag does. */
+  quality?: number;
 }
 
 /** A hero whom the player did not have; more than one stands for fragments. */

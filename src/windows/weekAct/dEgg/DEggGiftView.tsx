@@ -70,6 +70,7 @@ export class DEggGiftView extends BaseView {
   override onOpen(): void {
     this.clock.count(festivalLeft);
     this.fill();
+    for (const packs of [this.daily, this.festival]) packs.actBaseListShow(true);
     for (const box of [this.dailyBox, this.festivalBox, this.column]) box.force();
     const isDayOver = rowsOf(Limit.Day).every(({ _buyCnt, limitNum }) => _buyCnt >= limitNum);
     this.scroll.scrollTo({ y: isDayOver ? -this.festivalTitle.y - this.festivalTitle.height / 2 : 0 });

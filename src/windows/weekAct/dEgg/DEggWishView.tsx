@@ -136,7 +136,7 @@ export default prefab(
     <EndsIn bind="clock" top={192} centerX={0} />
     <node centerX={0} centerY={60} width={700} height={640}>
       <Skeleton bind="lotus" path="spine/windows/dEgg/wish" y={-196} />
-      <HeroFigure bind="hero" y={-190} scale={1.06} />
+      <HeroFigure bind="hero" y={-190} scale={0.98} />
       <ComButton bindNode="empty" width={420} height={480} onClick="onClickBtnChoose">
         <Sprite picture={pictures.plus} width={140} height={140} y={70} />
         <Heading text="activity_dan_info_8" size={28} width={520} height={44} y={-278} />

@@ -22,7 +22,7 @@ import { carnivalDots, chosenPrize, poolLevel, poolPrice, poolTip } from './carn
 const NOTICE_SECONDS = 3;
 
 const POOL_HEIGHT = 640;
-const ROOM_AROUND = 780;
+const ROOM_AROUND = 820;
 
 /** Of the bubbles, in a bow over the pool. */
 const places = [
@@ -56,7 +56,7 @@ export class SpringWishNode extends LivePart {
 
   /** Low screens have a smaller pool, between the title and the buttons. */
   onLoad(): void {
-    this.pool.scale = Math.min(1, Math.max(0.78, (stage.height - ROOM_AROUND) / POOL_HEIGHT));
+    this.pool.scale = Math.min(1, (stage.height - ROOM_AROUND) / POOL_HEIGHT);
   }
 
   override onEnable(): void {
@@ -176,7 +176,7 @@ export default prefab(
       onClick="onClickOpen"
       parameter="SpringWishRewardView"
     />
-    <node bindNode="pool" centerX={0} centerY={50} width={700} height={640}>
+    <node bindNode="pool" centerX={0} centerY={70} width={700} height={640}>
       <Sprite picture="images/kit/rays" width={700} height={700} opacity={120} y={10} />
       <Sprite picture="images/windows/weekAct/pool" width={680} height={290} y={-170} />
       <node bindNode="grand" y={-6}>

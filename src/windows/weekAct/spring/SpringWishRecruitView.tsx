@@ -1,4 +1,5 @@
 import { EventCenter } from '../../../base/EventCenter';
+import { DataCfg } from '../../../data/DataCfg';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { ResourceType } from '../../../data/GameEnum';
@@ -6,6 +7,7 @@ import { ServerMsg } from '../../../data/ServerMsg';
 import { prefab } from '../../../engine';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
+import { isItemHero } from '../../../module/tools/items';
 import { DrawShow, DrawShowLayout, type ShownDraw } from '../../recruit/DrawShow';
 import { dealtCards } from '../../recruit/deal';
 import { poolPrice, poolTip } from './carnival';
@@ -18,6 +20,9 @@ interface Wishes extends ShownDraw {
   _isUp: boolean;
   _isReset: boolean;
 }
+
+const qualityOf = (type: string) =>
+  DataCfg.springDrawPools.find(({ rewardType }) => rewardType === type)?.rewardQuality;
 
 /** What the wishing pool has given. */
 export class SpringWishRecruitView extends DrawShow<Wishes> {
@@ -51,6 +56,7 @@ export class SpringWishRecruitView extends DrawShow<Wishes> {
     return dealtCards({ ...this.data, isLimit: true }).map((card) => ({
       ...card,
       isBig: card.type === wishType && card.num === wishNum,
+      quality: isItemHero(card.type) ? undefined : qualityOf(card.type),
     }));
   }
 
