@@ -579,13 +579,6 @@ const getPaths: ReadonlySet<string> = new Set([
   ServerMsg.trial_rank,
 ]);
 
-/** Posted by the battle screen in a transfer of their own, beside the request queue. */
-export const uploadPaths: ReadonlySet<string> = new Set([
-  ServerMsg.anti_check_with_compress,
-  ServerMsg.anti_explore_with_compress,
-  ServerMsg.anti_dark_compress,
-]);
-
 /** Paths that the server keeps but that no part of the client asks for. */
 export const unusedPaths: ReadonlySet<string> = new Set([
   ServerMsg.player_tga_log,

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { type Blueprint, build, Label, type Node, RichText, Sprite, stage } from '../../engine';
 import { i18n, t } from './i18n';
-import { drawRecordText, readStarMark, rowText, textKeys } from './keys';
+import { drawRecordText, textKeys } from './keys';
 import { LocalizedLabel, setText } from './LocalizedLabel';
 import { LocalizedSprite } from './LocalizedSprite';
 
@@ -108,20 +108,11 @@ describe('keys found by a number', () => {
     expect(key).toBe(expected);
   });
 
-  it('reads star marks by position, whatever stands between', () => {
-    expect(readStarMark('starSign2_30405')).toEqual({ type: 2, position: 3, quality: 5 });
-    expect(readStarMark('starSign2_10003')).toEqual({ type: 2, position: 1, quality: 3 });
-    expect(readStarMark('diamond')).toBeNull();
-  });
-
-  it('names draws and rows of the configuration', async () => {
+  it('names draws', async () => {
     await i18n.init('en');
     expect([drawRecordText('artifact3'), drawRecordText('limitExch')]).toEqual([
       'Radiance Wish',
       'Redeem Limited Points',
     ]);
-    const row = { describe: 'NOVICE_27', talentNum: [3, 5] };
-    expect(rowText(row, 'describe', 'talentNum')).toBe('Ascend 3 heroes to 5 stars');
-    expect(rowText(row, 'describe', [1, 2])).toBe('Ascend 1 hero to 2 stars');
   });
 });

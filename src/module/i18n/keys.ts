@@ -1,4 +1,4 @@
-import { i18n, type Parameter } from './i18n';
+import { i18n } from './i18n';
 import type { TextKey } from './TextKey';
 
 /** The stem of texts that are counted. */
@@ -93,23 +93,5 @@ export function drawRecordText(type: string): string {
   return i18n.t(drawRecords.get(type) ?? '');
 }
 
-/** Type, position and quality of a star mark from its item key: "starSign2_30405" is type 2, position 3, quality 5. */
-export function readStarMark(itemKey: string): { type: number; position: number; quality: number } | null {
-  const [, type, position, quality] = /^starSign(\d)_(\d)\d*(\d)$/.exec(itemKey) ?? [];
-  return type ? { type: Number(type), position: Number(position), quality: Number(quality) } : null;
-}
-
 /** The difficulty as it stands before "Stage 3-5". */
 export const difficultyOfStage = (difficulty: number): string => spaced(i18n.t(textKeys.difficulty(difficulty)));
-
-type KeysOf<Row, Value> = { [Field in keyof Row]-?: Row[Field] extends Value ? Field : never }[keyof Row];
-
-/** The text whose key a configuration row holds, with the values of the row's list or of a given one. */
-export function rowText<Row>(
-  row: Row,
-  field: KeysOf<Row, string | undefined>,
-  values?: KeysOf<Row, readonly Parameter[] | undefined> | readonly Parameter[],
-): string {
-  const list = Array.isArray(values) ? values : values && row[values as keyof Row];
-  return i18n.t(row[field] as string, list as Parameter[] | undefined);
-}
