@@ -32,7 +32,7 @@ import type { Routes, Turn } from '../Turn';
 
 const TICKET = 'arenaTicket';
 /** The power of the five opponents, as shares of the player's own: the first one hardly ever loses, the last ones do. */
-const strengths = [1.25, 1.08, 0.95, 0.8, 0.65];
+const strengths = [1.12, 0.94, 0.85, 0.75, 0.62];
 const MOST_RECORDS = 30;
 /** A defender whose power is this much lower falls without a battle. */
 const SWEEP_LAST = 1.2;

@@ -36,7 +36,7 @@ import type { Routes, Turn } from '../Turn';
 const TICKET = 'rankBattleTicket';
 const ZONES = 8;
 /** An opponent's power is one of these shares of the player's own: one falls without a battle, one hardly ever loses. */
-const strengths = [0.6, 0.8, 0.95, 1.2];
+const strengths = [0.6, 0.8, 0.88, 1.1];
 
 const seasonSeconds = (now: number) => Math.max(0, secondsToNextWeek(now) - REST_DAYS * 86_400);
 

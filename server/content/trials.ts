@@ -35,7 +35,7 @@ const rewards: Record<TrialsType, (level: number) => Amounts> = {
     coinMinting: tidy(100 + 120 * level),
   }),
   [TrialsType.Fragment]: (level) => ({
-    shareDebris1: 3 + Math.floor(level / 2),
+    shareDebris1: 3 + Math.floor(level / 3),
     ...(level >= 4 ? { shareDebris2: 1 + Math.floor(level / 3) } : {}),
     ...(level >= 8 ? { shareDebris3: Math.floor(level / 8), shareDebris: 1 + Math.floor(level / 8) } : {}),
   }),
