@@ -1,5 +1,6 @@
 import { BaseItem } from '../../base/BaseItem';
 import { LivePart } from '../../base/LivePart';
+import type { RewardRecord } from '../../common/CommonItem';
 import { CommonRewardItem } from '../../common/CommonRewardItem';
 import { dressButton } from '../../common/dressButton';
 import { Gauge, Heading, Panel, RedDot, TextButton, Words } from '../../common/kit';
@@ -17,6 +18,7 @@ import type { NewbieSevenScoresRow, NewbieSevenTasksRow } from '../../data/table
 import { type Label, Layout, type Node, type ProgressBar, prefab, RichText, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
 import { gotoView } from '../../manager/jumps';
+import { showItemInfoView } from '../../manager/openers';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { BaseList } from '../../module/exList/BaseList';
@@ -129,8 +131,10 @@ prefab(
   </Panel>,
 );
 
+/** Points on the way bring a chest, or a single thing that lies open. */
 export class NewPlayerActChallengeBoxItem extends BaseItem<NewbieSevenScoresRow> {
   chest!: RewardChest;
+  card!: CommonRewardItem;
 
   private get isClaimed(): boolean {
     return !!GameData.NewbieData.sevenScoreGot[this.data.id];
@@ -139,16 +143,29 @@ export class NewPlayerActChallengeBoxItem extends BaseItem<NewbieSevenScoresRow>
   override onData(): void {
     const marks = DataCfg.newbieSevenScores;
     this.node.x = ((this.itemID + 1) / marks.length) * BAR;
-    this.chest.init({ score: this.data.score, isClaimed: this.isClaimed, canGet: canOpenBox(this.data) });
+    const { isClaimed } = this;
+    const isClaimable = canOpenBox(this.data);
+    this.chest.init({ score: this.data.score, isClaimed, canGet: isClaimable });
+    const [gift, ...more] = this.rewards;
+    const isSingle = more.length === 0;
+    this.chest.chest.node.active = !isSingle;
+    this.card.node.active = isSingle;
+    if (isSingle) this.card.data = { ...gift!, canPreview: false, isClaimable, isClaimed };
+  }
+
+  private get rewards(): RewardRecord[] {
+    return transResDataToList(this.data.rewardType, this.data.rewardNum, true);
   }
 
   onClickBox(): void {
-    const { id, rewardType, rewardNum } = this.data;
-    if (!canOpenBox(this.data)) this.chest.preview(transResDataToList(rewardType, rewardNum, true), this.isClaimed);
-    else {
+    const { rewards } = this;
+    if (!canOpenBox(this.data)) {
+      if (rewards.length > 1) this.chest.preview(rewards, this.isClaimed);
+      else showItemInfoView(rewards[0]!);
+    } else {
       act(this, {
         post: ServerMsg.newbie_score,
-        body: { id },
+        body: { id: this.data.id },
         reward: true,
         event: EventConst.NEW_PLAYER_ACT_UPDATE_VIEW,
       });
@@ -159,6 +176,7 @@ prefab(
   NewPlayerActChallengeBoxItem,
   <ComButton width={96} height={110} onClick="onClickBox">
     <RewardChest bind="chest" />
+    <CommonRewardItem bind="card" scale={0.62} y={12} />
   </ComButton>,
 );
 

@@ -52,9 +52,20 @@ export class SpringWishRewardView extends BaseView {
 export default prefab(
   SpringWishRewardView,
   <Dialog title="JJC_INFO_24" width={690} height={980}>
-    <Words text="CRSD_INFO_25" size={23} width={600} height={40} y={414} color={colors.inkSoft} />
-    <Panel kind="inset" width={646} height={820} y={-30}>
-      <BaseList bind="list" item={SpringWishRewardItem} width={640} height={804} spacing={8} top={8} bottom={8} />
+    <Words text="CRSD_INFO_24" size={23} width={600} height={34} y={422} />
+    <Words text="CRSD_INFO_25" size={21} width={600} height={32} y={390} color={colors.inkSoft} />
+    <Panel kind="inset" width={646} height={826} y={-48}>
+      <Words
+        text="CRSD_INFO_23"
+        size={21}
+        width={300}
+        height={32}
+        x={-150}
+        y={392}
+        align="left"
+        color={colors.inkSoft}
+      />
+      <BaseList bind="list" item={SpringWishRewardItem} width={640} height={778} y={-20} spacing={8} bottom={8} />
     </Panel>
   </Dialog>,
 );
