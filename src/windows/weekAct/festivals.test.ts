@@ -2,6 +2,7 @@ import { afterEach, expect, it } from 'vitest';
 import { DataCfg } from '../../data/DataCfg';
 import { GameData, resetGameData } from '../../data/GameData';
 import { getStepNow, isSignRed, wishPrice } from './dEgg/festival';
+import { roadShares } from './limit/visit';
 import { carnivalDots } from './spring/carnival';
 
 afterEach(resetGameData);
@@ -36,6 +37,17 @@ it('wishes cost the festival’s stones while they suffice for all of them', () 
   GameData.ResourceData = { runeStone: 1, diamond: 500 };
   expect(wishPrice(false)).toEqual({ type: 'runeStone', num: 1, isShort: false });
   expect(wishPrice(true)).toEqual({ type: 'diamond', num: 1700, isShort: true });
+});
+
+it.each([
+  ['nobody owns the hero', 1, -1, [0, 0]],
+  ['halfway there', 1, 3, [0.5, 0]],
+  ['just reached, and the next one with it', 1, 4, [1, 1]],
+  ['the second of two that want the same', 2, 4, [1, 0]],
+  ['the last star of all', 3, 25, [1, 1]],
+])('the road of stars is done as far as the hero has come: %s', (_case, index, star, shares) => {
+  const steps = [0, 4, 4, 25].map((starCondition) => ({ starCondition }));
+  expect(roadShares(steps, index, star)).toEqual(shares);
 });
 
 it('gifts of the carnival call once the day’s spending has earned them', () => {

@@ -25,7 +25,7 @@ import { t } from '../../../module/i18n/i18n';
 import { appear, grow, inTurn } from '../../../module/motion';
 import { getPrice, shopBuy } from '../../shop/ShopCtl';
 import { EndsIn } from '../EndsIn';
-import { ownReward, visitLeft, visitorId, visitorName, visitorStar } from './visit';
+import { ownReward, roadShares, visitLeft, visitorId, visitorName, visitorStar } from './visit';
 
 const DRAWS = 0;
 
@@ -38,22 +38,7 @@ function stateOf({ starCondition, productIdentifying: key }: HeroStarGiftsRow) {
 const GAP = 12;
 /** From the star mark to halfway to the next row. */
 const HALF = (156 + GAP) / 2;
-const MOST_STARS = 25;
 const ROAD_X = -278;
-
-/** The row's piece of the road along the stars: where it begins above the mark, and how much of it is done. */
-function roadOf({ productIdentifying, starCondition: here }: HeroStarGiftsRow): { top: number; done: number } {
-  const rows = DataCfg.heroStarGifts;
-  const index = rows.findIndex((row) => row.productIdentifying === productIdentifying);
-  const before = rows[index - 1]?.starCondition;
-  const after = rows[index + 1]?.starCondition ?? MOST_STARS;
-  const star = visitorStar() ?? -1;
-  const share = (from: number, to: number) =>
-    to > from ? Math.min(1, Math.max(0, (star - from) / (to - from))) : +(star >= to);
-  const isFirst = before === undefined;
-  const above = isFirst ? 0 : share((before + here) / 2, here);
-  return { top: isFirst ? 0 : HALF, done: HALF * (above + share(here, (here + after) / 2)) };
-}
 
 /** A step of the visitor's stars: a gift, and then a pack. */
 export class LimitRecruitFundItem extends BaseItem<HeroStarGiftsRow> {
@@ -74,11 +59,11 @@ export class LimitRecruitFundItem extends BaseItem<HeroStarGiftsRow> {
     const isClaimable = isReached && !isFreeGot;
     this.starLab.text = starCondition ? t('UI_SUMMON_53', starCondition) : t('SC_GZ_INFO_2');
     setGrey(this.starMark, !isReached);
-    const { top, done } = roadOf(this.data);
-    this.road.y = top;
+    const [above, below] = roadShares(DataCfg.heroStarGifts, this.itemID, visitorStar() ?? -1);
+    const top = this.itemID ? HALF : 0;
+    this.road.y = this.done.y = top;
     this.road.height = top + HALF;
-    this.done.y = top;
-    this.done.height = done;
+    this.done.height = top * above + HALF * below;
     const free = { type: ownReward(freeRewardType[0]!), num: freeRewardNum[0]!, canPreview: true };
     this.free.data = { ...free, isClaimable, isClaimed: isFreeGot };
     this.paid.setData(

@@ -18,6 +18,19 @@ export const ownReward = (type: string): string =>
 export const visitorStar = (): number | null =>
   DataProxy.getHeroDataById(visitorId()) ? (GameData.HeroTrialData?.star ?? 0) : null;
 
+const MOST_STARS = 25;
+
+/** How much is done of the road to a step of the fund, from halfway to the one before, and of the road on to the next. */
+export function roadShares(steps: readonly { starCondition: number }[], index: number, star: number): [number, number] {
+  const here = steps[index]!.starCondition;
+  const before = steps[index - 1]?.starCondition ?? 0;
+  const after = steps[index + 1]?.starCondition ?? MOST_STARS;
+  // Two steps may want the same.
+  const share = (from: number, to: number) =>
+    to > from ? Math.min(1, Math.max(0, (star - from) / (to - from))) : Number(star >= to);
+  return [share((before + here) / 2, here), share(here, (here + after) / 2)];
+}
+
 export const visitDots = {
   trial: () => !!GameData.HeroTrialData?.cDot,
   fund: () => !!GameData.HeroTrialData?.sDot,
