@@ -15,7 +15,8 @@ export interface FieldLayers {
 
 const BACKDROP = -1000;
 const DUST_STEP = 34;
-const FLASH = { seconds: 0.1, pause: 0.5, strength: 0.8 };
+/** Only for blows that take a share of the life that is worth seeing. */
+const FLASH = { seconds: 0.1, pause: 0.5, strength: 0.7, share: 0.015 };
 /** The bar lies before the feet, where no face can be: not the fighter's own, and nobody's who stands before him. */
 const BAR_DROP = 19;
 const SIGNS_DROP = 38;
@@ -33,7 +34,7 @@ const CROWD = { reach: 40, steps: [0, 54, 54, 132, 132], perSecond: 5 };
 const MARKER = { width: 118, height: 38, opacity: 150 };
 
 /** More of a giant's back need not be seen all the time. */
-const WIDEST = 130;
+const WIDEST = 80;
 /** A giant steps back by what its body reaches farther ahead than this, or its enemies would fight inside it. */
 const GIANT_REACH = 84;
 const GIANT_STEP = 150;
@@ -107,7 +108,8 @@ export class FighterView {
     marker.active = isSeen && fighter.isFightStart && !fighter.realDie;
     if (marker.active) marker.setPosition(x, y + 2);
 
-    if (fighter.lifeCur < this.lastLife && this.flash < -FLASH.pause) this.flash = FLASH.seconds;
+    const lost = this.lastLife - fighter.lifeCur;
+    if (lost > FLASH.share * fighter.life && this.flash < -FLASH.pause) this.flash = FLASH.seconds;
     this.lastLife = fighter.lifeCur;
     this.flash -= dt;
     this.skeleton.whiteness = Math.max(0, this.flash / FLASH.seconds) * FLASH.strength;

@@ -70,8 +70,13 @@ const DRIFT_SECONDS = 1.3;
 const MARGIN = 8;
 /** Of a text's largest size, the part that no other may touch; the rest is air around the letters. */
 const BODY = { width: 0.92, height: 0.72 };
-/** Lines above each other in which a text looks for room. */
-const MOST_LINES = 5;
+const MOST_LINES = 6;
+const MOST_COLUMNS = 2;
+/** Where a text looks for room, in lines upwards and columns aside: a column is as far as two lines. */
+const spots = Array.from({ length: (MOST_LINES + 1) * (MOST_COLUMNS + 1) }, (_, i) => ({
+  line: i % (MOST_LINES + 1),
+  column: Math.floor(i / (MOST_LINES + 1)),
+})).sort((a, b) => a.line + 2 * a.column - (b.line + 2 * b.column));
 /** Pixels of the field around eyes and mouth that belong to the face. */
 const FACE_EDGE = 8;
 /** With so many texts on the screen, further blows of a kind are added up on their fighter. */
@@ -237,14 +242,13 @@ export class Floating {
     const begin = this.within(floater, from.x * this.lens.zoom, from.y * this.lens.zoom);
     const faces = this.faces();
     let second: Point | null = null;
-    for (let line = 0; line < MOST_LINES; line++) {
-      for (const column of away ? [0, 1] : [0]) {
-        const at = this.within(floater, begin.x + away * column * width, begin.y + line * height);
-        if (this.inWayOf(floater, at).length > 0) continue;
-        const aside = { x: at.x - begin.x, y: at.y - begin.y };
-        if (!this.coversFace(floater, at, faces)) return aside;
-        second ??= aside;
-      }
+    for (const { line, column } of spots) {
+      if (column > 0 && !away) continue;
+      const at = this.within(floater, begin.x + away * column * width, begin.y + line * height);
+      if (this.inWayOf(floater, at).length > 0) continue;
+      const aside = { x: at.x - begin.x, y: at.y - begin.y };
+      if (!this.coversFace(floater, at, faces)) return aside;
+      second ??= aside;
     }
     if (second) return second;
     this.sendAway(this.inWayOf(floater, begin));

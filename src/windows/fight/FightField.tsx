@@ -4,7 +4,7 @@ import { Component, Node, prefab, Sprite, StageCover, stage } from '../../engine
 /** What the camera does: it shows both troops, leans into the fight and closes in on its end. */
 export type Shot = 'setup' | 'fight' | 'finish';
 
-/** Pixels of the screen that panels take below and above the action, and of its left side that nothing is written on. */
+/** Pixels of the screen that panels take below and above the action, and on its left side. */
 interface Panels {
   below: number;
   above: number;
@@ -14,7 +14,7 @@ interface Panels {
 const LEAST_ZOOM = 0.74;
 const MOST_ZOOM: Record<Shot, number> = { setup: 1.1, fight: 1.65, finish: 2 };
 /** Of the height that is left over, the part below the action. */
-const LOW = 0.34;
+const LOW = 0.42;
 /** Room beside the outermost figures; who falls needs more of it. */
 const SIDE_ROOM: Record<Shot, number> = { setup: 20, fight: 26, finish: 60 };
 /** A line of so many pixels still fits into the last picture of a battle. */
@@ -140,13 +140,14 @@ export class FightField extends Component {
     const room = stage.height - panels.below - panels.above;
     const least = NEAR + TALL[shot];
     const [from, to] = this.subject();
-    const fitting = Math.min(stage.width / (to - from + 2 * SIDE_ROOM[shot]), room / least);
+    const { left = 0 } = panels;
+    const fitting = Math.min((stage.width - left) / (to - from + 2 * SIDE_ROOM[shot]), room / least);
     const zoom = Math.max(LEAST_ZOOM, Math.min(MOST_ZOOM[shot], fitting));
     const spare = shot === 'setup' ? 0 : room / DEPTH.zoom - least;
     const depth = Math.max(1, Math.min(DEPTH.most, 1 + spare / DEPTH.lanes));
     const half = (DEPTH.lanes * (depth - 1)) / 2;
     const low = (room - (least + 2 * half) * zoom) * LOW;
-    return { zoom, focus: (from + to) / 2, ground: panels.below + low + (NEAR + half) * zoom, depth };
+    return { zoom, focus: (from + to - left / zoom) / 2, ground: panels.below + low + (NEAR + half) * zoom, depth };
   }
 
   /** Everybody, unless the last fall would look small; then those next to it. */
