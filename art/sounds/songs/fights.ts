@@ -65,7 +65,7 @@ export const fight: Song = {
       drums: [[0, low, 0.4], [1.5, low, 0.3], [2, high, 0.3], [3, low, 0.36], ...eighths(4, 0.08)],
       tunes: [
         tune(strings, 0.28, run),
-        tune(horn, 0.18, moved('d5:4 | c5:4 | bb4:4 | a4:4 | d5:4 | e5:4 | f5:4 | e5:4', -1)),
+        tune(horn, 0.18, moved('d5:4 | c5:4 | bb4:4 | a4:4 | a5:4 | g5:4 | d5:4 | e5:4', -1)),
       ],
     },
     { ...ride, chords: 'F C Gm Dm | Bb C A A', tunes: [tune(strings, 0.42, banner), tune(horn, 0.22, under)] },
