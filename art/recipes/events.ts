@@ -16,7 +16,7 @@ const weekly = (name: string, width: number, height: number, svg: string): Pictu
 
 /** By the number of the weekly event's part: races each have their own, the shops share one. */
 const parts: Record<number, EventScene> = {
-  1: { land: landOf(3), heroes: [202], thing: 'crystal-ball', hasButton: true },
+  1: { land: landOf(3), heroes: [202], thing: 'scroll', hasButton: true },
   2: { land: landOf(2), heroes: [105], thing: 'shopping-bags' },
   3: { land: landOf(5), heroes: [104], thing: 'crossed-swords', hasButton: true },
   5: { land: landOf(7), heroes: [301], thing: 'glowing-star', hasButton: true },
