@@ -1,6 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { setHeroQualityLabel } from '../../common/attributes';
-import { Heading, IconButton, RedDot, TextButton, Words } from '../../common/kit';
+import { Backdrop, Heading, IconButton, RedDot, TextButton, Words } from '../../common/kit';
 import { OccupationBar } from '../../common/OccupationBar';
 import { paths } from '../../common/picturePaths';
 import { ScreenFit } from '../../common/ScreenFit';
@@ -455,8 +455,8 @@ const Tab = ({ index }: { index: number }) => (
 
 export default prefab(
   HeroView,
-  <node left={0} right={0} top={0} bottom={0} with={<TouchStop />}>
-    <Sprite picture="images/kit/hero_window" left={0} right={0} top={0} bottom={0} />
+  <node left={0} right={0} top={0} bottom={0}>
+    <Backdrop picture="images/kit/hero_window" />
     <node bind="infoNode" left={0} right={0} top={0} bottom={0}>
       <node left={0} right={0} top={150} bottom={410}>
         <HeroPropInfoNode bind="propNode" left={0} right={0} top={0} bottom={0} />

@@ -2,7 +2,7 @@ import { EventCenter } from '../../base/EventCenter';
 import { LivePart } from '../../base/LivePart';
 import { CoinPill } from '../../common/CommonCoinNeedItem';
 import { HeroFigure } from '../../common/HeroFigure';
-import { Heading, IconButton, Panel, TextButton, Words } from '../../common/kit';
+import { Heading, IconButton, Panel, Scenery, TextButton, Words } from '../../common/kit';
 import { EGoToPlayCardType, PlayCardNode } from '../../common/PlayCardNode';
 import { ScreenFit } from '../../common/ScreenFit';
 import { TabBar } from '../../common/TabBar';
@@ -258,7 +258,7 @@ export class HeroRecruitView extends LivePart {
 export default prefab(
   HeroRecruitView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Sprite picture="images/windows/recruit/background" left={0} right={0} top={0} bottom={0} />
+    <Scenery picture="images/windows/recruit/background" />
     <Layout
       direction="row"
       left={20}

@@ -1,7 +1,7 @@
 import { EventCenter } from '../../../base/EventCenter';
 import { LivePart } from '../../../base/LivePart';
 import { CoinPill } from '../../../common/CommonCoinNeedItem';
-import { CheckLine, Heading, IconButton, TextButton } from '../../../common/kit';
+import { CheckLine, Heading, IconButton, Scenery, TextButton } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { Rays } from '../../../common/Rays';
 import { ScreenFit } from '../../../common/ScreenFit';
@@ -388,7 +388,7 @@ export class ArtifactRecruitView extends LivePart {
 export default prefab(
   ArtifactRecruitView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Sprite picture="images/windows/recruit/shrines" left={0} right={0} top={0} bottom={0} />
+    <Scenery picture="images/windows/recruit/shrines" />
     <Layout
       direction="row"
       left={20}
