@@ -1,7 +1,7 @@
 import { looks } from '../heroes/looks';
 import { drawBust } from '../heroes/portrait';
 import type { Drawing } from '../pipeline/recipe';
-import { chapters } from '../recipes/landscapes';
+import { asSeen, chapters } from '../recipes/landscapes';
 import { ink } from '../rig/ink';
 import { rounded } from './paint';
 import { feet, side } from './scenery';
@@ -27,7 +27,7 @@ export interface Scene {
 }
 
 /** The land of a chapter, from 1. */
-export const landOf = (chapter: number): string => chapters[(chapter - 1) % chapters.length]!().join('');
+export const landOf = (chapter: number): string => chapters[(chapter - 1) % chapters.length]!(asSeen).join('');
 
 /** A wide picture with room for words on its left. */
 export function banner({

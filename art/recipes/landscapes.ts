@@ -1,3 +1,4 @@
+import { paved } from '../../src/common/ground';
 import {
   barrel,
   boat,
@@ -39,7 +40,6 @@ import {
   tuft,
   type Wave,
   water,
-  wayDepth,
   willow,
   windmill,
 } from '../draw/scenery';
@@ -73,7 +73,7 @@ const town = (count: number, seed: number, y: number, lit = true, tint?: string,
     return house(roll(84, 124), roll(76, 168), tone(wall), tone(roof), { lit, seed: seed + i });
   });
 
-const lampHarbour = (): Layers => [
+const lampHarbour = (view = asItLies): Layers => [
   sky(['#4fb4ee', '#8ed3f5', '#d9f1ec', '#ffe9bf'], horizon) +
     put(1010, 300, sun(46, '#fff6cf', '#ffe28a')) +
     clouds(250, '#ffffff', 3) +
@@ -109,56 +109,84 @@ const lampHarbour = (): Layers => [
   seamless(put(1130, feet - 110, rock(360, '#8a94a8')) + put(1130, feet - 150, lighthouse(430))) +
     town(11, 4, feet - 62) +
     row(7, 9, feet - 58, (i) => (i % 2 ? lamp(120) : barrel(34) + put(34, 2, crate(30)))),
-  quay(),
+  quay(view),
 ];
 
 /**
- * Rows of slabs or boards that lie on the ground: from the far edge to the near one they grow deeper and longer. `far` is
- * how many fit side by side into the farthest row.
+ * Where a point of the ground is drawn. The client draws a paved ground as it lies, with whatever runs away from the eye
+ * straight down in the picture; a still picture has to show it as it is seen.
  */
-function laid(rows: number, far: number, tones: readonly [string, string], seed: number): string {
-  const [from, to] = [feet - 56, feet + wayDepth + 12];
-  const roll = dice(seed);
-  const growth = 1.19;
-  const first = ((to - from) * (growth - 1)) / (growth ** rows - 1);
-  return Array.from({ length: rows }, (_, i) => {
-    const height = first * growth ** i;
-    const y = from + (first * (growth ** i - 1)) / (growth - 1);
-    const count = Math.round(far / growth ** (i * 0.62));
-    const width = side / count;
-    const gap = 1.5 + i * 0.4;
-    const shift = roll(0.2, 0.8) * width;
-    return Array.from({ length: count + 1 }, (__, k) => {
-      const tone = mix(...tones, (((k % count) * 7 + i * 3) % 11) / 11);
-      const [left, r] = [k * width - shift, Math.min(7, height * 0.22)];
-      const slab = (inset: number, top: number, h: number, color: string) =>
-        `<rect x="${(left + inset).toFixed(1)}" y="${top.toFixed(1)}" width="${(width - 2 * inset).toFixed(1)}" height="${h.toFixed(1)}" rx="${r.toFixed(1)}" fill="${color}"/>`;
-      return (
-        slab(gap, y + gap, height - 2 * gap, tone) + slab(gap + r, y + gap * 1.6, height * 0.12, lighter(tone, 0.3))
-      );
-    }).join('');
-  }).join('');
+type View = (x: number, y: number) => readonly [number, number];
+const asItLies: View = (x, y) => [x, y];
+const [farEdge, nearEdge] = [side * paved.far, side * paved.near];
+export const asSeen: View = (x, y) => {
+  const depth = Math.max(0, Math.min(1, (y - farEdge) / (nearEdge - farEdge)));
+  const middle = side * 0.55;
+  return [middle + (x - middle) * (1 + (paved.widening - 1) * depth), y];
+};
+
+/** A flat piece of the ground, its corners a little round. */
+function slab(view: View, left: number, top: number, width: number, height: number, color: string, round = 3): string {
+  const r = Math.min(round, width / 3, height / 3);
+  const corners = [
+    [left + r, top + r],
+    [left + width - r, top + r],
+    [left + width - r, top + height - r],
+    [left + r, top + height - r],
+  ].map(([x, y]) =>
+    view(x!, y!)
+      .map((at) => at.toFixed(1))
+      .join(' '),
+  );
+  return `<path d="M${corners.join(' L')}Z" fill="${color}" stroke="${color}" stroke-width="${(2 * r).toFixed(1)}" stroke-linejoin="round"/>`;
+}
+
+/** Upper edges of rows that lie behind each other: the nearer, the deeper they look. */
+function rowsOf(count: number, growth = 1.19): number[] {
+  const first = ((nearEdge - farEdge) * (growth - 1)) / (growth ** count - 1);
+  return Array.from({ length: count + 1 }, (_, i) => farEdge + (first * (growth ** i - 1)) / (growth - 1));
 }
 
 /** Paved shore with a wall down to the water. */
-function quay(): string {
+function quay(view: View): string {
   const roll = dice(11);
-  const edge = feet + wayDepth + 12;
+  const rows = rowsOf(8);
+  const count = 20;
+  const width = side / count;
+  const stones = rows.slice(0, -1).flatMap((top, i) => {
+    const height = rows[i + 1]! - top;
+    const gap = 1 + i * 0.22;
+    const found: string[] = [];
+    for (let k = 0; k < count; k++) {
+      // Some stones are twice as long.
+      const long = k + 1 < count && roll(0, 1) < 0.2 ? 2 : 1;
+      const tone = mix('#efdcb8', '#d9bd92', roll(0, 1) ** 1.4);
+      const [left, wide] = [k * width + gap, long * width - 2 * gap];
+      found.push(
+        slab(view, left, top + gap, wide, height - 2 * gap, darker(tone, 0.13)),
+        slab(view, left, top + gap, wide, (height - 2 * gap) * 0.9, tone),
+      );
+      if (roll(0, 1) < 0.12) {
+        const [x, y] = [left + wide * roll(0.2, 0.5), top + height * roll(0.3, 0.6)];
+        const crack = [view(x, y), view(x + 8, y + height * 0.14), view(x + 20, y + height * 0.1)];
+        found.push(
+          `<path d="M${crack.map((at) => at.join(' ')).join(' L')}" fill="none" stroke="${darker(tone, 0.25)}" stroke-width="2" stroke-linecap="round"/>`,
+        );
+      }
+      k += long - 1;
+    }
+    return found;
+  });
   const wall = Array.from({ length: 3 }, (_, i) =>
     Array.from({ length: 11 }, (__, k) => {
       const x = k * 136 + (i % 2) * 68 - 68;
-      return `<rect x="${x + 2}" y="${edge + 24 + i * 34}" width="132" height="30" rx="7" fill="${mix('#8d8299', '#746a86', roll(0, 1))}"/>`;
+      return `<rect x="${x + 2}" y="${nearEdge + 24 + i * 34}" width="132" height="30" rx="7" fill="${mix('#8d8299', '#746a86', roll(0, 1))}"/>`;
     }).join(''),
   ).join('');
   return (
-    `<rect y="${feet - 62}" width="${side}" height="${side}" fill="#c3a67c"/>${laid(12, 17, ['#ecd8b4', '#dcc299'], 5)}` +
-    `<rect y="${edge}" width="${side}" height="20" fill="#f0dcb6"/><rect y="${edge + 15}" width="${side}" height="130" fill="#5f5673"/>${wall}` +
-    water(edge + 123, side, ['#2f86b0', '#24648f', '#1b466e'], 17) +
-    row(4, 5, edge + 13, (i) =>
-      i % 2
-        ? `<rect x="-10" y="-30" width="20" height="30" rx="7" fill="#5a4660"/><rect x="-14" y="-34" width="28" height="9" rx="4" fill="#76607c"/>`
-        : tuft(0.1, '#fff'),
-    )
+    `<rect y="${farEdge - 6}" width="${side}" height="${nearEdge - farEdge + 6}" fill="#b3956c"/>${stones.join('')}` +
+    `<rect y="${nearEdge}" width="${side}" height="20" fill="#f4e3c0"/><rect y="${nearEdge + 15}" width="${side}" height="130" fill="#5f5673"/>${wall}` +
+    water(nearEdge + 123, side, ['#2f86b0', '#24648f', '#1b466e'], 17)
   );
 }
 
@@ -300,7 +328,7 @@ const forest = (): Layers => [
     row(8, 65, feet + 96, (i, roll) => (i % 2 ? mushroom(roll(24, 38), '#f0a04a') : tuft(18, '#63b052'))),
 ];
 
-const drownedMarket = (): Layers => [
+const drownedMarket = (view = asItLies): Layers => [
   sky(['#4a4f9a', '#a06fb0', '#f09a9a', '#ffd09a'], horizon) +
     put(700, 470, sun(64, '#fff0c0', '#ffc08a')) +
     clouds(320, '#ffc9c0', 13, 0.7, 5) +
@@ -318,18 +346,47 @@ const drownedMarket = (): Layers => [
     row(6, 73, feet - 30, (i) => stall(150, roofs[i % 5]!)) +
     water(feet - 84, side, ['#5f8fb4', '#3f6f9c'], 9, '#ffe9c8') +
     row(6, 74, feet - 60, (i) => (i % 2 ? `<g transform="rotate(${i * 5 - 12})">${crate(46)}</g>` : lamp(130))),
-  water(feet - 66, side, ['#4a80a8', '#345f8e', '#24406c'], 19, '#ffdcc0') + pier('#b07f55', 7),
+  water(feet - 66, side, ['#4a80a8', '#345f8e', '#24406c'], 19, '#ffdcc0') + pier('#b07f55', 7, view),
 ];
 
-/** Planks over water, worn and uneven. */
-function pier(color: string, seed: number): string {
-  const edge = feet + wayDepth + 12;
+/** Boards over water, laid from the houses to the edge, worn and uneven. */
+function pier(color: string, seed: number, view: View): string {
+  const roll = dice(seed);
+  const count = 28;
+  const width = side / count;
+  const depth = nearEdge - farEdge;
   const posts = Array.from(
     { length: 9 },
-    (_, i) => `<rect x="${i * 151 + 40}" y="${edge}" width="26" height="110" rx="5" fill="${darker(color, 0.45)}"/>`,
+    (_, i) =>
+      `<rect x="${i * 151 + 40}" y="${nearEdge}" width="26" height="110" rx="5" fill="${darker(color, 0.45)}"/>`,
   ).join('');
-  const planks = laid(11, 7, [lighter(color, 0.22), darker(color, 0.1)], seed);
-  return `${posts}<rect y="${feet - 58}" width="${side}" height="${edge - feet + 58}" fill="${darker(color, 0.45)}"/>${planks}<rect y="${edge}" width="${side}" height="18" fill="${darker(color, 0.28)}"/>`;
+  // Each board is nailed to the beams below it and ends on one of them.
+  const beams = rowsOf(5).slice(1, -1);
+  const boards = Array.from({ length: count }, (_, i) => {
+    const left = i * width + 1.6;
+    const wide = width - 3.2;
+    const joint = beams[Math.floor(roll(0, beams.length))]!;
+    const ends = roll(0, 1) < 0.6 ? [farEdge, joint, nearEdge + 4] : [farEdge, nearEdge + 4];
+    const pieces = ends.slice(1).map((foot, k) => {
+      const top = ends[k]!;
+      const tone = mix(lighter(color, 0.26), darker(color, 0.06), roll(0, 1));
+      const grain = wide * roll(0.3, 0.7);
+      return (
+        slab(view, left, top, wide, foot - top - 2, tone) +
+        slab(view, left, top, wide * 0.14, foot - top - 2, lighter(tone, 0.2), 1) +
+        slab(view, left + grain, top + (foot - top) * 0.2, 1.6, (foot - top) * roll(0.3, 0.6), darker(tone, 0.14), 0.5)
+      );
+    });
+    const nails = beams.flatMap((y) =>
+      [0.25, 0.75].map((share) => {
+        const [x] = view(left + wide * share, y - 7);
+        const r = 1.3 + (1.5 * (y - farEdge)) / depth;
+        return `<ellipse cx="${x.toFixed(1)}" cy="${(y - 7).toFixed(1)}" rx="${r.toFixed(1)}" ry="${(r * 0.7).toFixed(1)}" fill="${darker(color, 0.5)}"/>`;
+      }),
+    );
+    return pieces.join('') + nails.join('');
+  }).join('');
+  return `${posts}<rect y="${farEdge - 4}" width="${side}" height="${depth + 4}" fill="${darker(color, 0.5)}"/>${boards}<rect y="${nearEdge}" width="${side}" height="20" fill="${darker(color, 0.28)}"/><rect y="${nearEdge}" width="${side}" height="5" fill="${lighter(color, 0.1)}"/>`;
 }
 
 const quarry = (): Layers => [

@@ -1,4 +1,5 @@
-import { Component, Node, Sprite, stage } from '../engine';
+import { Component, Floor, Node, stage } from '../engine';
+import { slopeOf } from './ground';
 
 const FRAMES_PER_SECOND = 60;
 
@@ -27,7 +28,7 @@ export class AutoHorizontalMap extends Component {
     if (path === this.picture) return;
     this.picture = path;
     if (this.copies.length === 0) this.addCopy();
-    for (const copy of this.copies) copy.getComponent(Sprite)!.picture = path;
+    for (const copy of this.copies) this.show(copy);
     // One that was there already does not tell.
     this.lay();
   }
@@ -49,11 +50,16 @@ export class AutoHorizontalMap extends Component {
   private addCopy(): void {
     const copy = this.node.addChild(new Node('Copy'));
     copy.setAnchor(0, 0);
-    const sprite = copy.addComponent(Sprite);
-    sprite.size = 'own';
-    sprite.picture = this.picture;
+    copy.addComponent(Floor).size = 'own';
+    this.show(copy);
     copy.on('picture', this.lay, this);
     this.copies.push(copy);
+  }
+
+  private show(copy: Node): void {
+    const floor = copy.getComponent(Floor)!;
+    floor.slope = slopeOf(this.picture);
+    floor.picture = this.picture;
   }
 
   /** From one copy's left edge to the next. */

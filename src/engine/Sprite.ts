@@ -107,13 +107,13 @@ export class Sprite extends Component {
     this.node?.emit('picture');
   }
 
-  private clear(): void {
+  protected clear(): void {
     this.node.view.setPicture(null, 0, 0, 0, 0);
     this.extra?.destroy();
     this.extra = null;
   }
 
-  private draw(): void {
+  protected draw(): void {
     if (!this.node?.isValid) return;
     const texture = this.enabled ? this.shown : null;
     const { x, y, width, height } = this.node.localBox;

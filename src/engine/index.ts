@@ -8,6 +8,7 @@ export * from './contact';
 export * from './EditBox';
 export * from './EventTarget';
 export * from './easing';
+export * from './Floor';
 export * from './fontFamilies';
 export * from './Input';
 export * from './Label';

@@ -1,5 +1,6 @@
 import { BattleView } from '../../battle/view/BattleView';
-import { Component, Node, prefab, Sprite, StageCover, stage } from '../../engine';
+import { slopeOf } from '../../common/ground';
+import { Component, Floor, Node, prefab, StageCover, stage } from '../../engine';
 
 /** What the camera does: it shows both troops, leans into the fight and closes in on its end. */
 export type Shot = 'setup' | 'fight' | 'finish';
@@ -71,9 +72,10 @@ export class FightField extends Component {
       const layer = new Node('Layer');
       layer.tag = pictures.length === 1 ? 1 : DEPTHS[i];
       layer.setAnchor(0.5, GROUND);
-      const sprite = layer.addComponent(Sprite);
-      sprite.size = 'own';
-      sprite.picture = picture;
+      const floor = layer.addComponent(Floor);
+      floor.size = 'own';
+      floor.slope = slopeOf(picture);
+      floor.picture = picture;
       if (i === 0) layer.addComponent(StageCover);
       this.scenery.addChild(layer);
     });
