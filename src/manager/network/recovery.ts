@@ -43,7 +43,8 @@ const shows: Record<string, Show> = {
   arena: { path: ServerMsg.arena_show, event: EventConst.REFRESH_ARENAUI },
   grocery: { path: ServerMsg.grocery_show, event: EventConst.VARIETY_SHOP_VIEW_REFRESH },
   statue: { path: ServerMsg.statue_show, event: EventConst.REFRESH_STATUEVIEW },
-  shop: { path: ServerMsg.shop_show },
+  // Events sell packs of their own.
+  shop: { path: ServerMsg.shop_show, event: EventConst.EVENTS_IN_DOUBT },
   guild: { path: ServerMsg.guild_show, event: [EventConst.REFRESH_GUILD_HALLVIEW, EventConst.REFRESH_GUILD_VIEW] },
   'guild-hunting': { path: ServerMsg.guild_hunting_show, event: EventConst.REFRESH_GUILD_TRISLA_VIEW },
   'guild-war': { path: ServerMsg.guild_war_show, keep: (answer) => features.refreshWarData(answer) },
@@ -80,6 +81,7 @@ const shows: Record<string, Show> = {
   trial: { path: ServerMsg.trial_show, event: EventConst.REFRESH_LIMITBOSSVIEW },
   thousands: {
     path: ServerMsg.thousands_show,
+    event: EventConst.EVENTS_RENEWED,
     keep: (answer) => {
       I18Global.thosData = answer;
     },

@@ -68,7 +68,11 @@ export class RotateActivityView extends BaseView<EventOpening | undefined> {
   private readonly turning = new Refetch(() => this.renew());
 
   protected override events() {
-    return { [EventConst.UPDATE_DOT]: this.drawTabs, [EventConst.REFRESH_ROTATIONBANNER]: this.drawTabs };
+    return {
+      [EventConst.UPDATE_DOT]: this.drawTabs,
+      [EventConst.REFRESH_ROTATIONBANNER]: this.drawTabs,
+      [EventConst.EVENTS_IN_DOUBT]: this.renew,
+    };
   }
 
   /** Nothing is seen of the window before its first page is ready. */
@@ -116,7 +120,8 @@ export class RotateActivityView extends BaseView<EventOpening | undefined> {
   }
 
   private renew(): void {
-    const type = this.shown!;
+    const type = this.shown;
+    if (type === null) return;
     const draw = async () => {
       const page = await this.load(type);
       if (page?.isValid && this.shown === type) page.renew();

@@ -1,4 +1,5 @@
 import { BaseItem } from '../../base/BaseItem';
+import { LivePart } from '../../base/LivePart';
 import { Dialog, EmptyNote, Heading, IconButton, Panel, TextButton, TextPage, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { ScreenFit } from '../../common/ScreenFit';
@@ -6,7 +7,7 @@ import { colors, pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
 import { I18Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
-import { Component, type Label, type Node, prefab, RichText, Sprite } from '../../engine';
+import { type Label, type Node, prefab, RichText, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { showItemInfoView } from '../../manager/openers';
 import { Toast } from '../../manager/Toast';
@@ -84,7 +85,7 @@ prefab(
 );
 
 /** The giveaway: some free draws a day, and as many again for whoever tops up. */
-export class ThousandsView extends Component implements EventPage {
+export class ThousandsView extends LivePart implements EventPage {
   headLab!: Label;
   des!: RichText;
   list!: BaseList<DayCard>;
@@ -95,6 +96,10 @@ export class ThousandsView extends Component implements EventPage {
   btnGot!: Node;
   help!: Node;
   rulesText!: RichText;
+
+  protected override events() {
+    return { [EventConst.EVENTS_RENEWED]: this.renew };
+  }
 
   private get state(): Giveaway | undefined {
     return I18Global.thosData?.thousands;

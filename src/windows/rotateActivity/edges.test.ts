@@ -2,6 +2,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import type { EventName } from '../../../server/content/events';
 import { runOf } from '../../../server/rules/events';
 import { enrich } from '../../../server/testing';
+import type { BaseItem } from '../../base/BaseItem';
 import { Const } from '../../data/Const';
 import { ERotationBannerType as Event } from '../../data/calendar';
 import { DataCfg } from '../../data/DataCfg';
@@ -17,8 +18,13 @@ import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
 import { updateRemain } from '../main/ticker';
 import { open, opened, playEachTest, until } from '../testKit';
+import { LimitRecruitGiftItem } from '../weekAct/limit/LimitGiftPage';
+import { LimitRecruitFundItem } from '../weekAct/limit/LimitRecruitFundView';
+import { NewPlayerActSignItem } from '../weekAct/NewPlayerActSignNode';
+import { WeekActGiftItem } from '../weekAct/WeekActGiftItem';
 import { EventBanner } from './EventBanner';
 import { eventRows, openEvent } from './events';
+import { ThousandsCardItem, ThousandsView } from './ThousandsView';
 
 const DAY = 86_400;
 const play = playEachTest();
@@ -222,6 +228,68 @@ it.each<Edge>([
   pass(2);
   await settled();
   expect([view.isValid, seen(view)]).toEqual([true, after]);
+});
+
+interface Claim {
+  event: Event;
+  /** Turns the page to where the claim is. */
+  turn?: (page: any) => void;
+  path: string;
+  cell: typeof BaseItem<any>;
+  tap: (cell: any) => void;
+  seen: (cell: any) => unknown;
+}
+it.each<Claim>([
+  {
+    event: Event.NewPlayerAct,
+    path: ServerMsg.newbie_sign,
+    cell: NewPlayerActSignItem,
+    tap: (cell) => cell.onClickItem(),
+    seen: (cell) => cell.gotMark.active,
+  },
+  {
+    event: Event.Thos,
+    path: ServerMsg.thousands_got,
+    cell: ThousandsCardItem,
+    tap: () => view()!.body.getComponentsInChildren(ThousandsView)[0]!.onClickBtnGet(),
+    seen: (cell) => cell.gotMark.active,
+  },
+  {
+    event: Event.LimitRecruit,
+    turn: (page) => page.initPage(2),
+    path: ServerMsg.trial_star_got,
+    cell: LimitRecruitFundItem,
+    tap: (cell) => cell.onClickBuy(),
+    seen: (cell) => cell.free.data.isClaimed,
+  },
+  {
+    event: Event.LimitRecruit,
+    turn: (page) => page.initPage(3),
+    path: ServerMsg.shop_buy,
+    cell: LimitRecruitGiftItem,
+    tap: (cell) => cell.onClickBuy(),
+    seen: (cell) => cell.pack.isSoldOut,
+  },
+  {
+    event: Event.Spring,
+    turn: (page) => page.choose(3),
+    path: ServerMsg.shop_buy,
+    cell: WeekActGiftItem,
+    tap: (cell) => cell.onClickBuy(),
+    seen: (cell) => cell.pack.isSoldOut,
+  },
+])('shows what was given although the answer got lost ($path, event $event)', async (claim) => {
+  const { event, turn, path, cell, tap, seen } = claim;
+  await enter(event, 1);
+  const page = view()!.body.children.find(({ active }) => active)!;
+  turn?.(page.getComponent(shownPage()!));
+  await settled();
+  const first = () => page.getComponentsInChildren(cell).find(({ node }) => node.activeInHierarchy)!;
+  expect(seen(first())).toBe(false);
+  play.moods[path] = 'cut';
+  tap(first());
+  await settled();
+  expect(seen(first())).toBe(true);
 });
 
 it('leads out of a cave whose season is over', async () => {

@@ -56,8 +56,16 @@ export class LimitRecruitActView extends LivePart implements EventPage {
   }
 
   renew(): void {
-    if (this.visitor === visitorId()) this.initPage(this.shown);
-    else this.onOpen();
+    if (this.visitor !== visitorId()) this.onOpen();
+    else {
+      this.initPage(this.shown);
+      this.askTrial(true);
+    }
+  }
+
+  /** The trial and the star fund have a state of their own. */
+  private askTrial(quiet = false): void {
+    act(this, { post: ServerMsg.trial_show, event: EventConst.REFRESH_LIMITBOSSVIEW, quiet });
   }
 
   onOpen(): void {
@@ -76,9 +84,7 @@ export class LimitRecruitActView extends LivePart implements EventPage {
       node.active = i === index;
     });
     this.pages[index]!.onOpen();
-    if (index === ELimitRecruitBannerType.LimitRecruitBoss) {
-      act(this, { post: ServerMsg.trial_show, event: EventConst.REFRESH_LIMITBOSSVIEW });
-    }
+    if (index === ELimitRecruitBannerType.LimitRecruitBoss) this.askTrial();
     this.updateCoin();
     this.updateDot();
   }

@@ -125,6 +125,10 @@ export class LimitRecruitFundView extends LivePart {
   starLab!: Label;
   list!: BaseList<HeroStarGiftsRow>;
 
+  protected override events() {
+    return { [EventConst.REFRESH_LIMITBOSSVIEW]: () => this.list.refreshItems(DataCfg.heroStarGifts) };
+  }
+
   onOpen(): void {
     const star = visitorStar();
     this.clock.count(visitLeft);
