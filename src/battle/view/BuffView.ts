@@ -12,7 +12,7 @@ const HEAD_RISE = 34;
 /** So long the picture of an effect is seen that only a sign stands for afterwards. */
 const FLASH_SECONDS = 0.7;
 const FADE_SECONDS = 0.25;
-const SIGN = { size: 24, step: 25, most: 4 };
+const SIGN = { size: 28, step: 29, most: 4 };
 /** These spread their light or their wings behind the body. */
 const behindBody = new Set(['wings', 'sun', 'garden']);
 /** A picture's own time may run out a frame before the effect does; so long it waits for the effect's end. */
