@@ -181,14 +181,6 @@ function* panels() {
     [40, 34, 40, 34],
   );
   yield main('arrow', 34, 34, shape('M4 12 H16 V4 L31 17 L16 30 V22 H4Z', '#7ee05a', 3.5));
-  yield main(
-    'help',
-    140,
-    140,
-    spot(70, 74, 68, 64, '#ffd35c', 0.9) +
-      shape('M20 62 A50 46 0 1 1 96 96 L70 128 L66 106 A50 46 0 0 1 20 62Z', cream, 6) +
-      emoji('red-exclamation-mark', 70, 62, 66, 0),
-  );
 
   // Panels that slide in from a side: their free upper corner is round, the other edges lie beyond the screen.
   const side = (way: 1 | -1) => {

@@ -592,6 +592,76 @@ function chapter() {
   return rig.build('spine/windows/main/chapter', { show: show('calm'), show2: show('hard') });
 }
 
+/** Somebody out of sight shouts for help: the bubble shakes, its mark jumps, and the call rings out. */
+function helpCall() {
+  const rig = new Rig().bone('root', null).bone('glow', 'root').bone('bubble', 'root', 40, -48);
+  rig.bone('mark', 'bubble', 0, -12);
+  rig.slot('glow', 'glow').picture('glow', spot(0, 0, 88, 84, '#ffd35c', 0.9), { sharpness: 0.5 });
+  const calls = [0, 1, 2].map((i) => {
+    const r = 64 + i * 17;
+    rig.bone(`call${i}`, 'root').slot(`call${i}`, `call${i}`);
+    const arc = `M${-r * 0.94} ${-r * 0.34} A${r} ${r} 0 0 1 ${-r * 0.34} ${-r * 0.94}`;
+    rig.picture(`call${i}`, stroke(arc, ink, 13) + stroke(arc, '#ffe07a', 6.5));
+    return `call${i}`;
+  });
+  rig
+    .slot('bubble', 'bubble')
+    .picture(
+      'bubble',
+      moved(shape('M20 62 A50 46 0 1 1 96 96 L118 124 L72 108 A50 46 0 0 1 20 62Z', cream, 6), -70, -66),
+    );
+  rig.slot('mark', 'mark').picture('mark', emoji('red-exclamation-mark', 0, -6, 66, 0));
+  const rings = (i: number): Keys => [
+    [0, 0],
+    [0.1 + i * 0.12, 0],
+    [0.2 + i * 0.12, 1],
+    [0.75, 1],
+    [0.95, 0],
+    [1.4, 0],
+  ];
+  return rig.build('spine/windows/main/help', {
+    loop: animate({
+      bones: {
+        bubble: {
+          turn: [
+            [0, 0],
+            [0.08, 5],
+            [0.18, -5],
+            [0.28, 4],
+            [0.38, -3],
+            [0.48, 0],
+            [1.4, 0],
+          ],
+          size: [
+            [0, 1],
+            [0.2, 1.08],
+            [0.55, 1],
+            [1.4, 1],
+          ],
+        },
+        mark: {
+          y: [
+            [0, 0],
+            [0.15, 9],
+            [0.32, 0],
+            [0.42, 4],
+            [0.52, 0],
+            [1.4, 0],
+          ],
+        },
+        glow: {
+          size: [
+            [0, 0.9],
+            [0.3, 1.1],
+            [1.4, 0.9],
+          ],
+        },
+      },
+      fades: Object.fromEntries(calls.map((call, i) => [call, rings(i)])),
+    }),
+  });
+}
+
 /** The light behind a won thing, by its quality. */
 function rewardGlow() {
   const rig = new Rig();
@@ -630,7 +700,7 @@ function rewardGlow() {
 const recipe: Recipe = () => [
   // A newcomer sees it while the others are still on their way.
   chapter(),
-  ...[fightButton(), idleChest(), unlock(), levelUp(), rewardGlow()].map((skeleton) => ({
+  ...[fightButton(), idleChest(), unlock(), levelUp(), helpCall(), rewardGlow()].map((skeleton) => ({
     ...skeleton,
     sheet: 'hub-skeletons',
   })),

@@ -22,10 +22,10 @@ import {
   type Node,
   type NodeProps,
   prefab,
+  Skeleton,
   Sprite,
   settled,
-  Tween,
-  tween,
+  stage,
   Widget,
 } from '../../engine';
 import { act, ask } from '../../manager/act';
@@ -40,6 +40,7 @@ import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import type { TextKey } from '../../module/i18n/TextKey';
+import { grow } from '../../module/motion';
 import { formatNum } from '../../module/tools/numbers';
 import { MainChatNode } from '../chat/MainChatNode';
 import { contactSupport } from '../setting/support';
@@ -128,8 +129,20 @@ export class MainView extends BaseView {
     const overlay = { layer: LayerType.userIdLayer, noLoading: true };
     if (Global.isTTTOVA && !Global.isAudit) ViewManager._ins.showView(ViewType.RecordTTView, overlay);
     ViewManager._ins.showView(ViewType.UserIdView, overlay);
+    stage.on('resize', this.placeBanners, this);
+    this.placeBanners();
     // The login may have left them open.
     for (const type of [ViewType.CommonTipView, ViewType.LoginFixView]) ViewManager._ins.destroyView(type);
+  }
+
+  onDestroy(): void {
+    stage.off('resize', undefined, this);
+  }
+
+  /** On a low screen the heroes' heads are where the arena's badge hangs; there it goes beside the events. */
+  private placeBanners(): void {
+    const { x, y } = stage.height < LOW_SCREEN ? { x: 560, y: 20 } : { x: 128, y: -136 };
+    this.arenaCrossBtn.setPosition(x, y);
   }
 
   /** The first battle should not wait for its bullets, nor the hub for them. */
@@ -277,10 +290,7 @@ export class MainView extends BaseView {
   }
 
   animGuideHelpShow(): void {
-    Tween.stopOf(this.spineHelp);
-    this.spineHelp.active = true;
-    this.spineHelp.scale = 0;
-    tween(this.spineHelp).to(0.3, { scale: 1 }, 'backOut').start();
+    grow(this.spineHelp, 0.3);
   }
 
   // Story
@@ -378,6 +388,7 @@ interface MenuButton extends NodeProps {
 }
 
 const MENU_WIDTH = 122;
+const LOW_SCREEN = 1450;
 
 const MenuButton = ({ icon, text, func, ...button }: MenuButton) => (
   <ComButton
@@ -482,7 +493,7 @@ export default prefab(
       </Layout>
       <node bind="mainBannerUnlock" left={0} top={280} height={120}>
         <node bind="rotationBannerNode" />
-        <node bind="arenaCrossBtn" x={128} y={-136} scale={0.86} />
+        <node bind="arenaCrossBtn" scale={0.86} />
       </node>
     </node>
 
@@ -516,6 +527,6 @@ export default prefab(
         </Layout>
       </node>
     </node>
-    <Sprite bindNode="spineHelp" picture={picture('help')} width={140} height={140} x={260} y={90} active={false} />
+    <Skeleton bindNode="spineHelp" path="spine/windows/main/help" loop="loop" x={260} y={90} active={false} />
   </node>,
 );

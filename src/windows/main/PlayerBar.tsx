@@ -49,7 +49,7 @@ export class PlayerBar extends Component {
       this.userInfo.opacity = 255;
     });
     this.node.parent!.addChild(panel.node);
-    panel.node.setPosition(this.node.x + this.userInfo.x - 60, this.node.y + this.userInfo.y + 40);
+    panel.node.setPosition(this.node.x + this.userInfo.x - 60, this.node.y + this.userInfo.y - 5);
     panel.node.scale = 0.1;
     tween(panel.node).to(0.5, { scale: 1 }, 'backOut').start();
     this.userInfo.opacity = 0;

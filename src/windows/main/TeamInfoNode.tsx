@@ -1,7 +1,7 @@
 import { Gauge, IconButton, Panel, Words } from '../../common/kit';
 import { pictures } from '../../common/theme';
 import { GameData } from '../../data/GameData';
-import { Component, type Label, type ProgressBar, prefab, TouchStop } from '../../engine';
+import { Component, type Label, type Node, type ProgressBar, prefab, stage, type Touch, TouchStop } from '../../engine';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { teamExperience } from './teamExperience';
 
@@ -20,9 +20,28 @@ export class TeamInfoNode extends Component {
     this.eProgress.progress = needed > 0 ? owned / needed : 0;
   }
 
+  /** Also by a touch on anything else, and when the hub hides itself. */
   onClickClose(): void {
     this.mCallBack?.();
+    this.mCallBack = null;
     this.node.destroy();
+  }
+
+  onLoad(): void {
+    stage.root.on('touchstart', this.onTouch, this, true);
+  }
+
+  onDisable(): void {
+    if (this.mCallBack) this.onClickClose();
+  }
+
+  onDestroy(): void {
+    stage.root.off('touchstart', undefined, this);
+  }
+
+  private onTouch({ target }: Touch): void {
+    for (let node: Node | null = target; node; node = node.parent) if (node === this.node) return;
+    this.onClickClose();
   }
 }
 

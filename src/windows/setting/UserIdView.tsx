@@ -1,6 +1,7 @@
 import { BaseView } from '../../base/BaseView';
 import { settings } from '../../base/settings';
 import { Heading } from '../../common/kit';
+import { ScreenFit } from '../../common/ScreenFit';
 import { GameData } from '../../data/GameData';
 import { Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
@@ -14,7 +15,7 @@ export function environmentOf(address: string, codes = settings.VITE_SERVER_CODE
   return known?.split('=')[0] ?? (address === defaultServer ? 'p1' : 'unkown');
 }
 
-/** Stands above everything, so that each screenshot tells whose it is. */
+/** Stands above everything, so that each screenshot tells whose it is; in the one corner that no window uses. */
 export class UserIdView extends BaseView {
   idLab!: Label;
 
@@ -26,16 +27,8 @@ export class UserIdView extends BaseView {
 export default prefab(
   UserIdView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Heading
-      bind="idLab"
-      font="text"
-      size={15}
-      opacity={150}
-      width={300}
-      height={20}
-      left={6}
-      bottom={1}
-      align="left"
-    />
+    <node left={12} right={0} top={1} height={20} with={<ScreenFit />}>
+      <Heading bind="idLab" font="text" size={14} opacity={150} width={300} height={18} left={0} top={0} align="left" />
+    </node>
   </node>,
 );
