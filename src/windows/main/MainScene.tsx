@@ -24,6 +24,7 @@ import '../guild/GuildCtl';
 import '../guild/guildWar/war';
 import '../guild/gvg/gvg';
 import '../guide/tutorial';
+import '../rotateActivity/events';
 import '../shop/ShopCtl';
 import { Scenery } from '../../common/kit';
 import { secondsClock, updateRemain } from './ticker';

@@ -34,6 +34,15 @@ async function enterHub(): Promise<MainView> {
   return opened(ViewType.MainView);
 }
 
+it('announces the festival that runs to whoever logs in', async () => {
+  enrich(play.player.account);
+  play.enter();
+  Const.FIST_OPEN_MAINVIEW = true;
+  views.showView(ViewType.MainView, { layer: LayerType.bottomLayer });
+  const greetings = [ViewType.DEggDisplayView, ViewType.SpringDisplayView];
+  await until(() => greetings.some((type) => views.isShow(type)));
+});
+
 it('celebrates everything that has opened together, once an account', async () => {
   const { account } = play.player;
   enrich(account);
