@@ -92,6 +92,11 @@ export const IconButton = ({ picture, children, ...button }: ButtonProps & { pic
   </ComButton>
 );
 
+/** The way out of a window that fills the stage: the same in the same corner everywhere. */
+export const BackButton = (button: ButtonProps) => (
+  <IconButton picture={pictures.back} onClick="onClickClose" left={16} bottom={16} width={88} height={88} {...button} />
+);
+
 export const TextButton = ({
   text,
   plain,
@@ -408,15 +413,7 @@ export const FullScreen = ({
         {!!onClickHelp && <IconButton picture={pictures.help} onClick={onClickHelp} right={16} top={16} />}
       </node>
       <node name="bottomNode" left={0} right={0} bottom={0} height={110}>
-        <IconButton
-          bindNode={backBind}
-          picture={pictures.back}
-          onClick="onClickClose"
-          left={16}
-          bottom={16}
-          width={88}
-          height={88}
-        />
+        <BackButton bindNode={backBind} />
       </node>
     </node>
   </node>

@@ -1,6 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
-import { Backdrop, Heading, IconButton, TitlePlate } from '../../common/kit';
+import { BackButton, Backdrop, Heading, TitlePlate } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { ScreenFit } from '../../common/ScreenFit';
 import { tellLoadFailure } from '../../common/tellLoadFailure';
@@ -160,7 +160,6 @@ export default prefab(
     <FightField bind="field" centerX={0} bottom={0} />
     <node left={0} right={0} top={0} height={110} with={<ScreenFit />}>
       <TitlePlate bind="title" width={420} top={14} />
-      <IconButton picture={pictures.back} onClick="onClickClose" left={16} top={16} width={80} height={80} />
     </node>
     <Sprite picture={pictures.pill} width={230} height={60} top={130} centerX={0} with={<ScreenFit />}>
       <Layout direction="row" width={210} height={50} spacing={8}>
@@ -169,5 +168,8 @@ export default prefab(
       </Layout>
     </Sprite>
     <TroopSetup bind="setup" />
+    <node left={0} right={0} bottom={0} height={120} with={<ScreenFit />}>
+      <BackButton />
+    </node>
   </node>,
 );

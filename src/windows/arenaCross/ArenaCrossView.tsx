@@ -2,7 +2,7 @@ import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
 import { LayerType } from '../../base/LayerType';
 import { CommonHead } from '../../common/CommonHead';
-import { Backdrop, Heading, IconButton, TextButton, TitlePlate, Way } from '../../common/kit';
+import { BackButton, Backdrop, Heading, IconButton, TextButton, TitlePlate, Way } from '../../common/kit';
 import { ScreenFit } from '../../common/ScreenFit';
 import { pictures } from '../../common/theme';
 import { BATTLE_TYPE } from '../../data/Const';
@@ -316,15 +316,7 @@ export default prefab(
         <TitlePlate text="Rank_Name" width={420} top={14} />
         <IconButton picture={pictures.help} onClick="onClickBtnHelp" right={16} top={16} />
       </node>
-      <IconButton
-        bindNode="btnClose"
-        picture={pictures.back}
-        onClick="onClickClose"
-        left={16}
-        bottom={16}
-        width={88}
-        height={88}
-      />
+      <BackButton bindNode="btnClose" />
     </node>
   </node>,
 );

@@ -7,9 +7,8 @@ import { Picks } from '../../battle/Picks';
 import { Random } from '../../battle/Random';
 import type { EnergySkillEvent, HeroDieEvent } from '../../battle/types';
 import { loadFigures } from '../../battle/view/figures';
-import { IconButton } from '../../common/kit';
+import { BackButton } from '../../common/kit';
 import { ScreenFit } from '../../common/ScreenFit';
-import { pictures } from '../../common/theme';
 import { BATTLE_TYPE, Const } from '../../data/Const';
 import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
@@ -701,8 +700,8 @@ export default prefab(
       <Layout bindNode="heroUI" direction="row" left={0} right={0} bottom={24} height={180} spacing={14} />
       <SubStages bind="subStages" left={0} right={0} bottom={606} height={70} />
       <TroopSetup bind="setup" />
-      <node bind="backButton" left={16} bottom={26} width={88} height={88}>
-        <IconButton picture={pictures.back} width={88} height={88} onClick="onClickClose" />
+      <node bind="backButton" left={0} bottom={0} width={120} height={120}>
+        <BackButton />
       </node>
     </node>
     <FightResult bind="result" />

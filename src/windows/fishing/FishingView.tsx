@@ -1,6 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { CoinPill } from '../../common/CommonCoinNeedItem';
-import { Backdrop, Heading, IconButton, TitlePlate, Way, Words } from '../../common/kit';
+import { BackButton, Backdrop, Heading, IconButton, TitlePlate, Way, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { ScreenFit } from '../../common/ScreenFit';
 import { colors, pictures } from '../../common/theme';
@@ -421,7 +421,7 @@ export default prefab(
     ></ComButton>
 
     <node left={0} right={0} bottom={0} height={130} with={<ScreenFit />}>
-      <IconButton picture={pictures.back} onClick="onClickClose" left={16} bottom={16} width={88} height={88} />
+      <BackButton />
       <ComButton
         bindNode="autoButton"
         width={210}

@@ -1,5 +1,5 @@
 import { BaseView } from '../../base/BaseView';
-import { Backdrop, Heading, IconButton, RedDot } from '../../common/kit';
+import { BackButton, Backdrop, Heading, RedDot } from '../../common/kit';
 import { ScreenFit } from '../../common/ScreenFit';
 import { pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
@@ -118,7 +118,7 @@ export default prefab(
     <node bind="ePage" left={0} right={0} top={0} bottom={116} with={<ScreenFit />} />
     <Sprite picture={pictures.white} color={0x2f2449} left={0} right={0} bottom={0} height={116} />
     <node left={0} right={0} bottom={0} height={116} with={<ScreenFit />}>
-      <IconButton picture={pictures.back} onClick="onClickClose" left={16} bottom={14} width={88} height={88} />
+      <BackButton />
       <PageTab bind="eHallTab" dot="eHallDot" text="GUILD_62" page={EGuildViewType.Hall} x={-88} />
       <PageTab bind="eChatTab" dot="eChatDot" text="GUILD_61" page={EGuildViewType.Chat} x={186} />
     </node>

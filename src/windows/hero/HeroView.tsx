@@ -1,6 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { setHeroQualityLabel } from '../../common/attributes';
-import { Backdrop, Heading, IconButton, RedDot, TextButton, Words } from '../../common/kit';
+import { BackButton, Backdrop, Heading, IconButton, RedDot, TextButton, Words } from '../../common/kit';
 import { OccupationBar } from '../../common/OccupationBar';
 import { paths } from '../../common/picturePaths';
 import { ScreenFit } from '../../common/ScreenFit';
@@ -540,15 +540,7 @@ export default prefab(
       {[0, 1, 2].map((index) => (
         <Tab index={index} />
       ))}
-      <IconButton
-        bind="btnClose"
-        picture={pictures.back}
-        width={88}
-        height={84}
-        left={26}
-        centerY={6}
-        onClick="onClickClose"
-      />
+      <BackButton bind="btnClose" left={26} bottom={30} />
     </Sprite>
     <Skeleton bind="starUpSpine" path="spine/windows/hero/star_up" active={false} />
   </node>,

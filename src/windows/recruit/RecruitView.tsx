@@ -1,6 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
-import { Backdrop, IconButton, TextButton } from '../../common/kit';
+import { BackButton, Backdrop, TextButton } from '../../common/kit';
 import { ScreenFit } from '../../common/ScreenFit';
 import { TabBar } from '../../common/TabBar';
 import { pictures } from '../../common/theme';
@@ -180,7 +180,7 @@ export default prefab(
     <node bind="content" left={0} right={0} top={0} bottom={0} />
     <Sprite picture={pictures.window} left={-10} right={-10} bottom={-14} height={118} with={<ScreenFit />}>
       <TabBar bind="tabs" names={['UI_STANDARD_45', 'UI_MAIN_7']} x={60} y={2} width={440} onPick="onClickToggle" />
-      <IconButton picture={pictures.back} width={88} height={84} left={26} centerY={6} onClick="onClickClose" />
+      <BackButton left={26} bottom={30} />
     </Sprite>
     <TextButton
       bindNode="eCloseAutoBtn"

@@ -2,7 +2,7 @@ import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
 import { FootTab } from '../../common/FootTab';
-import { Backdrop, IconButton } from '../../common/kit';
+import { BackButton, Backdrop } from '../../common/kit';
 import { ScreenFit } from '../../common/ScreenFit';
 import { colors, pictures } from '../../common/theme';
 import { ERotationBannerType, isEventShown, shownEvents } from '../../data/calendar';
@@ -200,7 +200,7 @@ export default prefab(
     <node bindNode="body" left={0} right={0} top={0} bottom={FOOT} with={<ScreenFit fitsTop={false} />} />
     <node left={0} right={0} bottom={0} height={FOOT} with={<ScreenFit />}>
       <Sprite picture={pictures.white} color={colors.outline} left={0} right={0} top={0} bottom={-60} />
-      <IconButton picture={pictures.back} onClick="onClickClose" left={14} bottom={24} width={88} height={88} />
+      <BackButton />
       <Layout
         direction="row"
         justify="start"

@@ -1,7 +1,7 @@
 import { BaseView } from '../../base/BaseView';
 import { CoinRow } from '../../common/CommonCoinNeedItem';
 import { FootTab } from '../../common/FootTab';
-import { Backdrop, Heading, IconButton } from '../../common/kit';
+import { BackButton, Backdrop, Heading } from '../../common/kit';
 import { ScreenFit } from '../../common/ScreenFit';
 import { colors, pictures } from '../../common/theme';
 import { Const, openViewTimeType } from '../../data/Const';
@@ -192,7 +192,7 @@ export default prefab(
     </node>
     <node left={0} right={0} bottom={0} height={136} with={<ScreenFit />}>
       <Sprite picture={pictures.white} color={colors.veil} opacity={120} left={0} right={0} bottom={-60} height={196} />
-      <IconButton picture={pictures.back} onClick="onClickClose" left={14} bottom={24} width={88} height={88} />
+      <BackButton />
       <Layout
         bindNode="tabRow"
         direction="row"

@@ -1,6 +1,6 @@
 import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
-import { Backdrop, IconButton, TitlePlate, Way } from '../../../common/kit';
+import { BackButton, Backdrop, IconButton, TitlePlate, Way } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { ScreenFit } from '../../../common/ScreenFit';
 import { pictures } from '../../../common/theme';
@@ -293,7 +293,7 @@ export default prefab(
         onClick="onClickVarietyShop"
         y={-34}
       />
-      <IconButton picture={pictures.back} onClick="onClickClose" left={12} bottom={16} width={84} height={84} />
+      <BackButton />
     </node>
   </node>,
 );

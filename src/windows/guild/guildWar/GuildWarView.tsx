@@ -1,6 +1,6 @@
 import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
-import { Backdrop, Heading, IconButton, Panel, Way, Words } from '../../../common/kit';
+import { BackButton, Backdrop, Heading, IconButton, Panel, Way, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { ScreenFit } from '../../../common/ScreenFit';
 import { colors, pictures } from '../../../common/theme';
@@ -244,7 +244,7 @@ export default prefab(
     </node>
     <Sprite picture={pictures.white} color={0x2f2449} left={0} right={0} bottom={0} height={124} />
     <node bind="ways" left={0} right={0} bottom={0} height={124} with={<ScreenFit />}>
-      <IconButton picture={pictures.back} onClick="onClickClose" left={14} bottom={18} width={88} height={88} />
+      <BackButton />
       <Layout direction="row" width={560} height={116} x={52} spacing={8}>
         <Way
           width={108}

@@ -1,6 +1,6 @@
 import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
-import { Backdrop, Heading, IconButton, Panel, Words } from '../../../common/kit';
+import { BackButton, Backdrop, Heading, Panel, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { ScreenFit } from '../../../common/ScreenFit';
 import { colors, pictures } from '../../../common/theme';
@@ -377,7 +377,7 @@ export default prefab(
     <node centerX={0} centerY={14} width={10} height={10}>
       <node bindNode="cells" />
     </node>
-    <node left={0} right={0} bottom={0} height={290}>
+    <node left={0} right={0} bottom={0} height={200}>
       <Heading bind="scoreLab" font="text" size={23} width={300} height={34} x={-205} y={106} align="left" />
       <Layout bindNode="blessings" direction="row" width={400} height={70} x={160} y={96} spacing={8} justify="end" />
       <Panel kind="card" width={590} height={128} x={64} y={-20}>
@@ -396,7 +396,7 @@ export default prefab(
         </node>
       </Panel>
     </node>
-    <IconButton picture={pictures.back} onClick="onClickClose" left={16} bottom={78} width={88} height={88} />
+    <BackButton />
     <node bindNode="blocker" left={0} right={0} top={0} bottom={0} active={false} with={<TouchStop />} />
     <node centerX={0} centerY={14} width={10} height={10}>
       <node bindNode="effects" />
