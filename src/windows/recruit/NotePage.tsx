@@ -1,6 +1,7 @@
 import { TextPage, Veil, Words } from '../../common/kit';
 import { pictures } from '../../common/theme';
 import { Component, type Label, type Node, prefab, type RichText, Sprite } from '../../engine';
+import { ComButton } from '../../module/exBtn/ComButton';
 
 const LOWEST = 300;
 const HIGHEST = 760;
@@ -29,9 +30,16 @@ export default prefab(
   NotePage,
   <node left={0} right={0} top={0} bottom={0} active={false}>
     <Veil onClick="onClickPageClose" />
-    <Sprite bindNode="panel" picture={pictures.dialog} width={650} height={HIGHEST}>
+    <ComButton
+      bindNode="panel"
+      width={650}
+      height={HIGHEST}
+      pressScale={1}
+      onClick="onClickPageClose"
+      with={<Sprite picture={pictures.dialog} />}
+    >
       <Words bind="title" font="title" size={34} width={520} height={50} top={30} centerX={0} />
       <TextPage bind="text" width={580} top={100} bottom={40} centerX={0} />
-    </Sprite>
+    </ComButton>
   </node>,
 );
