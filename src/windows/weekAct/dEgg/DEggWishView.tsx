@@ -157,7 +157,7 @@ export default prefab(
       />
       <RichText bind="tip" fontSize={26} maxWidth={700} y={52} color={0xffffff} align="center" />
       <Layout direction="row" width={700} height={130} spacing={30} y={-50}>
-        <DrawButton bind="once" text="activity_dan_info_12" onDraw="onClickOnce" />
+        <DrawButton bind="once" kind="quiet" text="activity_dan_info_12" onDraw="onClickOnce" />
         <DrawButton bind="ten" text="activity_dan_info_13" onDraw="onClickTen" />
       </Layout>
     </node>

@@ -199,7 +199,7 @@ export default prefab(
     <node left={0} right={0} bottom={14} height={230}>
       <RichText bind="guarantee" fontSize={26} maxWidth={720} y={72} color={0xffffff} align="center" />
       <Layout direction="row" width={700} height={130} spacing={30} y={-26}>
-        <DrawButton bind="once" text="UI_SUMMON_4" onDraw="onClickOnce" />
+        <DrawButton bind="once" kind="quiet" text="UI_SUMMON_4" onDraw="onClickOnce" />
         <DrawButton bind="ten" text="UI_SUMMON_5" onDraw="onClickTen" />
       </Layout>
     </node>

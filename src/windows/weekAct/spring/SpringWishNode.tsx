@@ -206,7 +206,7 @@ export default prefab(
       />
       <RichText bind="tip" fontSize={25} maxWidth={720} y={42} color={0xffffff} align="center" />
       <Layout bindNode="chosen" direction="row" width={700} height={130} spacing={30} y={-60}>
-        <DrawButton bind="once" text="CRSD_INFO_16" onDraw="onClickOnce" />
+        <DrawButton bind="once" kind="quiet" text="CRSD_INFO_16" onDraw="onClickOnce" />
         <DrawButton bind="ten" text="CRSD_INFO_17" onDraw="onClickTen" />
       </Layout>
     </node>
