@@ -17,7 +17,7 @@ export const constConfig: ConstConfigRow = {
   advancedLevel: 30,
   heroReborn: 8,
   heroReborn1: 2, // hero level
-  cardConvertFragment: 50,
+  cardConvertFragment: 80,
   substitutionNum: 10,
   glyphsLockTeamLevel: 20,
   glyphsLockHeroLevel: 20, // hero level

@@ -16,7 +16,8 @@ export function guardsOf(floor: number): Enemy[] {
     uuid: recruits[(floor * 3 + seat * 7) % recruits.length]!,
     level: Math.round(6 + 1.5 * floor),
     star: Math.min(25, Math.floor(floor / 12)),
-    quality: Math.min(4, 1 + Math.floor(floor / 50)),
+    // One after the other, so that no floor is a wall.
+    quality: Math.min(4, 1 + Math.max(0, Math.floor((floor + 10 * (seat - 3)) / 50))),
     strength: Math.min(1, 0.55 + floor / 60),
   }));
 }

@@ -32,7 +32,7 @@ const rewards: Record<TrialsType, (level: number) => Amounts> = {
   [TrialsType.Exp]: (level) => ({
     exp: tidy(1500 + 1800 * level ** 1.35),
     gold: tidy(900 + 1200 * level ** 1.35),
-    coinMinting: tidy(100 + 120 * level),
+    coinMinting: tidy(100 + 200 * level),
   }),
   [TrialsType.Fragment]: (level) => ({
     shareDebris1: 3 + Math.floor(level / 3),
