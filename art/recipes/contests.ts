@@ -113,9 +113,9 @@ function* tower(): Iterable<Picture> {
   };
   for (const [i, [chapter, mark]] of (
     [
-      [5, 'broadsword'],
-      [7, 'rune-stone'],
-      [3, 'upgrade'],
+      [5, 'upgrade'],
+      [7, 'jigsaw-piece'],
+      [3, 'rune-stone'],
     ] as const
   ).entries()) {
     yield {
