@@ -71,7 +71,7 @@ export const pageBanner = (
     isClose: !!foreground,
     more: hasButton
       ? lit(thing, 462, 74, 92)
-      : lit(thing, heroes.length ? 450 : 580, (height - (foreground ?? -20)) / 2, foreground ? 100 : 112),
+      : lit(thing, heroes.length ? 466 : 580, (height - (foreground ?? -20)) / 2, 100),
   }),
 });
 

@@ -177,15 +177,7 @@ export default prefab(
     <node left={0} right={0} top={14} bottom={0} with={<ScreenFit />}>
       <Sprite picture="images/windows/weekAct/banner_thousands" width={710} height={240} top={0} centerX={0}>
         <Heading bind="headLab" size={38} left={26} top={30} width={360} height={100} align="left" fit="shrinkWrap" />
-        <Sprite
-          picture={pictures.white}
-          color={colors.cream}
-          opacity={235}
-          left={10}
-          right={10}
-          bottom={10}
-          height={58}
-        >
+        <Sprite picture={pictures.white} color={colors.cream} left={10} right={10} bottom={10} height={58}>
           <RichText bind="des" fontSize={24} color={colors.ink} maxWidth={670} />
         </Sprite>
         <IconButton picture={pictures.help} right={14} top={14} width={60} height={60} onClick="onClickBtnHelp" />

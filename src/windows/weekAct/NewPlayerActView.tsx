@@ -125,7 +125,6 @@ export default prefab(
           bindNode="strip"
           picture={pictures.white}
           color={colors.cream}
-          opacity={235}
           left={10}
           right={10}
           bottom={10}

@@ -142,8 +142,8 @@ export default prefab(
         <Heading
           bind="about"
           font="text"
-          size={22}
-          width={350}
+          size={20}
+          width={388}
           height={84}
           left={26}
           bottom={22}
