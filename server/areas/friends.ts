@@ -55,6 +55,8 @@ function state(turn: Turn) {
     friendList: me.friends.list.flatMap(friend),
     friendRequests: players(me.friends.requests).map((player) => entry(player, 0)),
     friendUids: me.friends.list,
+    requestDot: requestDot(me),
+    donateDot: donateDot(me),
   };
 }
 
@@ -90,6 +92,7 @@ function ask(turn: Turn, uid: number): void {
   if (player.friends.requests.includes(me.uid) || player.friends.requests.length >= MOST_REQUESTS) return;
   player.friends.requests.push(me.uid);
   turn.push(uid, 'friend:request', entry(me, 0));
+  turn.push(uid, 'friend:dot', { requestDot: 1 });
 }
 
 function accept(turn: Turn, uid: number): void {
@@ -124,6 +127,7 @@ function donate(turn: Turn, uid: number): number {
     if (!friend) me.friends.received.push(uid);
     else {
       if (!friend.friends.received.includes(me.uid)) friend.friends.received.push(me.uid);
+      turn.push(uid, 'friend:new', entry(me, giftState(friend, me.uid, now)));
       turn.push(uid, 'friend:dot', { donateDot: 1 });
     }
   }

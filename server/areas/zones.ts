@@ -9,14 +9,16 @@ const rolesOf = (turn: Turn) => [...turn.everybody()].filter((account) => accoun
 
 export const zones: Routes = {
   [ServerMsg.zone_show](turn) {
-    const own = rolesOf(turn);
+    const roles = rolesOf(turn).sort((a, b) => b.zone - a.zone);
     return {
       zoneIdx: all.length,
-      zoneInfo: all.map((_, i) => {
-        const role = own.find((account) => account.zone === i + 1);
-        const { uid, roleLevel, headImg, name } = role ?? {};
-        return { zoneId: i + 1, ...(role ? { uid, teamLevel: roleLevel, headImg, name } : {}) };
-      }),
+      zoneInfo: roles.map(({ zone, uid, roleLevel, headImg, name }) => ({
+        zoneId: zone,
+        uid,
+        teamLevel: roleLevel,
+        headImg,
+        name,
+      })),
     };
   },
 

@@ -213,15 +213,18 @@ export const RowPanel = ({
   bind,
   item,
   height = 840,
+  least = 280,
   empty,
 }: {
   bind: string;
   item: BaseList['item'];
   height?: number;
+  /** Where pages take turns, their panels shouldn't jump. */
+  least?: number;
   empty?: TextKey;
 }) => (
   <Panel kind="inset" width={664} with={<Layout direction="column" paddingTop={8} paddingBottom={8} hug />}>
-    <BaseList bind={bind} item={item} width={656} height={height} leastHeight={280} spacing={8} top={6} bottom={6}>
+    <BaseList bind={bind} item={item} width={656} height={height} leastHeight={least} spacing={8} top={6} bottom={6}>
       {!!empty && <EmptyNote text={empty} />}
     </BaseList>
   </Panel>

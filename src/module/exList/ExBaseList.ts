@@ -124,12 +124,17 @@ export class ExBaseList<Row = any> extends Component {
     this.items = [];
   }
 
-  /** Shows a new array and keeps the place as far as the new length allows. */
+  /**
+   * Shows a new array and keeps the place as far as the new length allows. Who has scrolled away from the first record
+   * goes on reading the same ones, whatever has come in before them.
+   */
   replaceAll(data: readonly Row[]): void {
     const from = this.distance;
     const wasMeasured = this.sizes.length === this.listData.length;
+    const added = from > 1 && this.listData.length > 0 ? data.indexOf(this.listData[0]!) : 0;
     this.setDataProvider(data, this.preloadCount, this.minSize, wasMeasured);
-    this.go(from);
+    const { x, y } = this.getOffsetOfIndex(added);
+    this.go(added > 0 ? from + x + y - this.margins[0] : from);
   }
 
   /** Gives the live cells their records of a new array. */

@@ -188,6 +188,23 @@ describe('the list of cells with their own sizes', () => {
   });
 });
 
+it.each([false, true])('goes on showing what is read when records come in before it (reversed: %s)', (reversed) => {
+  const list = put<ExBaseList>(<ExBaseList item={Line} reversed={reversed} width={300} height={600} />);
+  const old = rows(50).map((i) => 100 + i);
+  list.setDataProvider(old);
+  list.scrollToIndex(20);
+  const place = () => list.getItemByIndex(list.listData.indexOf(120))!.worldBox.y;
+  const before = place();
+  list.replaceAll([70, 60, ...old]);
+  expect(place()).toBeCloseTo(before);
+
+  // Who stands at the first record sees the new one.
+  list.scrollToIndex(0);
+  list.replaceAll([50, ...list.listData]);
+  const [first, view] = [list.getItemByIndex(0)!.worldBox, list.node.worldBox];
+  expect(reversed ? first.y : first.y + first.height).toBeCloseTo(reversed ? view.y : view.y + view.height);
+});
+
 describe('a list whose records have grown', () => {
   it('can be scrolled to its last one', () => {
     const list = put<ExBaseList>(<ExBaseList item={Line} width={300} height={600} />);

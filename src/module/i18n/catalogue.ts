@@ -286,7 +286,7 @@ export const catalogue: Record<string, Family[]> = {
     { stem: 'hw_open_server', numbers: '1-3' },
     { stem: 'TASK_INFO_', numbers: '1-8' },
     { stem: 'TASK_DESC_', numbers: '1-12 16-22', values: { 1: 'all' }, markup: '1-5 7-12 16-21' },
-    { stem: 'REPORT_', numbers: '1-4' },
+    { stem: 'REPORT_', numbers: '1-5' },
     { stem: 'AGREE_INFO_', numbers: '1-5', markup: '2' },
     { stem: 'AGE_INFO_', numbers: '1' },
   ],

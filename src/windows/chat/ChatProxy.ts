@@ -158,6 +158,7 @@ export function initChatMsg(onEnd?: () => void): void {
       ChatProxy.updateMsgList(ChatTagType.ZoneSelf);
       if (ChatProxy.isUnlockChat(ChatTagType.ZoneAll)) ChatProxy.updateMsgList(ChatTagType.ZoneAll);
       if (!ChatProxy.isUnlockChat(ChatTagType.Guild)) {
+        ChatProxy.cleanMsgList(ChatTagType.Guild);
         onEnd?.();
         return;
       }

@@ -75,6 +75,7 @@ export class ChatView extends BaseView<Partial<Channel> | undefined> {
       [EventConst.CHAT_VIEW_CLEAR_PRIVATR_UID]: this.clearChatPrivateUid,
       [EventConst.CHAT_VIEW_ADD_MSG]: this.addSocketChatMsg,
       [EventConst.UPDATE_GUILD_CHAT_ADD_MSG]: this.updateChatList,
+      [EventConst.CHAT_MAIN_UPDATE]: this.leaveLocked,
     };
   }
 
@@ -130,6 +131,13 @@ export class ChatView extends BaseView<Partial<Channel> | undefined> {
     }
     this.type = type;
     this.uid = uid;
+    this.show();
+  }
+
+  /** Whoever is sent away from his guild doesn't go on reading there. */
+  private leaveLocked(): void {
+    if (this.type !== ChatTagType.Guild || ChatProxy.isUnlockChat(this.type)) return;
+    this.type = ChatTagType.ZoneSelf;
     this.show();
   }
 

@@ -63,3 +63,12 @@ it('keeps what is typed while a line is sent, and gives back a refused one', asy
   await until(() => editBox.text === 'Second');
   expect(texts(view)[0]).toBe('First');
 });
+
+it('leaves the channel of a guild with the guild', async () => {
+  GameData.PlayerData.guildId = 7;
+  const view = await open(ViewType.ChatView, { type: ChatTagType.Guild });
+  expect(view.type).toBe(ChatTagType.Guild);
+  GameData.PlayerData.guildId = 0;
+  EventCenter.dispatchEvent(EventConst.CHAT_MAIN_UPDATE);
+  expect(view.type).toBe(ChatTagType.ZoneSelf);
+});

@@ -38,8 +38,10 @@ export function sendLine(
   act(owner, {
     post,
     body: { msg, ...more },
-    // The server answers with the line as the others see it.
-    keep: ({ accessMsg = msg }) => ChatProxy.addMsg(ChatProxy.getChatMsgData(accessMsg), type, uid),
+    // The server answers with the line as the others see it; without one nobody sees it.
+    keep: ({ accessMsg }) => {
+      if (accessMsg) ChatProxy.addMsg(ChatProxy.getChatMsgData(accessMsg), type, uid);
+    },
     event: EventConst.CHAT_MAIN_UPDATE,
     then: draw,
     fail: (envelope) => {

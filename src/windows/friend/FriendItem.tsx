@@ -99,6 +99,8 @@ export class FriendItem extends BaseItem<FriendRow> {
     act(this, {
       post: ServerMsg.friend_request,
       body: { fid: player.uid },
+      // Some say yes at once.
+      event: EventConst.REFRESH_FRIENDNUM,
       then: () => {
         player.status = ASKED;
         this.onData();

@@ -1,5 +1,5 @@
 import { BaseView } from '../../base/BaseView';
-import { Dialog, EmptyNote, Panel, TextButton, Words } from '../../common/kit';
+import { Dialog, RowPanel, TextButton, Words } from '../../common/kit';
 import { TabBar } from '../../common/TabBar';
 import { DataCfg } from '../../data/DataCfg';
 import { EventConst } from '../../data/EventConst';
@@ -8,16 +8,14 @@ import { ServerMsg } from '../../data/ServerMsg';
 import type { Friend } from '../../data/state';
 import { type Children, type Label, Layout, type Node, prefab } from '../../engine';
 import { type Act, act } from '../../manager/act';
-import { BaseList } from '../../module/exList/BaseList';
+import type { BaseList } from '../../module/exList/BaseList';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { ASKED, FriendBtnStatus, FriendItem, type FriendRow } from './FriendItem';
 
 const lists: Record<FriendBtnStatus, () => Friend[] | undefined> = {
   [FriendBtnStatus.friend]: () => GameData.FriendData.friendList,
   [FriendBtnStatus.apply]: () => GameData.FriendData.friendRequests,
-  // Some of them may have become friends since.
-  [FriendBtnStatus.recommend]: () =>
-    GameData.FriendData.friendRecommends?.filter(({ uid }) => !GameData.PlayerData.friendUids?.includes(uid)),
+  [FriendBtnStatus.recommend]: () => GameData.FriendData.friendRecommends,
 };
 
 /** The player's friends, those who ask to be, and those he might ask. */
@@ -25,7 +23,6 @@ export class FriendView extends BaseView {
   tabs!: TabBar;
   numLab!: Label;
   list!: BaseList<FriendRow>;
-  empty!: Node;
   friendTools!: Node;
   deleteTools!: Node;
   applyTools!: Node;
@@ -80,17 +77,14 @@ export class FriendView extends BaseView {
     this.list.setDataProvider(this.drawPage());
   }
 
-  /** The controls of the page and the note of an empty one; hands back its rows. */
+  /** The controls of the page; hands back its rows. */
   private drawPage(): FriendRow[] {
     const { mLast: type, mIsDelect: isDelect } = this;
     this.friendTools.active = type === FriendBtnStatus.friend && !isDelect;
     this.deleteTools.active = type === FriendBtnStatus.friend && isDelect;
     this.applyTools.active = type === FriendBtnStatus.apply;
     this.recommendTools.active = type === FriendBtnStatus.recommend;
-    const rows = (lists[type]() ?? []).map((player) => ({ player, type, isDelect }));
-    this.empty.active = rows.length === 0;
-    this.list.node.active = rows.length > 0;
-    return rows;
+    return (lists[type]() ?? []).map((player) => ({ player, type, isDelect }));
   }
 
   private deleteMode(on: boolean): void {
@@ -133,20 +127,17 @@ export class FriendView extends BaseView {
 }
 
 const Tools = ({ bind, children }: { bind: string; children: Children }) => (
-  <Layout bindNode={bind} direction="row" width={640} height={88} y={-470} spacing={30}>
+  <Layout bindNode={bind} direction="row" width={640} height={88} spacing={30}>
     {children}
   </Layout>
 );
 
 export default prefab(
   FriendView,
-  <Dialog title="UI_FRIEND_1" width={710} height={1100}>
-    <TabBar bind="tabs" names={['UI_FRIEND_1', 'UI_FRIEND_7', 'UI_FRIEND_8']} width={640} y={454} onPick="setPage" />
-    <Words bind="numLab" size={25} width={600} height={36} y={390} />
-    <Panel kind="inset" width={664} height={780} y={-24}>
-      <BaseList bind="list" item={FriendItem} width={660} height={764} spacing={8} top={6} bottom={6} />
-      <EmptyNote bindNode="empty" text="UI_FRIEND_19" />
-    </Panel>
+  <Dialog title="UI_FRIEND_1" width={710} spacing={18}>
+    <TabBar bind="tabs" names={['UI_FRIEND_1', 'UI_FRIEND_7', 'UI_FRIEND_8']} width={640} onPick="setPage" />
+    <Words bind="numLab" size={25} width={600} height={36} />
+    <RowPanel bind="list" item={FriendItem} height={780} least={510} empty="UI_FRIEND_19" />
     <Tools bind="friendTools">
       <TextButton text="UI_FRIEND_4" kind="danger" size={28} width={270} onClick="onClickDelectBtn" />
       <TextButton text="UI_FRIEND_3" size={28} width={270} onClick="onClickRDBtn" />

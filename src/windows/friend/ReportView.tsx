@@ -19,7 +19,10 @@ export class ReportView extends BaseView<PlayerCard> {
   onClickSure(): void {
     const checks = [this.eCheck1, this.eCheck2, this.eCheck3];
     const ticked = reasons.filter((_, i) => checks[i]!.isOn).map((key) => t(key));
-    if (ticked.length === 0) return;
+    if (ticked.length === 0) {
+      Toast.show(t('REPORT_5'));
+      return;
+    }
     const { uid, name } = this.data;
     tempLog('Report', { uid, name, reasons: ticked });
     Toast.show(t('GUILD_93'));

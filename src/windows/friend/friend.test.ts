@@ -1,11 +1,13 @@
 import { beforeEach, expect, it } from 'vitest';
 import { enrich, testPlayer } from '../../../server/testing';
 import { DataProxy } from '../../data/DataProxy';
+import { hasDot } from '../../data/dots';
 import { GameData } from '../../data/GameData';
+import { FuncMainRight, FuncModel } from '../../data/unlock';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { listen, open, opened, playEachTest, until } from '../testKit';
-import { FriendBtnStatus, FriendItem } from './FriendItem';
+import { ASKED, FriendBtnStatus, FriendGiftStatus, FriendItem } from './FriendItem';
 import type { FriendView } from './FriendView';
 
 const play = playEachTest();
@@ -26,6 +28,7 @@ it('takes in who asks, counts him at once, and trades gifts with him', async () 
   const [ann, bob] = ['ann', 'bob'].map((name) => testPlayer(play.game, name));
   const view = await openFriends();
   for (const one of [ann!, bob!]) one.ask('/friend/request', `fid=${play.player.login.uid}`);
+  expect(hasDot(FuncModel.MainRight, FuncMainRight.Friend)).toBe(true);
   view.tabs.onPick!(FriendBtnStatus.apply);
   expect(rows(view)).toHaveLength(2);
 
@@ -33,11 +36,14 @@ it('takes in who asks, counts him at once, and trades gifts with him', async () 
   await until(() => view.numLab.text.includes('1/'));
   view.onClickAgreeBtn();
   await until(() => view.numLab.text.includes('2/'));
-  expect(view.empty.active).toBe(true);
+  expect(view.list.node.getChild('empty')!.active).toBe(true);
+  expect(hasDot(FuncModel.MainRight, FuncMainRight.Friend)).toBe(false);
 
-  bob!.ask('/friend/donate', `fid=${play.player.login.uid}`);
-  DataProxy.updateData(play.player.ask('/friend/show'));
+  // A gift is seen on its row.
   view.setPage(FriendBtnStatus.friend);
+  bob!.ask('/friend/donate', `fid=${play.player.login.uid}`);
+  const waiting = GameData.FriendData.friendList.filter(({ status }) => status === FriendGiftStatus.giftCanGot);
+  expect(waiting.map(({ uid }) => uid)).toEqual([bob!.login.uid]);
   view.onClickRDBtn();
   (await opened(ViewType.GetRewardView)).onClickClose();
   await until(() => !ViewManager._ins.getView(ViewType.GetRewardView));
@@ -52,4 +58,15 @@ it('takes in who asks, counts him at once, and trades gifts with him', async () 
   rows(view)[0]!.onClickDelectFriendBtn();
   await until(() => view.numLab.text.includes('1/'));
   expect(GameData.FriendData.friendList).toHaveLength(1);
+});
+
+it('counts those who say yes at once, and marks everybody who was asked', async () => {
+  const view = await openFriends();
+  view.tabs.onPick!(FriendBtnStatus.recommend);
+  const count = rows(view).length;
+  rows(view)[0]!.onClickAddFriendBtn();
+  await until(() => view.numLab.text.includes('1/'));
+  view.onClickAllAddBtn();
+  await until(() => rows(view).every(({ data }) => data.player.status === ASKED));
+  expect(rows(view)).toHaveLength(count);
 });

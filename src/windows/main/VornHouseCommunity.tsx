@@ -8,7 +8,7 @@ import { I18Global } from '../../data/Global';
 import { transResObjToList } from '../../data/rewards';
 import { ServerMsg } from '../../data/ServerMsg';
 import type { Amounts } from '../../data/state';
-import { Component, type Label, type Node, prefab, Sprite } from '../../engine';
+import { Component, type Label, Layout, type Node, prefab, Sprite } from '../../engine';
 import { openAddress } from '../../manager/host';
 import { nativeShell } from '../../manager/nativeHooks';
 import type { BaseContent } from '../../module/exList/BaseContent';
@@ -125,10 +125,18 @@ export class VornHouseCommunity extends Component {
 
 export default prefab(
   VornHouseCommunity,
-  <node width={640} height={800}>
-    <Words bind="title1" font="title" size={36} width={600} height={50} y={350} />
-    <Words bind="title2" size={26} width={600} height={40} y={304} color={colors.inkSoft} />
-    <Words text="hw_vorn_house4" font="title" size={26} width={600} height={36} y={244} />
-    <BaseList bind="list" item={VornHouseCommunityItem} width={640} height={600} y={-80} spacing={12} top={6} />
-  </node>,
+  <Layout direction="column" width={640} spacing={6} hug>
+    <Words bind="title1" font="title" size={36} width={600} height={50} />
+    <Words bind="title2" size={26} width={600} height={40} color={colors.inkSoft} />
+    <Words text="hw_vorn_house4" font="title" size={26} width={600} height={56} />
+    <BaseList
+      bind="list"
+      item={VornHouseCommunityItem}
+      width={640}
+      height={600}
+      leastHeight={150}
+      spacing={12}
+      top={4}
+    />
+  </Layout>,
 );

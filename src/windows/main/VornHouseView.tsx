@@ -64,17 +64,17 @@ export class VornHouseView extends BaseView {
 
 export default prefab(
   VornHouseView,
-  <Dialog title="hw_vorn_house32" width={700} height={980}>
-    <TabBar bind="tabs" width={630} y={388} />
-    <node bindNode="bindPage" y={-50}>
-      <Sprite picture="images/windows/main/host_shield" width={220} height={220} y={190} />
-      <Words text="hw_vorn_house35" font="title" size={36} width={560} height={50} y={40} />
-      <Words text="hw_vorn_house5" size={27} width={560} height={40} y={-16} />
-      <Words text="hw_vorn_house6" size={27} width={560} height={40} y={-62} color={colors.inkSoft} />
-      <TextButton text="hw_vorn_house7" kind="confirm" width={280} y={-180} onClick="onClickBtnBindAccount" />
+  <Dialog title="hw_vorn_house32" width={700}>
+    <TabBar bind="tabs" width={630} />
+    <node bindNode="bindPage" width={640} height={530}>
+      <Sprite picture="images/windows/main/host_shield" width={220} height={220} y={152} />
+      <Words text="hw_vorn_house35" font="title" size={36} width={560} height={50} y={2} />
+      <Words text="hw_vorn_house5" size={27} width={560} height={40} y={-54} />
+      <Words text="hw_vorn_house6" size={27} width={560} height={40} y={-100} color={colors.inkSoft} />
+      <TextButton text="hw_vorn_house7" kind="confirm" width={280} y={-218} onClick="onClickBtnBindAccount" />
     </node>
-    <VornHouseCommunity bind="community" y={-50} />
-    <VornHouseReview bind="review" y={-50} />
-    <VornHouseQuestion bind="question" y={-50} />
+    <VornHouseCommunity bind="community" />
+    <VornHouseReview bind="review" />
+    <VornHouseQuestion bind="question" />
   </Dialog>,
 );

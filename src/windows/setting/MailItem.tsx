@@ -66,10 +66,10 @@ export class MailItem extends BaseItem<MailSummary> {
 
 export default prefab(
   MailItem,
-  <ComButton width={600} height={116} pressScale={0.98} onClick="onClickBtnItem" with={<Sprite bind="panel" />}>
-    <Sprite bind="icon" width={80} height={80} x={-240} />
-    <Words bind="titleLab" font="title" size={27} width={430} height={40} x={36} y={18} align="left" />
-    <Words bind="timeAgoLab" size={22} color={colors.inkSoft} width={430} height={32} x={36} y={-24} align="left" />
+  <ComButton width={640} height={116} pressScale={0.98} onClick="onClickBtnItem" with={<Sprite bind="panel" />}>
+    <Sprite bind="icon" width={80} height={80} x={-256} />
+    <Words bind="titleLab" font="title" size={27} width={460} height={40} x={36} y={18} align="left" />
+    <Words bind="timeAgoLab" size={22} color={colors.inkSoft} width={460} height={32} x={36} y={-24} align="left" />
     <RedDot bindNode="redpoint" right={4} top={2} />
   </ComButton>,
 );

@@ -1,10 +1,10 @@
 import { BaseView } from '../../base/BaseView';
-import { Dialog, EmptyNote, Panel, TextButton } from '../../common/kit';
+import { Dialog, RowPanel, TextButton } from '../../common/kit';
 import { EventConst } from '../../data/EventConst';
 import { ServerMsg } from '../../data/ServerMsg';
-import { Layout, type Node, prefab } from '../../engine';
+import { Layout, prefab } from '../../engine';
 import { act } from '../../manager/act';
-import { BaseList } from '../../module/exList/BaseList';
+import type { BaseList } from '../../module/exList/BaseList';
 import { MailItem, type MailSummary } from './MailItem';
 
 interface Mailbox {
@@ -14,7 +14,6 @@ interface Mailbox {
 /** What the server has written to the player. */
 export class MailView extends BaseView<Mailbox> {
   list!: BaseList<MailSummary>;
-  empty!: Node;
 
   protected override events() {
     return { [EventConst.MAIL_REFRESH_LIST]: this.refreshList };
@@ -22,7 +21,6 @@ export class MailView extends BaseView<Mailbox> {
 
   override onOpen(): void {
     this.list.setDataProvider(this.data.list);
-    this.empty.active = this.data.list.length === 0;
   }
 
   /** A mail was read or claimed, by its id, or the whole mailbox was fetched again. */
@@ -49,12 +47,9 @@ export class MailView extends BaseView<Mailbox> {
 
 export default prefab(
   MailView,
-  <Dialog title="UI_SETTING_5" width={680} height={1040}>
-    <Panel kind="inset" width={630} height={830} y={34}>
-      <BaseList bind="list" item={MailItem} width={626} height={814} spacing={8} top={6} bottom={6} />
-      <EmptyNote bindNode="empty" text="UI_FRIEND_19" />
-    </Panel>
-    <Layout direction="row" width={620} height={88} y={-446} spacing={26}>
+  <Dialog title="UI_SETTING_5" width={710}>
+    <RowPanel bind="list" item={MailItem} empty="UI_FRIEND_19" />
+    <Layout direction="row" width={640} height={88} spacing={26}>
       <TextButton text="UI_STANDARD_58" kind="neutral" size={26} width={290} onClick="onClickBtnDelete" />
       <TextButton text="UI_STANDARD_57" size={28} width={290} onClick="onClickBtnReadAll" />
     </Layout>

@@ -1,7 +1,7 @@
 import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
-import { Dialog, Heading, Panel, Words } from '../../common/kit';
+import { Dialog, Heading, RowPanel, Words } from '../../common/kit';
 import { PlayerPlate } from '../../common/PlayerPlate';
 import { colors, pictures } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
@@ -93,18 +93,18 @@ class SettingServerItem extends BaseItem<ZoneEntry> {
 prefab(
   SettingServerItem,
   <ComButton
-    width={450}
+    width={640}
     height={130}
     pressScale={0.98}
     onClick="onClickBtnItem"
     with={<Sprite picture={pictures.row} />}
   >
-    <Words bind="zoneLab" font="title" size={28} width={180} height={44} x={-124} y={20} />
-    <Layout direction="row" width={180} height={36} x={-124} y={-24} spacing={6}>
-      <Words bindNode="newMark" text="CBL_SZ_INFO_19" size={17} color={colors.bad} />
-      <Words bindNode="currentMark" text="CBL_SZ_INFO_20" size={17} color={colors.good} />
+    <Words bind="zoneLab" font="title" size={30} width={230} height={44} x={-180} y={20} />
+    <Layout direction="row" width={230} height={36} x={-180} y={-24} spacing={10}>
+      <Words bindNode="newMark" text="CBL_SZ_INFO_19" size={20} color={colors.bad} />
+      <Words bindNode="currentMark" text="CBL_SZ_INFO_20" size={20} color={colors.good} />
     </Layout>
-    <PlayerPlate bind="plate" x={108} scale={0.72} />
+    <PlayerPlate bind="plate" x={124} scale={0.86} />
   </ComButton>,
 );
 
@@ -144,21 +144,26 @@ export class SettingServerView extends BaseView<ZoneShowAnswer> {
 
 export default prefab(
   SettingServerView,
-  <Dialog title="CBL_SZ_INFO_6" width={710} height={920}>
-    <ComButton
-      width={190}
-      height={74}
-      x={-238}
-      y={350}
-      isLockRepeat={false}
-      onClick="onClickBtnTop"
-      with={<Sprite bind="btnTopBack" />}
-    >
-      <Heading text="CBL_SZ_INFO_17" size={23} width={168} height={44} y={3} />
-    </ComButton>
-    <BaseList bind="toggleList" item={SettingServerToggle} width={194} height={690} x={-238} y={-44} spacing={8} />
-    <Panel kind="inset" width={470} height={790} x={98} y={-6}>
-      <BaseList bind="baseList" item={SettingServerItem} width={466} height={774} spacing={8} top={6} bottom={6} />
-    </Panel>
+  <Dialog title="CBL_SZ_INFO_6" width={710} spacing={14}>
+    <Layout direction="row" width={664} height={80} spacing={8}>
+      <ComButton
+        width={200}
+        height={74}
+        isLockRepeat={false}
+        onClick="onClickBtnTop"
+        with={<Sprite bind="btnTopBack" />}
+      >
+        <Heading text="CBL_SZ_INFO_17" size={23} width={178} height={44} y={3} />
+      </ComButton>
+      <BaseList
+        bind="toggleList"
+        item={SettingServerToggle}
+        layoutType="HORIZONTAL"
+        width={456}
+        height={80}
+        spacing={8}
+      />
+    </Layout>
+    <RowPanel bind="baseList" item={SettingServerItem} />
   </Dialog>,
 );
