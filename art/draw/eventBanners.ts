@@ -37,7 +37,8 @@ export function* eventBanners(key: string, { land, heroes = [], thing }: EventSc
       heroes: heroes.slice(0, 1),
       foreground: TITLE,
       isClose: true,
-      more: lit(thing, heroes.length ? 88 : 150, 42, 58) + foot(236, 116, 116 - TITLE),
+      // The time that is left stands in the corner.
+      more: lit(thing, heroes.length ? 118 : 150, 51, 46) + foot(236, 116, 116 - TITLE),
     }),
   };
   yield {

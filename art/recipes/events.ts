@@ -67,7 +67,8 @@ const recipe: Recipe = function* () {
   yield eventTab('newcomer', 'wrapped-gift');
   yield eventTab('thousands', 'admission-tickets');
   yield* banners();
-  yield backdrop('weekAct/week', landOf(4), '#2a2a60');
+  yield backdrop('weekAct/week', landOf(5), '#1f3a4a');
+  yield backdrop('weekAct/newcomer', landOf(4), '#2a2a60');
   yield backdrop('weekAct/market', landOf(6), '#2a2057');
   yield ticket;
   yield { path: 'images/windows/rotateActivity/today', width: 48, height: 48, svg: emoji('pushpin', 24, 24, 42, 3) };

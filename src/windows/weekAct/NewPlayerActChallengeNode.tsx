@@ -26,6 +26,7 @@ import { t } from '../../module/i18n/i18n';
 import { formatNum } from '../../module/tools/numbers';
 import { namedValues } from '../main/MainTaskNode';
 import { canOpenBox, getSevenDot, inTaskOrder, SIGN_DAYS } from './newcomer';
+import { Onlookers } from './Onlookers';
 
 interface DayTab {
   day: number;
@@ -234,6 +235,7 @@ export class NewPlayerActChallengeNode extends LivePart {
 export default prefab(
   NewPlayerActChallengeNode,
   <node>
+    <Onlookers who={[101, 102, 103]} size={0.42} centerX={0} bottom={16} />
     <Panel kind="window" left={20} right={20} top={0} height={146}>
       <Sprite picture="images/windows/weekAct/ui/newPlayer/point" width={64} height={64} x={-304} y={12} />
       <Words bind="scoreLab" font="text" size={26} width={90} height={36} x={-304} y={-36} />

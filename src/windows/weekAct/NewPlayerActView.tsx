@@ -113,7 +113,7 @@ export class NewPlayerActView extends LivePart implements EventPage {
 export default prefab(
   NewPlayerActView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Sprite picture="images/windows/weekAct/visit" left={0} right={0} top={0} bottom={0} />
+    <Sprite picture="images/windows/weekAct/newcomer" left={0} right={0} top={0} bottom={0} />
     <node left={0} right={0} top={14} bottom={0} with={<ScreenFit />}>
       <CoinRow bind="coins" />
       <Sprite bind="banner" width={710} height={220} top={66} centerX={0}>

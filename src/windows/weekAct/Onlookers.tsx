@@ -1,7 +1,6 @@
 import { HeroFigure } from '../../common/HeroFigure';
 import { Component, instantiate, prefab, stage } from '../../engine';
 
-const SIZE = 0.52;
 const PITCH = 190;
 /** Screens from this height on leave them room. */
 const TALL = 1560;
@@ -10,6 +9,7 @@ const TALL = 1560;
 export class Onlookers extends Component {
   /** Hero ids. */
   who: readonly number[] = [];
+  size = 0.52;
 
   onLoad(): void {
     if (stage.height < TALL) return;
@@ -19,8 +19,8 @@ export class Onlookers extends Component {
       const x = (i - (this.who.length - 1) / 2) * PITCH;
       node.setPosition(x, 0);
       // They look to the middle.
-      node.scaleX = x > 0 ? -SIZE : SIZE;
-      node.scaleY = SIZE;
+      node.scaleX = x > 0 ? -this.size : this.size;
+      node.scaleY = this.size;
       this.node.addChild(node);
     });
   }
