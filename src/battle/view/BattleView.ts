@@ -25,8 +25,8 @@ const SPARK_PAUSE_SECONDS = 0.2;
 const LANE_CHANGE = 160;
 /** Blows land on the body below the face: a share of the height up to the head's top. */
 const CHEST = 0.34;
-/** A giant is struck where its enemies reach it: pixels above its feet. */
-const GIANT_WOUND = { y: 92, spread: 44, inside: 34 };
+/** A giant is struck where its enemies reach it: pixels above its feet, and above the lower end of one that flies. */
+const GIANT_WOUND = { y: 92, above: 40, spread: 40, inside: 34 };
 /** Who stands so near to a fallen one is seen with him. */
 const FALL_WITNESSES = 260;
 
@@ -262,10 +262,11 @@ export class BattleView extends Component implements BattleScreen {
     const { heroDirection } = fighter;
     if (!view) return { x: fighter.x, y: fighter.y };
     if (view.isGiant) {
-      const { left, right } = view.drawn('body');
+      const { left, right, bottom } = view.drawn('body');
       const edge = heroDirection === 1 ? right : left;
-      const { y, spread, inside } = GIANT_WOUND;
-      return { x: around(edge - heroDirection * inside, inside / 2), y: around(view.y + y, spread) };
+      const { above, spread, inside } = GIANT_WOUND;
+      const y = Math.max(view.y + GIANT_WOUND.y, bottom + above);
+      return { x: around(edge - heroDirection * inside, inside / 2), y: around(y, spread) };
     }
     return { x: around(view.x + heroDirection * 22, 10), y: around(view.y + view.headHeight * CHEST, 12) };
   }

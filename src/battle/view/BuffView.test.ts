@@ -36,3 +36,34 @@ it.each([
   expect(a.bloodBar.getShield()).toBe(0);
   expect(play(0.6)).toBe(0);
 });
+
+it('what only changes figures flashes up, and a sign stands for it until its end', () => {
+  const might = {
+    onceLayer: 3,
+    layerNum: 3,
+    buffRes: 'might',
+    duration: 3,
+    animationTime: 3,
+    addAttributes: ['dodge'],
+  };
+  const { battle, a } = duel({
+    tables: { heroBuffs: [{ ...might, buffId: 7, buffLevel: 1, addAttributesNum: [0.1] }] },
+  });
+  give(a, a, { buff: 7 });
+  const behind = new Node('Behind');
+  const view = new BuffView(a, behind, new Node('InFront'));
+  const play = (seconds: number) => {
+    for (let left = seconds; left > 0; left -= 1 / 60) {
+      run(battle, 1 / 60);
+      view.update(1 / 60);
+    }
+    const seen = (nodes: readonly Node[]) => nodes.filter(({ isValid, active }) => isValid && active).length;
+    return { flashes: seen(behind.children), signs: seen(view.signs.children) };
+  };
+  expect(play(0.4)).toEqual({ flashes: 1, signs: 1 });
+  expect(play(0.8)).toEqual({ flashes: 0, signs: 1 });
+  // More of the same is no news.
+  give(a, a, { buff: 7 });
+  expect(play(0.2)).toEqual({ flashes: 0, signs: 1 });
+  expect(play(3.2)).toEqual({ flashes: 0, signs: 0 });
+});

@@ -60,3 +60,16 @@ it('adds up the blows of a crush, and shows single ones singly', () => {
   texts.number(one, { x: 0, y: 0 }, 30, {});
   expect(written()).toContain('+30');
 });
+
+it('writes beside faces while there is room, and never towards the opponents', () => {
+  const layer = new Node('Words');
+  const face = { left: -30, right: 30, bottom: 100, top: 140 };
+  const texts = new Floating(layer, () => [face]);
+  texts.lens = lens;
+  for (const amount of [-11, -22, -33, -44]) texts.number({ camp: 1 }, { x: 0, y: 110 }, amount, {}, -1);
+  for (const { x, y, width, height } of layer.children) {
+    expect(x).toBeLessThanOrEqual(0);
+    const [dx, dy] = [Math.abs(x) / lens.zoom, Math.abs(y / lens.zoom - 120)];
+    expect(dx > ((width / 2) * 0.8) / lens.zoom + 30 || dy > ((height / 2) * 0.7) / lens.zoom + 20).toBe(true);
+  }
+});

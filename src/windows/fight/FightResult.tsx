@@ -177,8 +177,8 @@ export default prefab(
     <node bind="content">
       <Sprite bindNode="rays" picture="images/windows/fight/rays" width={900} height={900} y={330} opacity={120} />
       <node bind="mvpNode" y={300}>
-        <Sprite picture="images/kit/plinth" width={236} height={66} y={-100} />
-        <HeroFigure bind="mvp" scale={0.52} y={-84} />
+        <Sprite picture="images/kit/plinth" width={236} height={66} y={-92} />
+        <HeroFigure bind="mvp" scale={0.5} y={-74} />
       </node>
       <node bind="banner" y={540} width={560} height={170} with={<Sprite />}>
         <Heading bind="headline" size={64} y={12} width={420} height={84} />
