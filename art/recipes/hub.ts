@@ -1,4 +1,17 @@
-import { around, cream, down, type EmojiName, emoji, gold, night, plate, rounded, sign, spot } from '../draw/paint';
+import {
+  across,
+  around,
+  cream,
+  down,
+  type EmojiName,
+  emoji,
+  gold,
+  night,
+  plate,
+  rounded,
+  sign,
+  spot,
+} from '../draw/paint';
 import type { Border, Picture, Recipe } from '../pipeline/recipe';
 import { darker, disc, ink, lighter, moved, shape, stroke } from '../rig/ink';
 
@@ -292,21 +305,27 @@ function* idle() {
 }
 
 function* rewards() {
+  // A dark stage between two gilded lines that run out towards the edges; it stretches in the middle.
+  const fading = (color: string, alpha: number, y: number, height: number) =>
+    across(
+      [0, 1, 1, 0].map((share) => [color, alpha * share] as const),
+      (fill) => `<rect y="${y}" width="750" height="${height}" fill="${fill}"/>`,
+    );
   yield bag(
     'reward_band',
-    64,
-    200,
-    down(
+    750,
+    120,
+    across(
       [
-        ['#2a1a52', 0],
-        ['#3c2a78', 0.9],
-        ['#3c2a78', 0.9],
-        ['#3c2a78', 0.9],
-        ['#2a1a52', 0],
+        ['#2a1a52', 0.72],
+        ['#4a3390', 0.94],
+        ['#2a1a52', 0.72],
       ],
-      (fill) => `<rect width="64" height="200" fill="${fill}"/>`,
-    ),
-    [4, 60, 4, 60],
+      (fill) => `<rect y="6" width="750" height="108" fill="${fill}"/>`,
+    ) +
+      [4, 112].map((y) => fading(gold, 1, y, 4)).join('') +
+      [14, 104].map((y) => fading('#ffe9a8', 0.35, y, 2)).join(''),
+    [0, 30, 0, 30],
   );
   const tail = (x: number, flip: number) =>
     moved(shape('M0 0 L-92 10 L-62 44 L-92 80 L6 68Z', '#b8501f', 5), x, 36, 0, 1).replace(

@@ -31,6 +31,7 @@ import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { ExBaseList } from '../../module/exList/ExBaseList';
 import { t } from '../../module/i18n/i18n';
+import { grow } from '../../module/motion';
 import { GuildHelpButton } from '../guild/GuildHelpButton';
 import { ChatProxy, ChatTagType, type Message, readPrivate } from './ChatProxy';
 import { ChatTalkItem } from './ChatTalkItem';
@@ -204,8 +205,7 @@ export class ChatView extends BaseView<Partial<Channel> | undefined> {
     const unblock = ViewManager._ins.clickMask.take(this);
     this.privateNode.active = true;
     this.privateBoxNode.y = this.privateNode.toLocal({ x, y }).y;
-    this.privateBoxNode.scale = 0;
-    tween(this.privateBoxNode).to(0.15, { scale: 1 }, 'backOut').call(unblock).start();
+    grow(this.privateBoxNode, 0.15, { onEnd: unblock });
   }
 
   onClickBtnClosePrivateBox(): void {

@@ -1,21 +1,11 @@
 import { BaseView } from '../../base/BaseView';
 import { LayerType } from '../../base/LayerType';
 import { TextButton } from '../../common/kit';
-import {
-  Component,
-  input,
-  type Node,
-  prefab,
-  Spotlight,
-  Sprite,
-  stage,
-  type Touch,
-  TouchStop,
-  tween,
-} from '../../engine';
+import { Component, input, type Node, prefab, Spotlight, Sprite, stage, type Touch, TouchStop } from '../../engine';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
+import { bob } from '../../module/motion';
 import { legible, placeBeside } from './freePlace';
 import { GuideClickItem } from './GuideClickItem';
 import { GuidePerson } from './GuidePerson';
@@ -85,9 +75,7 @@ export class GuideNode extends BaseView {
   override onLoad(): void {
     this.sensor.on('touchstart', ({ at }) => (this.isLetThrough = !this.wall.shows(at)), this);
     this.sensor.on('touchend', this.touched, this);
-    tween(this.nextHint)
-      .forever((hop) => hop.by(0.4, { y: 8 }, 'sineInOut').by(0.4, { y: -8 }, 'sineInOut'))
-      .start();
+    bob(this.nextHint, 8, 0.4);
   }
 
   present(step: GuideStep, ends: StepEnds): void {

@@ -2,6 +2,7 @@ import { isAuditHide } from '../../data/builds';
 import { Const } from '../../data/Const';
 import { type ERotationBannerType, newestEvent } from '../../data/calendar';
 import { assets, type Component, type ConcreteComponent, instantiate, type Node, tween } from '../../engine';
+import { pop } from '../../module/motion';
 
 const FRAME = 1 / 60;
 /** In the node that holds the banners; its origin lies on the screen's left edge. */
@@ -94,11 +95,7 @@ export class EventBanners {
     const banner = await this.carousel.get(({ node }) => {
       isNew = true;
       if (!popsIn) return;
-      node.scale = 0;
-      tween(node)
-        .to(8 * FRAME, { scale: 1.2 })
-        .to(8 * FRAME, { scale: 1 })
-        .start();
+      pop(node, 8 * FRAME, { from: 0, over: 1.2 });
     });
     banner?.initBanner(isNew ? type : undefined);
   }

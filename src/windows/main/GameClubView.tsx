@@ -158,16 +158,16 @@ export class GameClubView extends BaseView {
 
 export default prefab(
   GameClubView,
-  <Dialog title="CLUB_UI_1" width={700} height={1080}>
-    <node bindNode="joinNode">
-      <Sprite picture="images/windows/main/host_club" width={560} height={230} y={310} />
-      <GameClubTaskItem bind="joinTaskItem" y={90} />
-      <Words text="CLUB_UI_13" size={25} width={580} height={40} y={-20} />
-      <Words text="CLUB_UI_4" size={21} width={580} height={90} y={-330} fit="shrinkWrap" color={colors.inkSoft} />
+  <Dialog title="CLUB_UI_1" width={700}>
+    <node bindNode="joinNode" width={650} height={560}>
+      <Sprite picture="images/windows/main/host_club" width={560} height={230} y={160} />
+      <GameClubTaskItem bind="joinTaskItem" y={-44} />
+      <Words text="CLUB_UI_13" size={25} width={580} height={40} y={-146} />
+      <Words text="CLUB_UI_4" size={21} width={580} height={90} y={-226} fit="shrinkWrap" color={colors.inkSoft} />
     </node>
-    <node bindNode="taskNode">
-      <TabBar bind="tabs" width={480} y={440} />
-      <node bindNode="taskAllNode">
+    <node bindNode="taskNode" width={650} height={820}>
+      <TabBar bind="tabs" width={480} y={372} />
+      <node bindNode="taskAllNode" y={-68}>
         <Panel width={650} height={180} y={300}>
           <Words text="CLUB_UI_11" font="title" size={24} width={300} height={34} x={-140} y={62} align="left" />
           <Heading bind="scoreLab" size={32} width={120} height={44} x={230} y={62} color={colors.gold} />
@@ -177,11 +177,11 @@ export default prefab(
         <Words text="CLUB_UI_5" font="title" size={25} width={500} height={36} y={184} />
         <BaseList bind="taskList" item={GameClubTaskItem} width={640} height={500} y={-90} spacing={10} top={4} />
       </node>
-      <node bindNode="hotNode">
+      <node bindNode="hotNode" y={-68}>
         <BaseList bind="hotList" item={GameClubHotItem} width={640} height={740} y={20} spacing={12} top={4} />
       </node>
     </node>
-    <Layout direction="row" width={400} height={92} y={-450}>
+    <Layout direction="row" width={400} height={92}>
       <TextButton bindNode="gameClubBtn" text="CLUB_UI_2" kind="confirm" width={340}>
         <RedDot bindNode="gameClubBtnRed" />
       </TextButton>

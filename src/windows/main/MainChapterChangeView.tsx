@@ -4,11 +4,11 @@ import { pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import { GameData } from '../../data/GameData';
 import { ResourceType } from '../../data/GameEnum';
-import { type Label, type Node, prefab, Skeleton, Sprite, settled, TouchStop, tween } from '../../engine';
+import { type Label, type Node, prefab, Skeleton, Sprite, settled, TouchStop } from '../../engine';
 import { t } from '../../module/i18n/i18n';
 import { textKeys } from '../../module/i18n/keys';
 import { setText } from '../../module/i18n/LocalizedLabel';
-import { fadeIn } from './appear';
+import { appear, vanish } from '../../module/motion';
 import { MainHangUpNode } from './MainHangUpNode';
 
 const SHOWN_SECONDS = 2;
@@ -50,7 +50,9 @@ export class MainChapterChangeView extends BaseView<Move | undefined> {
     this.diffLab.node.color = difficultyColors[difficulty] ?? 0xffffff;
     setText(this.diffLab, textKeys.difficulty(difficulty));
     this.spine.play(difficulty > 1 ? 'show2' : 'show');
-    for (const { node } of [this.chapterLab, this.mapNameLab, this.diffLab]) fadeIn(node, 0.4);
+    for (const { node } of [this.chapterLab, this.mapNameLab, this.diffLab]) {
+      if (node.active) appear(node, 0.5, { delay: 0.4 });
+    }
     this.scheduleOnce(() => void this.closeFunc(), SHOWN_SECONDS);
   }
 
@@ -59,13 +61,11 @@ export class MainChapterChangeView extends BaseView<Move | undefined> {
     const { data, opening } = this;
     await settled();
     if (!this.isValid || this.opening !== opening) return;
-    tween(this.node)
-      .to(0.3, { opacity: 0 })
-      .call(() => {
-        this.close();
-        if (data) this.showRates(data);
-      })
-      .start();
+    const onEnd = () => {
+      this.close();
+      if (data) this.showRates(data);
+    };
+    vanish(this.node, 0.3, { onEnd });
   }
 
   private showRates({ oldCurrentIndex, nowCurrentIndex }: Move): void {

@@ -8,7 +8,7 @@ import { GameData, keepWhole } from '../../data/GameData';
 import { GuideEventType } from '../../data/guide';
 import { ServerMsg } from '../../data/ServerMsg';
 import { FuncActivity, FuncModel } from '../../data/unlock';
-import { type Label, Layout, type Node, prefab, Sprite, TouchStop, tween } from '../../engine';
+import { type Label, Layout, type Node, prefab, Sprite, TouchStop } from '../../engine';
 import { act } from '../../manager/act';
 import { features } from '../../manager/features';
 import { ViewManager } from '../../manager/ViewManager';
@@ -17,6 +17,7 @@ import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import { arrive } from '../../module/motion';
 import { SideMenu } from './SideMenu';
 
 const modes = [
@@ -65,12 +66,7 @@ export class MainLeftView extends SideMenu {
     this.unlockContent.getComponent(Layout)!.force();
     const banners = this.unlockContent.drawnChildren.filter((banner) => banner.active);
     banners.forEach((banner, i) => {
-      const inner = banner.getChild('inner')!;
-      inner.x = -banner.width - 40;
-      tween(inner)
-        .delay(0.1 + 0.05 * i)
-        .to(0.18, { x: 0 }, 'backOut')
-        .start();
+      arrive(banner.getChild('inner')!, { x: -banner.width - 40 }, 0.18, { delay: 0.1 + 0.05 * i });
     });
     this.scheduleOnce(
       () => {

@@ -4,11 +4,12 @@ import { Gauge } from '../../common/kit';
 import { isAuditHide } from '../../data/builds';
 import { GameData } from '../../data/GameData';
 import { ResourceType } from '../../data/GameEnum';
-import { Component, instantiate, Layout, type Node, type ProgressBar, prefab, tween } from '../../engine';
+import { Component, instantiate, Layout, type Node, type ProgressBar, prefab } from '../../engine';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
+import { grow } from '../../module/motion';
 import { TeamInfoNode } from './TeamInfoNode';
 import { teamExperience } from './teamExperience';
 
@@ -50,8 +51,7 @@ export class PlayerBar extends Component {
     });
     this.node.parent!.addChild(panel.node);
     panel.node.setPosition(this.node.x + this.userInfo.x - 60, this.node.y + this.userInfo.y - 5);
-    panel.node.scale = 0.1;
-    tween(panel.node).to(0.5, { scale: 1 }, 'backOut').start();
+    grow(panel.node, 0.5, { from: 0.1 });
     this.userInfo.opacity = 0;
   }
 }

@@ -6,12 +6,13 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { Global } from '../../data/Global';
 import { GuideEventType } from '../../data/guide';
-import { type Label, type Node, prefab, Skeleton, tween } from '../../engine';
+import { type Label, type Node, prefab, Skeleton } from '../../engine';
 import { features } from '../../manager/features';
 import { host } from '../../manager/host';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
+import { appear, vanish } from '../../module/motion';
 import { dropIn, SECONDS_TO_SEE } from './appear';
 import { hasOpened } from './unlocks';
 
@@ -29,8 +30,7 @@ export class RoleLevelUpView extends BaseView {
     this.spine.play('show', false, () => this.close());
     this.roleLevel.text = roleLevel;
     dropIn(this.titleNode, 0.1);
-    this.roleLevel.node.opacity = 0;
-    tween(this.roleLevel.node).delay(0.4).to(0.5, { opacity: 255 }).start();
+    appear(this.roleLevel.node, 0.5, { delay: 0.4 });
     this.canPass = false;
     this.scheduleOnce(() => (this.canPass = true), SECONDS_TO_SEE);
     this.scheduleOnce(() => this.leave(), 1.7);
@@ -42,11 +42,7 @@ export class RoleLevelUpView extends BaseView {
   /** What the level has opened is celebrated on the same darkened screen. */
   private leave(): void {
     if (features.isGuideEnd(GuideEventType.GuideFirst) && hasOpened()) this.close();
-    else
-      tween(this.node)
-        .to(0.5, { opacity: 0 })
-        .call(() => this.close())
-        .start();
+    else vanish(this.node, 0.5, { onEnd: () => this.close() });
   }
 
   override onClickClose(): void {

@@ -4,9 +4,10 @@ import { colors } from '../../common/theme';
 import { I18Global } from '../../data/Global';
 import { transResObjToList } from '../../data/rewards';
 import { ServerMsg } from '../../data/ServerMsg';
-import { Component, type Node, prefab, realTimers, Sprite, tween } from '../../engine';
+import { Component, type Node, prefab, realTimers, Sprite } from '../../engine';
 import { host } from '../../manager/host';
 import type { BaseContent } from '../../module/exList/BaseContent';
+import { grow } from '../../module/motion';
 import { askHouse } from './vornHouse';
 
 const OPEN = 1;
@@ -32,8 +33,7 @@ export class VornHouseReview extends Component {
 
   onClickBtnShowReview(): void {
     this.tip.active = true;
-    this.tipPanel.scale = 0.1;
-    tween(this.tipPanel).to(0.5, { scale: 1 }, 'backOut').start();
+    grow(this.tipPanel, 0.5, { from: 0.1 });
   }
 
   onClickBtnGoToReview(): void {

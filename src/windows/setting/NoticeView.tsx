@@ -50,6 +50,9 @@ prefab(
   </Sprite>,
 );
 
+const LOWEST = 300;
+const HIGHEST = 940;
+
 /** What the makers of the game announce. */
 export class NoticeView extends BaseView<{ list: Notice[] }> {
   list!: ExBaseList<Notice>;
@@ -59,6 +62,7 @@ export class NoticeView extends BaseView<{ list: Notice[] }> {
     const { list } = this.data;
     this.empty.active = list.length === 0;
     this.list.setDataProvider(list);
+    this.list.node.height = Math.max(LOWEST, Math.min(HIGHEST, this.list.content.height));
     GameData.PlayerData.noticeDot = 0;
     EventCenter.dispatchEvent(EventConst.UPDATE_DOT);
   }
@@ -66,10 +70,11 @@ export class NoticeView extends BaseView<{ list: Notice[] }> {
 
 export default prefab(
   NoticeView,
-  <Dialog title="UI_SETTING_8" width={710} height={1060}>
-    <Panel kind="inset" width={670} height={950} y={-26}>
-      <ExBaseList bind="list" item={NoticeItem} width={660} height={936} spacing={14} top={6} bottom={10} />
-      <EmptyNote bindNode="empty" text="UI_FRIEND_19" />
+  <Dialog title="UI_SETTING_8" width={710}>
+    <Panel kind="inset" width={670} with={<Layout direction="column" paddingTop={6} paddingBottom={6} hug />}>
+      <ExBaseList bind="list" item={NoticeItem} width={660} height={HIGHEST} spacing={14} top={6} bottom={10}>
+        <EmptyNote bindNode="empty" text="UI_FRIEND_19" />
+      </ExBaseList>
     </Panel>
   </Dialog>,
 );

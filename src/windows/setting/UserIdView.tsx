@@ -1,11 +1,10 @@
 import { BaseView } from '../../base/BaseView';
 import { settings } from '../../base/settings';
 import { Heading } from '../../common/kit';
-import { ScreenFit } from '../../common/ScreenFit';
 import { GameData } from '../../data/GameData';
 import { Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
-import { type Label, prefab } from '../../engine';
+import { type Label, prefab, Widget } from '../../engine';
 
 const defaultServer = ServerMsg.path;
 
@@ -15,20 +14,20 @@ export function environmentOf(address: string, codes = settings.VITE_SERVER_CODE
   return known?.split('=')[0] ?? (address === defaultServer ? 'p1' : 'unkown');
 }
 
-/** Stands above everything, so that each screenshot tells whose it is; in the one corner that no window uses. */
+/** Stands above everything, so that each screenshot tells whose it is: in the one corner that no window uses. */
 export class UserIdView extends BaseView {
   idLab!: Label;
 
   override onOpen(): void {
     this.idLab.text = [GameData.PlayerData.uid, environmentOf(ServerMsg.path), Global.version].join(' | ');
+    // Windows begin below a notch.
+    this.idLab.node.getComponent(Widget)!.top = Global.isNotchMobile ? 38 : 1;
   }
 }
 
 export default prefab(
   UserIdView,
   <node left={0} right={0} top={0} bottom={0}>
-    <node left={12} right={0} top={1} height={20} with={<ScreenFit />}>
-      <Heading bind="idLab" font="text" size={14} opacity={150} width={300} height={18} left={0} top={0} align="left" />
-    </node>
+    <Heading bind="idLab" font="text" size={14} opacity={150} width={300} height={18} left={14} top={1} align="left" />
   </node>,
 );
