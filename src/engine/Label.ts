@@ -1,7 +1,8 @@
-import { CanvasTextMetrics, FillGradient, Text, TextStyle } from 'pixi.js';
+import { CanvasTextMetrics, FillGradient, type Text, TextStyle } from 'pixi.js';
 import { Component } from './Component';
 import { type FontName, fontFamilies } from './fontFamilies';
 import './letters';
+import { PatientText } from './PatientText';
 import { OWN_LAYER } from './Sprite';
 
 export interface Outline {
@@ -226,7 +227,7 @@ export class Label extends Component {
     else if (fit === 'wrap') node.height = measured.height;
     this.measuring = false;
     if (!this.view) {
-      this.view = new Text({ style });
+      this.view = new PatientText({ style });
       this.view.zIndex = OWN_LAYER;
       node.view.addChildAt(this.view, 0);
     } else if (this.view.style !== style) this.view.style = style;

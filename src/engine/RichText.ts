@@ -5,6 +5,7 @@ import { type FontName, fontFamilies } from './fontFamilies';
 import type { Touch } from './Input';
 import { cutIntoLines } from './lineBreaks';
 import { parseMarkup, type Run, type RunStyle } from './markup';
+import { PatientText } from './PatientText';
 import { OWN_LAYER } from './Sprite';
 
 interface Piece {
@@ -207,7 +208,7 @@ export class RichText extends Component {
         const inLine = { x, y: 0, start: 0, width, click: span.click };
         x += width;
         if ('view' in span) return { ...inLine, view: span.view, height: span.height, text: '' };
-        const view = new Text({ text: part, style: span.style });
+        const view = new PatientText({ text: part, style: span.style });
         return { ...inLine, view, height: span.style.lineHeight, text: part };
       });
     });

@@ -9,6 +9,7 @@ import {
   type TextureSource,
 } from 'pixi.js';
 import { type ArtIndex, assets } from './assets';
+import { breathe, setBreath } from './breathe';
 import { setTextInputHost, type TextInputRequest } from './EditBox';
 import { input } from './Input';
 import type { Node, Point } from './Node';
@@ -86,6 +87,7 @@ export async function mountStage(parent: HTMLElement): Promise<Application> {
     assets.sheets.lose();
     void assets.restore(shownSheets(stage.root));
   });
+  setBreath(() => new Promise((done) => setTimeout(done)));
   setTextInputHost({ open: (request) => openField(request, app.canvas, scale) });
 
   app.ticker.add((ticker) => stage.step(ticker.elapsedMS / 1000));
@@ -165,6 +167,8 @@ const TIME_OUT_MS = 60_000;
 
 /** A file, asked for again after growing pauses: a picture that got lost on the way would be missing until the end. */
 async function fetchFile(address: string): Promise<Response> {
+  // Asking takes a slow phone some milliseconds, and a window that opens asks for ten files at once.
+  await breathe();
   for (let attempt = 1; ; attempt++) {
     try {
       const answer = await fetch(address, { signal: AbortSignal.timeout(TIME_OUT_MS) });

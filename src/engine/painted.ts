@@ -1,5 +1,6 @@
 import { assets } from './assets';
 import { instantiate } from './blueprint';
+import { breathe } from './breathe';
 import type { Component, ConcreteComponent } from './Component';
 import type { Node } from './Node';
 import { Sprite } from './Sprite';
@@ -12,6 +13,8 @@ const PATIENCE_MS = 2000;
  * than two seconds comes by itself, later.
  */
 export async function painted(root: Node): Promise<void> {
+  // Making a window takes as long as filling it.
+  await breathe();
   const coming = root
     .getComponentsInChildren(Sprite)
     .filter(({ picture, texture }) => picture && !texture)

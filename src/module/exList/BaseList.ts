@@ -49,8 +49,11 @@ export class BaseList<Row = any> extends Component {
   private mostHeight = 0;
   /** Length of live cells beyond the view. */
   bufferZone = 1000;
+  /** The part of it that is filled: after a fill it grows over some frames. */
+  private buffer = 0;
+  private growth: TimerHandle | null = null;
   listData: readonly Row[] = [];
-  items: Node[] = [];
+  private live: Node[] = [];
   lineOnceCnt = 0;
   private pool: NodePool<BaseItem<Row>> | null = null;
   private pooledType: unknown = null;
@@ -101,10 +104,18 @@ export class BaseList<Row = any> extends Component {
     return this.layoutType === 'HORIZONTAL' || (this.layoutType === 'GIRD' && !this.startAxisIsHorizontal);
   }
 
-  /** Shows an array from its start. */
+  /** The live cells in order; whoever asks gets those out of sight at once. */
+  get items(): Node[] {
+    this.growTo(this.bufferZone);
+    return this.live;
+  }
+
+  /** Shows an array from its start: what is seen at once, what lies beyond the view in the next frames. */
   setDataProvider(data: readonly Row[]): void {
     this.restart(data);
     this.layOut();
+    this.buffer = this.growthStep;
+    this.growth ??= this.schedule(() => this.growTo(this.buffer + this.growthStep));
     this.scrollView.scrollToStart();
     this.recycle();
   }
@@ -183,6 +194,7 @@ export class BaseList<Row = any> extends Component {
   }
 
   getItemByIndex(index: number): Node | null {
+    this.growTo(this.bufferZone);
     return this.cells.get(index)?.node ?? null;
   }
 
@@ -233,7 +245,8 @@ export class BaseList<Row = any> extends Component {
     this.listData = data;
     for (const cell of this.cells.values()) this.pool?.give(cell);
     this.cells.clear();
-    this.items = [];
+    this.live = [];
+    this.buffer = this.bufferZone;
     this.scrollView.halt();
   }
 
@@ -309,9 +322,25 @@ export class BaseList<Row = any> extends Component {
     this.recycle();
   }
 
+  /** A line at each end. */
+  private get growthStep(): number {
+    const { size, gap } = this.pitch;
+    return 2 * (size + gap) || this.bufferZone;
+  }
+
+  private growTo(buffer: number): void {
+    if (buffer >= this.bufferZone) {
+      this.growth?.cancel();
+      this.growth = null;
+    }
+    if (this.buffer >= this.bufferZone) return;
+    this.buffer = Math.min(buffer, this.bufferZone);
+    this.recycle();
+  }
+
   private liveLines(): number {
     const { size, gap } = this.pitch;
-    return Math.ceil(((this.growsRight ? this.node.width : this.node.height) + this.bufferZone) / (size + gap || 1));
+    return Math.ceil(((this.growsRight ? this.node.width : this.node.height) + this.buffer) / (size + gap || 1));
   }
 
   /** Gives the cells that left the buffered area the records that came into it. */
@@ -322,7 +351,7 @@ export class BaseList<Row = any> extends Component {
     const { size, gap } = this.pitch;
     const offset = this.growsRight ? this.scrollView.offset.x - this.left : this.scrollView.offset.y - this.top;
     const live = Math.min(lines, this.liveLines());
-    const first = Math.max(0, Math.min(lines - live, Math.floor((offset - this.bufferZone / 2) / (size + gap || 1))));
+    const first = Math.max(0, Math.min(lines - live, Math.floor((offset - this.buffer / 2) / (size + gap || 1))));
     if (this.filled) {
       // Whoever scrolls on doesn't wait for the cells to pop in one by one.
       if (first === 0) return;
@@ -377,7 +406,7 @@ export class BaseList<Row = any> extends Component {
 
   private order(): void {
     const sorted = [...this.cells].sort(([a], [b]) => a - b);
-    this.items = sorted.map(([, cell]) => cell.node);
-    if (this.isBack) for (const [i, node] of this.items.entries()) node.zIndex = this.items.length - i;
+    this.live = sorted.map(([, cell]) => cell.node);
+    if (this.isBack) for (const [i, node] of this.live.entries()) node.zIndex = this.live.length - i;
   }
 }
