@@ -52,6 +52,7 @@ const arrows = (count: number) =>
   }).join('');
 
 function* light() {
+  yield picture('rounded', 16, 16, '<rect width="16" height="16" rx="5" fill="#fff"/>', [6, 6, 6, 6]);
   yield picture('white', 8, 8, '<rect width="8" height="8" fill="#fff"/>');
   yield picture(
     'glow',

@@ -5,7 +5,7 @@ import { sideColors } from './sides';
 const WIDTH = 74;
 const LIFE_HEIGHT = 7;
 const ENERGY_HEIGHT = 3;
-const EDGE = 2;
+const EDGE = 3;
 const FADE_SECONDS = 0.2;
 /** Shares of the bar a second by which the trail follows. */
 const TRAIL_SPEED = 0.9;
@@ -28,7 +28,8 @@ export class LifeBar {
   constructor(private readonly fighter: BaseHero) {
     const hasEnergy = !!fighter.energyMgr;
     const energyRoom = hasEnergy ? ENERGY_HEIGHT + 1 : 0;
-    this.strip(looks.back, WIDTH + 2 * EDGE, LIFE_HEIGHT + 2 * EDGE + energyRoom, -EDGE, -energyRoom / 2);
+    const back = this.strip(looks.back, WIDTH + 2 * EDGE, LIFE_HEIGHT + 2 * EDGE + energyRoom, -EDGE, -energyRoom / 2);
+    back.getComponent(Sprite)!.picture = 'images/windows/fight/rounded';
     this.trail = this.strip(looks.trail, WIDTH, LIFE_HEIGHT);
     this.life = this.strip(sideColors[fighter.camp], WIDTH, LIFE_HEIGHT);
     this.lifeShield = this.strip(looks.lifeShield, WIDTH, 3, 0, -3);
