@@ -26,6 +26,7 @@ const texts = {
   teamLevel: ['Hero level has reached the battle team level', '英雄等级已达到战队等级'],
   claimed: ['This reward has already been claimed.', '奖励已领取。'],
   notDone: ['This is not finished yet.', '尚未完成。'],
+  notBegun: ['This battle has not begun, or it is over.', '战斗尚未开始或已经结束。'],
   over: ['This event is over.', '活动已结束。'],
   wrongStage: ['Your progress has changed. Please try again.', '关卡进度已变化。'],
   lit: ['This shrine is lit already.', '该神坛已点亮。'],

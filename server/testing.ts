@@ -36,13 +36,19 @@ export function testPlayer(game: GameServer, name = 'tester') {
   const login = JSON.parse(game.handle('/basic/login', 'POST', {}, `debug=${name}&time=1`)).data;
   const attempt = (path: string, form = ''): Answer =>
     JSON.parse(game.handle(path, 'POST', { authorization: login.token, lang: 'en' }, `${form}&${stamp()}`));
+  const ask = (path: string, form = ''): any => {
+    const answer = attempt(path, form);
+    if (answer.errcode !== 0) throw new Error(`${path} ${form}: ${answer.errmsg}`);
+    return answer.data;
+  };
   return {
     login,
     try: attempt,
-    ask(path: string, form = ''): any {
-      const answer = attempt(path, form);
-      if (answer.errcode !== 0) throw new Error(`${path} ${form}: ${answer.errmsg}`);
-      return answer.data;
+    ask,
+    /** A whole battle, reported with this outcome: `fight('/tower', 'win=true&s=1&troop=…')`. */
+    fight(mode: string, form: string): any {
+      ask(`${mode}/fight-start`, form);
+      return ask(`${mode}/fight-end`, form);
     },
     /** What the server keeps; a test may change it to set a scene. */
     get account() {

@@ -105,6 +105,7 @@ export interface Account {
   glyphs: Record<string, GlyphRecord>;
   nextGlyph: number;
 
+  battle: string; // the mode whose battle has begun; empty between battles
   /** `done`: sub-stages of the current stage that are won. `turn`: a chapter or difficulty is over, the next one waits. */
   story: { stage: number; done: number[]; turn: boolean; troop: Troop; offered: boolean };
   idle: { since: number };

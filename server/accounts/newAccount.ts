@@ -51,6 +51,7 @@ function blankAccount(uid: number, identity: string, zone: number, now: number):
     glyphs: {},
     nextGlyph: 1,
 
+    battle: '',
     story: { stage: 1, done: [], turn: false, troop: emptyTroop(), offered: false },
     idle: { since: now - FIRST_PATROL_MS },
     mission: 0,

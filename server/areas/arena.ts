@@ -19,7 +19,7 @@ import { Deed } from '../content/deeds';
 import { amountsOf } from '../content/series';
 import { Race } from '../content/weekAct';
 import { demand } from '../refuse';
-import { battleAgainst, chosenTroop, fightersOf, ownTroop, powerOf } from '../rules/battle';
+import { battleAgainst, beginBattle, chosenTroop, endBattle, fightersOf, ownTroop, powerOf } from '../rules/battle';
 import { usedToday } from '../rules/calendar';
 import { did } from '../rules/deeds';
 import { fundDot } from '../rules/funds';
@@ -221,6 +221,7 @@ export const arena: Routes = {
   [ServerMsg.arena_fight_start](turn) {
     demand((turn.me.stock[TICKET] ?? 0) > 0, 'short');
     attack(turn);
+    beginBattle(turn, 'arena');
   },
 
   [ServerMsg.arena_fight_end](turn) {
@@ -230,7 +231,10 @@ export const arena: Routes = {
     if (form.text('sweep') === 'true') {
       demand(win && mayBeSwept(turn, rival), 'notDone');
       attack(turn);
-    } else me.arena.troop = ownTroop(turn);
+    } else {
+      endBattle(turn, 'arena');
+      me.arena.troop = ownTroop(turn);
+    }
     pay(me, { [TICKET]: 1 });
     if (form.text('fightType') === 'revenge' && win) recordIn(turn).r = true;
     const [own, theirs] = keepScore(turn, rival, win);

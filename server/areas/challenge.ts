@@ -7,7 +7,7 @@ import { hurtOn } from '../content/captains';
 import { BOSS_LIVES, bossTroop, FairDeed, guests, linkageChallengeRewards, ROUNDS } from '../content/linkage';
 import { amountsOf, gather } from '../content/series';
 import { demand } from '../refuse';
-import { battleAgainst, ownTroop } from '../rules/battle';
+import { battleAgainst, beginBattle, endBattle, ownTroop } from '../rules/battle';
 import { didAtFair, fairOf, openRound } from '../rules/linkage';
 import { ranking } from '../rules/ranking';
 import { enemyTroop } from '../rules/stats';
@@ -83,9 +83,11 @@ export const challenge: Routes = {
   [ServerMsg.linkage_challenge_fight_start](turn) {
     openRound(turn.now);
     bossOf(turn.me, turn.now).troop = ownTroop(turn);
+    beginBattle(turn, 'hall');
   },
   [ServerMsg.linkage_challenge_fight_end](turn) {
     const { me, form, now } = turn;
+    endBattle(turn, 'hall');
     openRound(now);
     const hurt = form.whole('hurt');
     const boss = bossOf(me, now);

@@ -16,7 +16,7 @@ import { Deed } from '../content/deeds';
 import { unlockActivitys } from '../content/unlocks';
 import { documents } from '../documents';
 import { demand } from '../refuse';
-import { ownTroop } from '../rules/battle';
+import { beginBattle, endBattle, ownTroop } from '../rules/battle';
 import { usedToday, useToday } from '../rules/calendar';
 import { did } from '../rules/deeds';
 import { ranking } from '../rules/ranking';
@@ -92,12 +92,14 @@ export const darkDoor: Routes = {
       url: address + documents.horde.path,
     };
   },
-  [ServerMsg.dark_fight_start]({ me }) {
-    useBattle(me);
+  [ServerMsg.dark_fight_start](turn) {
+    useBattle(turn.me);
+    beginBattle(turn, 'gate');
   },
 
   [ServerMsg.dark_fight_end](turn) {
     const { me, form } = turn;
+    endBattle(turn, 'gate');
     const kills = form.whole('k');
     demand(kills <= MOST_KILLS, 'malformed');
     const rewards = killRewards(kills, me.dark.kill);

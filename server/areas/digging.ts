@@ -31,7 +31,7 @@ import { heroIds } from '../content/heroes';
 import { FairDeed } from '../content/linkage';
 import { amountsOf } from '../content/series';
 import { demand } from '../refuse';
-import { battleAgainst, ownTroop, powerOf } from '../rules/battle';
+import { battleAgainst, beginBattle, endBattle, ownTroop, powerOf } from '../rules/battle';
 import { didAtFair, fairOf, openRound } from '../rules/linkage';
 import { pick, takeOut } from '../rules/luck';
 import { ranking } from '../rules/ranking';
@@ -318,8 +318,10 @@ export const digging: Routes = {
   },
   [ServerMsg.linkage_explore_fight_start](turn) {
     stateOf(turn.me, turn.now).troop = ownTroop(turn);
+    beginBattle(turn, 'cave');
   },
   [ServerMsg.linkage_explore_fight_end](turn) {
+    endBattle(turn, 'cave');
     const { dig, run, floor, cell, code } = cellIn(turn);
     demand(isMonster(code) && isStanding(floor, cell), 'notDone');
     dig.troop = ownTroop(turn);

@@ -21,7 +21,7 @@ import {
 import { heroIds, initialQuality } from '../content/heroes';
 import { amountsOf, listed, upTo } from '../content/series';
 import { demand } from '../refuse';
-import { battleAgainstMonsters, ownTroop } from '../rules/battle';
+import { battleAgainstMonsters, beginBattle, endBattle, ownTroop } from '../rules/battle';
 import { usedToday, useToday } from '../rules/calendar';
 import { runOf } from '../rules/events';
 import { pick } from '../rules/luck';
@@ -185,9 +185,11 @@ export const festival: Routes = {
   },
   [ServerMsg.double_dan_fight_start](turn) {
     stateIn(turn).troop = ownTroop(turn);
+    beginBattle(turn, 'festival');
     return {};
   },
   [ServerMsg.double_dan_fight_end](turn) {
+    endBattle(turn, 'festival');
     const state = stateIn(turn);
     state.troop = ownTroop(turn);
     useToday(turn.me, FOUGHT);

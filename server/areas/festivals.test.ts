@@ -107,8 +107,8 @@ it('the star fund gives first and sells then; the trial pays for the best blow o
   expect(buy()).toBe(0);
   expect(buy()).not.toBe(0);
   const troop = encodeURIComponent(JSON.stringify({ 1: [101, 0, 0, 0, 0], 2: [0, 0, 0, 0, 0], 3: [0, 0, 0, 0, 0] }));
-  player.ask(ServerMsg.trial_fight_end, `h=100000&troop=${troop}`);
-  const { heroTrial } = player.ask(ServerMsg.trial_fight_end, `h=100&troop=${troop}`);
+  player.fight('/trial', `h=100000&troop=${troop}`);
+  const { heroTrial } = player.fight('/trial', `h=100&troop=${troop}`);
   expect(heroTrial).toMatchObject({ mHurt: 100_000, hasBuy: { [key]: 1 } });
   expect(heroTrial.rankTop3[0].s).toBeGreaterThan(100_000);
   expect(player.ask(ServerMsg.trial_reward).heroTrial.rGot).toEqual({ 1: 1, 2: 1 });

@@ -60,7 +60,7 @@ test('a day has one draw, each box of the hunt once, and the place is paid for i
   expect(ann.try('/guild/sign').errcode).toBe(40001);
 
   const troop = `troop=${encodeURIComponent(JSON.stringify({ 1: [ann.account.heroes[0]!.uuid], 2: [], 3: [] }))}`;
-  const hunt = (hurt: number) => ann.ask('/guild-hunting/fight-end', `win=false&${troop}&h=${hurt}`);
+  const hunt = (hurt: number) => ann.fight('/guild-hunting', `win=false&${troop}&h=${hurt}`);
   const first = hunt(12_000);
   expect(first.guildHuntingInfo).toMatchObject({ maxHurt: 12_000, hurtRewardGot: { 1: 1, 2: 1, 3: 1 } });
   expect(hunt(9000).rewards.velkCoin).toBeLessThan(first.rewards.velkCoin);

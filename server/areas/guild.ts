@@ -24,7 +24,7 @@ import {
 import { namesOf } from '../content/names';
 import { gather } from '../content/series';
 import { demand, refuse } from '../refuse';
-import { battleAgainst, chosenTroop, ownTroop, strongestPower } from '../rules/battle';
+import { battleAgainst, beginBattle, chosenTroop, endBattle, ownTroop, strongestPower } from '../rules/battle';
 import { did } from '../rules/deeds';
 import {
   basicOf,
@@ -436,9 +436,11 @@ export const guild: Routes = {
   [ServerMsg.guild_hunting_fight_start](turn) {
     ownGuild(turn);
     turn.me.guild.hunt.troop = ownTroop(turn);
+    beginBattle(turn, 'hunt');
   },
   [ServerMsg.guild_hunting_fight_end](turn) {
     const { me, uid, now, form } = turn;
+    endBattle(turn, 'hunt');
     const own = ownGuild(turn);
     const hurt = form.whole('h');
     const hunt = ownHunt(me, now);

@@ -120,7 +120,7 @@ test('the hall pays for the best blow of the day, and stars change places for st
   const { player } = visitor();
   const { enemyHeroes } = player.ask('/linkage/challenge/fight-show');
   expect(enemyHeroes.heroes[0].attrs.life).toBeGreaterThan(1e7);
-  player.ask('/linkage/challenge/fight-end', `hurt=700000&${troop}`);
+  player.fight('/linkage/challenge', `hurt=700000&${troop}`);
   const { LinkageChallengeInfo: info } = player.ask('/linkage/challenge/get-reward');
   expect(info).toMatchObject({ maxHurt: 700_000, hurtRewardGot: { 1: 1, 2: 1 } });
   expect(player.try('/linkage/challenge/get-reward').errcode).not.toBe(0);

@@ -7,7 +7,7 @@ const troop = `troop=${JSON.stringify({ 1: [401, 101], 2: [], 3: [] })}`;
 test('the tower stops at its chest, and only a defeat costs a scroll', () => {
   const player = testPlayer(testServer());
   const scrolls = () => player.account.stock.towerRoll!;
-  const fight = (floor: number, win = true) => player.ask('/tower/fight-end', `win=${win}&s=${floor}&${troop}`);
+  const fight = (floor: number, win = true) => player.fight('/tower', `win=${win}&s=${floor}&${troop}`);
   const before = scrolls();
   fight(1, false);
   for (let floor = 1; floor <= 10; floor++) fight(floor);
@@ -28,7 +28,7 @@ test('trials: a win opens the next level, attempts run out, are bought and come 
   player.account.story.stage = 20;
   const sweep = () => player.try('/fam/sweep', 'type=1&id=1').errcode;
   expect(sweep()).toBe(40001);
-  expect(player.ask('/fam/fight-end', `win=true&type=1&id=1&${troop}`).famInfo).toMatchObject({ eFam: 1, efc: 1 });
+  expect(player.fight('/fam', `win=true&type=1&id=1&${troop}`).famInfo).toMatchObject({ eFam: 1, efc: 1 });
   expect([sweep(), sweep()]).toEqual([0, 40001]);
   player.ask('/fam/buy-cnt', 'type=1');
   expect([sweep(), sweep()]).toEqual([0, 40001]);
@@ -43,6 +43,8 @@ test('arena: points move from the loser to the winner, who is protected until he
   ann.account.arena.opponents = [bob.login.uid];
   const attack = (who: typeof ann, form: string) => who.try('/arena/fight-end', `win=true&${form}&${troop}`);
   const challenge = `fightType=challenge&op=${bob.login.uid}&uuid=`;
+  const start = (who: typeof ann, form: string) => who.try('/arena/fight-start', `${form}&${troop}`).errcode;
+  expect(start(ann, challenge)).toBe(0);
   const { data } = attack(ann, challenge);
   expect(data.settlementList.map((one: any) => one.as)).toEqual([20, -20]);
   expect([ann, bob].map((player) => player.account.arena.score)).toEqual([1020, 980]);
@@ -50,7 +52,6 @@ test('arena: points move from the loser to the winner, who is protected until he
   expect(record).toMatchObject({ u: ann.login.uid, w: false, r: false, s: 20 });
   const revenge = `fightType=revenge&op=${ann.login.uid}&uuid=${record.ui}`;
   ann.account.arena.opponents = [bob.login.uid];
-  const start = (who: typeof ann, form: string) => who.try('/arena/fight-start', `${form}&${troop}`).errcode;
   expect(start(ann, challenge)).not.toBe(0);
   expect([start(bob, revenge), start(ann, challenge)]).toEqual([0, 0]);
   expect([attack(bob, revenge).errcode, attack(bob, revenge).errcode]).toEqual([0, 40001]);
@@ -68,10 +69,7 @@ test('arena: five different opponents for the weakest and the strongest, and ran
     const powers = rows.map((row: any) => row.p);
     expect(powers).toEqual([...powers].sort((a, b) => b - a));
   }
-  player.ask(
-    '/arena/fight-end',
-    `win=false&fightType=challenge&op=${player.account.arena.opponents[4]}&uuid=&${troop}`,
-  );
+  player.fight('/arena', `win=false&fightType=challenge&op=${player.account.arena.opponents[4]}&uuid=&${troop}`);
   expect(player.try('/arena/rank-reward', 'rewardType=day').errcode).toBe(40001);
   game.clock.turn(DAY_MS);
   expect(player.ask('/arena/show').arenaInfo.dayRewardDot).toBe(true);
@@ -125,6 +123,26 @@ test('another zone is another account of the same player', () => {
   expect(testPlayer(game).login.uid).toBe(player.login.uid);
 });
 
+test.each([
+  ['/tower', 'win=true&s=1'],
+  ['/fam', 'win=true&type=1&id=1'],
+  ['/sanctum', 'win=true&type=5&endHpData={"hero":[],"enemy":[]}'],
+  ['/dark', 'win=true&k=720'],
+  ['/guild-hunting', 'win=false&h=9000'],
+  ['/double-dan', 'win=true&p=&o='],
+  ['/linkage/challenge', 'hurt=700000'],
+  ['/trial', 'h=700000'],
+])('a battle of %s counts once, and only when it has begun', (mode, form) => {
+  const player = testPlayer(testServer());
+  player.account.story.stage = 60;
+  player.account.stock.diamond = 5000;
+  player.ask('/guild/create', 'name=Gulls&icon=1&verify=1&level=1&notice=');
+  const end = () => player.try(`${mode}/fight-end`, `${form}&${troop}`).errmsg;
+  expect(end()).toContain('not begun');
+  player.fight(mode, `${form}&${troop}`);
+  expect(end()).toContain('not begun');
+});
+
 test('talk reaches those whom it is meant for', () => {
   const game = testServer();
   const [ann, bob] = [testPlayer(game, 'ann'), testPlayer(game, 'bob')];
@@ -171,7 +189,7 @@ test('sanctum: wounds stay, a victory brings a bonus, and the next day begins an
   const [guardian] = lvlInfo.enemyHeroes.heroes;
   const fight = (win: boolean, hero: number, enemy: number) => {
     const report = { hero: [{ id: 401, lifeCur: hero }], enemy: [{ id: guardian.uuid, lifeCur: enemy }] };
-    return player.ask('/sanctum/fight-end', `win=${win}&type=5&${troop}&endHpData=${JSON.stringify(report)}`);
+    return player.fight('/sanctum', `win=${win}&type=5&${troop}&endHpData=${JSON.stringify(report)}`);
   };
   expect(fight(false, 0, 0.25).lvlInfo).toMatchObject({
     id: 0,

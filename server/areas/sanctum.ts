@@ -20,7 +20,7 @@ import {
 } from '../content/sanctum';
 import { unlockActivitys } from '../content/unlocks';
 import { demand } from '../refuse';
-import { ownTroop, strongestPower } from '../rules/battle';
+import { beginBattle, endBattle, ownTroop, strongestPower } from '../rules/battle';
 import { did } from '../rules/deeds';
 import { takeOut } from '../rules/luck';
 import { enemyTroop, heroRecord } from '../rules/stats';
@@ -157,12 +157,14 @@ export const sanctum: Routes = {
   [ServerMsg.sanctum_fight_start](turn) {
     const state = enter(turn);
     demand(state.passed < POINTS, 'notDone');
+    beginBattle(turn, 'sanctum');
     state.troop = ownTroop(turn);
   },
 
   /** Wounds stay, those of the guardians as long as they stand. */
   [ServerMsg.sanctum_fight_end](turn) {
     const { me, form, random } = turn;
+    endBattle(turn, 'sanctum');
     const state = enter(turn);
     const point = state.passed;
     demand(point < POINTS, 'wrongStage');

@@ -7,7 +7,7 @@ import { Deed } from '../content/deeds';
 import { amountsOf, upTo } from '../content/series';
 import { chestRow, FLOORS, FLOORS_PER_CHEST, floorRow, guardsOf } from '../content/tower';
 import { demand } from '../refuse';
-import { battleAgainstMonsters, ownTroop } from '../rules/battle';
+import { battleAgainstMonsters, beginBattle, endBattle, ownTroop } from '../rules/battle';
 import { did } from '../rules/deeds';
 import { ranking } from '../rules/ranking';
 import { captainRival, playerRival } from '../rules/rivals';
@@ -49,12 +49,14 @@ export const tower: Routes = {
   [ServerMsg.tower_fight_start](turn) {
     nextFloor(turn);
     demand(owned(turn.me, SCROLL) > 0, 'short');
+    beginBattle(turn, 'tower');
     turn.me.tower.troop = ownTroop(turn);
   },
 
   /** Only a defeat costs a scroll. */
   [ServerMsg.tower_fight_end](turn) {
     const { me, form } = turn;
+    endBattle(turn, 'tower');
     const floor = nextFloor(turn);
     me.tower.troop = ownTroop(turn);
     did(me, Deed.tower);

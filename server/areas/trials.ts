@@ -6,7 +6,7 @@ import { Deed } from '../content/deeds';
 import { amountsOf } from '../content/series';
 import { attemptPrices, famUnlocks, TRIALS_A_DAY, trialEnemies, trialLevels } from '../content/trials';
 import { demand } from '../refuse';
-import { battleAgainstMonsters, ownTroop } from '../rules/battle';
+import { battleAgainstMonsters, beginBattle, endBattle, ownTroop } from '../rules/battle';
 import { usedToday, useToday } from '../rules/calendar';
 import { did } from '../rules/deeds';
 import { privilege } from '../rules/privileges';
@@ -72,10 +72,12 @@ export const trials: Routes = {
     const kind = dungeonIn(turn);
     demand(attemptsLeft(turn.me, turn.now, kind) > 0, 'noneLeft');
     turn.me.trials[kind]!.troop = ownTroop(turn);
+    beginBattle(turn, 'trials');
   },
 
   /** A defeat costs nothing. */
   [ServerMsg.fam_fight_end](turn) {
+    endBattle(turn, 'trials');
     const kind = dungeonIn(turn);
     const level = levelIn(turn, kind);
     const trial = turn.me.trials[kind]!;

@@ -22,7 +22,7 @@ import {
 } from '../content/visit';
 import { Race } from '../content/weekAct';
 import { demand } from '../refuse';
-import { battleAgainst, battleAgainstMonsters, ownTroop } from '../rules/battle';
+import { battleAgainst, battleAgainstMonsters, beginBattle, endBattle, ownTroop } from '../rules/battle';
 import { did } from '../rules/deeds';
 import { runOf } from '../rules/events';
 import { pick } from '../rules/luck';
@@ -210,10 +210,12 @@ export const visit: Routes = {
   },
   [ServerMsg.trial_fight_start](turn) {
     stateOf(turn.me).troop = ownTroop(turn);
+    beginBattle(turn, 'visit');
     return {};
   },
   [ServerMsg.trial_fight_end](turn) {
     const { me, form, now } = turn;
+    endBattle(turn, 'visit');
     stateOf(me).troop = ownTroop(turn);
     const boss = bossOf(me, now);
     boss.best = Math.max(boss.best, form.whole('h'));

@@ -45,4 +45,15 @@ export function ownTroop({ me, form }: Turn, row = 1): Troop {
   return troop;
 }
 
+type Mode = 'arena' | 'cave' | 'festival' | 'gate' | 'hall' | 'hunt' | 'sanctum' | 'tower' | 'trials' | 'visit';
+
+/** A start leaves a mark that its end uses up: no battle counts that never began, and none counts twice. */
+export function beginBattle({ me }: Turn, mode: Mode): void {
+  me.battle = mode;
+}
+export function endBattle({ me }: Turn, mode: Mode): void {
+  demand(me.battle === mode, 'notBegun');
+  me.battle = '';
+}
+
 export const emptyTroop = (): Troop => ({ 1: [], 2: [], 3: [] });

@@ -10,8 +10,8 @@ const WEDNESDAY = Date.parse('2026-07-01T12:00:00Z');
 const troop = `troop=${JSON.stringify({ 1: [101, 102, 103, 201, 202], 2: [], 3: [] })}`;
 
 type Visitor = ReturnType<typeof testPlayer>;
-const hall = ({ ask }: Visitor) => ask('/linkage/challenge/fight-end', `hurt=700000&${troop}`);
-const trial = ({ ask }: Visitor) => ask('/trial/fight-end', `h=700000&${troop}`);
+const hall = ({ fight }: Visitor) => fight('/linkage/challenge', `hurt=700000&${troop}`);
+const trial = ({ fight }: Visitor) => fight('/trial', `h=700000&${troop}`);
 const cave = ({ account }: Visitor) => Object.assign(account.events.linkage.dig, { score: 700, best: 12, place: 5 });
 const guidebook = (player: Visitor) => {
   player.ask('/linkage/pass-new');

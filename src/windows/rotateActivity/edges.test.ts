@@ -204,7 +204,10 @@ it.each<Edge>([
     event: Event.LK,
     day: 14,
     window: 'LKBossView',
-    prepare: () => merged(ServerMsg.linkage_challenge_fight_end, `hurt=700000&${troop}`),
+    prepare() {
+      ask(ServerMsg.linkage_challenge_fight_start, troop);
+      merged(ServerMsg.linkage_challenge_fight_end, `hurt=700000&${troop}`);
+    },
     seen: (window) => [GameData.LinkageChallengeInfo.maxHurt, window.walkers.walkers.length],
     before: [700_000, 1],
     after: [0, 2],
