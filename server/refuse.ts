@@ -48,6 +48,7 @@ const texts = {
   helped: ['You already helped with this chest', '你已经帮过这个宝箱了'],
   noProduct: ['This is not for sale.', '该商品不可购买。'],
   noOrder: ['Order not found.', '订单不存在。'],
+  unclaimed: ['Please claim first what you have bought.', '请先领取已购买的商品。'],
   noZone: ['This server does not exist.', '该服务器不存在。'],
 } satisfies Record<string, Wording>;
 

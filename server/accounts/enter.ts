@@ -30,7 +30,7 @@ export function identityOf(form: Form): string {
 /** The account that the player used last; a new one in the newest zone for somebody who was never here. */
 export function enter(store: Store, identity: string, now: number): { account: Account; newUser: boolean } {
   const last = [...store.all()].find((account) => account.identity === identity && account.current);
-  const account = last ? structuredClone(last) : newAccount(store.nextUid(), identity, zones.length, now);
+  const account = last ? structuredClone(last) : newAccount(store.nextUid(), identity, zones.length, now, store.all());
   // The id in front finds the account again after a restart of the server.
   account.token = `${account.uid}-${randomBytes(24).toString('hex')}`;
   return { account, newUser: !last };

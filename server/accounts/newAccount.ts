@@ -10,12 +10,20 @@ import { sendMail } from '../rules/mail';
 import { addHero } from '../rules/stock';
 import type { Account } from './Account';
 import { blankEvents } from './events';
+import { isNameTaken } from './names';
 
 /** The troop has been on patrol before its captain came, so that the first look into the chest finds something. */
 const FIRST_PATROL_MS = 15 * 60_000;
 
-export function newAccount(uid: number, identity: string, zone: number, now: number): Account {
+export function newAccount(
+  uid: number,
+  identity: string,
+  zone: number,
+  now: number,
+  everybody: Iterable<Readonly<Account>>,
+): Account {
   const account = blankAccount(uid, identity, zone, now);
+  if (isNameTaken(account.name, identity, everybody)) account.name = `Mate${uid}`;
   for (const id of start.heroes) addHero(account, id);
   sendMail(account, now, 'welcome', welcomeGift);
   return account;

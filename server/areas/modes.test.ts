@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { testPlayer, testServer } from '../testing';
 
 const DAY_MS = 86_400_000;
@@ -110,6 +110,39 @@ test('an order is rewarded once, and only when it was paid', () => {
   expect([reward(), reward()]).toEqual([0, 40001]);
   expect(player.account.stock.diamond).toBe(before + 120);
   expect(player.try('/pay/free', 'productId=pay4001').errcode).toBe(40001);
+});
+
+test('an order number finds orders only, and orders that nobody pays make room for new ones', () => {
+  const player = testPlayer(testServer());
+  const open = () => player.ask('/pay/brisk/create-order', 'productId=pay4001&id=&cid=[]').cpOrderId;
+  const check = (order: string) => player.try('/pay/brisk/check-order', `orderNo=${order}`).errcode;
+  for (const order of ['__proto__', 'constructor']) expect(check(order)).toBe(40001);
+  expect(Object.keys(Object.getPrototypeOf({}))).toEqual([]);
+  const paid = open();
+  check(paid);
+  for (let i = 0; i < 120; i++) open();
+  expect(Object.keys(player.account.orders).length).toBeLessThan(100);
+  expect([check(open()), player.try('/pay/reward', `order=${paid}`).errcode]).toEqual([0, 0]);
+});
+
+test('nobody takes the name of another, by whatever road', () => {
+  const game = testServer();
+  const [ann, bob] = [testPlayer(game, 'ann'), testPlayer(game, 'bob')];
+  const head = encodeURIComponent('https://host/head.png');
+  const name = (path: string, wanted: string) => bob.try(path, `headImg=${head}&name=${wanted}`).errmsg;
+  for (const path of ['/player/auth', '/setting/name']) {
+    expect([name(path, 'ANN'), name(path, 'Bobby')]).toEqual([expect.stringContaining('already taken'), '']);
+  }
+  expect(testPlayer(game, 'bobby').login.name).toMatch(/^Mate\d+$/);
+  ann.ask('/zone/choose', 'id=1');
+  expect(testPlayer(game, 'ann').login).toMatchObject({ name: 'Ann', zone: 1 });
+});
+
+test('what a client reports reaches the terminal as plain text', () => {
+  const warned = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  testPlayer(testServer()).ask('/player/log', `action=${encodeURIComponent('\x1b[2Jü')}&params=a%0D%C2%9Bb%00`);
+  expect(warned.mock.lastCall).toEqual(['client 10001:  [2Jü a  b ']);
+  warned.mockRestore();
 });
 
 test('another zone is another account of the same player', () => {

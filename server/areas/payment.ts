@@ -4,22 +4,37 @@ import { demand } from '../refuse';
 import type { Routes, Turn } from '../Turn';
 import { priceOf, sell } from './shop';
 
+/** Many are opened and never paid: the oldest of those make room for new ones. */
+const MOST_ORDERS = 50;
+
 const waiting = (me: Account) => Object.keys(me.orders).filter((order) => me.orders[order]!.paid);
 
-function open({ me, form, now }: Turn): { order: string; price: number } {
+function orderIn(me: Account, number: string) {
+  demand(Object.hasOwn(me.orders, number), 'noOrder');
+  return me.orders[number]!;
+}
+
+function makeRoom({ orders }: Account): void {
+  const numbers = Object.keys(orders);
+  if (numbers.length < MOST_ORDERS) return;
+  const oldest = numbers.find((number) => !orders[number]!.paid);
+  demand(oldest, 'unclaimed');
+  delete orders[oldest];
+}
+
+function open({ me, form, now, random }: Turn): { order: string; price: number } {
   const product = form.text('productId');
   const price = priceOf(product);
   demand(price > 0, 'noProduct');
-  const order = `${me.uid}-${now}-${Object.keys(me.orders).length}`;
+  makeRoom(me);
+  const order = `${me.uid}-${now}-${Math.floor(random() * 1e9)}`;
   me.orders[order] = { product, paid: false };
   return { order, price };
 }
 
 /** There is no till in this town: an order counts as paid as soon as somebody asks. */
 function isPaid({ me, form }: Turn) {
-  const order = me.orders[form.text('orderNo')];
-  demand(order, 'noOrder');
-  order.paid = true;
+  orderIn(me, form.text('orderNo')).paid = true;
   return { status: 2 };
 }
 
@@ -28,10 +43,10 @@ export const payment: Routes = {
 
   [ServerMsg.pay_reward](turn) {
     const number = turn.form.text('order');
-    const order = turn.me.orders[number];
-    demand(order?.paid, 'noOrder');
+    const { paid, product } = orderIn(turn.me, number);
+    demand(paid, 'noOrder');
     delete turn.me.orders[number];
-    return sell(turn, order.product);
+    return sell(turn, product);
   },
 
   [ServerMsg.pay_free](turn) {

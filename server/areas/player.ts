@@ -1,10 +1,11 @@
 import { ServerMsg } from '../../src/data/ServerMsg';
+import { isNameTaken } from '../accounts/names';
 import { demand } from '../refuse';
 import { guildOf } from '../rules/guilds';
 import { isMissionDone, missionOf } from '../rules/missions';
 import { cardOf, rivalOf } from '../rules/rivals';
 import { grant } from '../rules/stock';
-import type { Routes } from '../Turn';
+import type { Routes, Turn } from '../Turn';
 import { heroInfo } from './heroes';
 
 /** The client's own flags; more than these would be somebody filling the disk. */
@@ -17,6 +18,16 @@ export function cleanName(text: string): string {
   demand(name.length > 0 && [...name].length <= NAME_LENGTH && !/[\p{C}<>]/u.test(name), 'badName');
   return name;
 }
+
+/** What the player wants to be called from now on. */
+export function ownName(turn: Turn): string {
+  const name = cleanName(turn.form.text('name'));
+  demand(!isNameTaken(name, turn.me.identity, turn.everybody()), 'nameTaken');
+  return name;
+}
+
+/** Players send it; a terminal would obey some of its characters. */
+const printable = (text: string, most: number) => text.slice(0, most).replace(/\p{C}/gu, ' ');
 
 export const player: Routes = {
   [ServerMsg.player_set_client_data]({ me, form }) {
@@ -38,14 +49,15 @@ export const player: Routes = {
 
   /** Reports of the client; they help in the server's own window. */
   [ServerMsg.player_log]({ uid, form }) {
-    console.warn(`client ${uid}: ${form.text('action').slice(0, 80)} ${form.text('params').slice(0, 2000)}`);
+    console.warn(`client ${uid}: ${printable(form.text('action'), 80)} ${printable(form.text('params'), 2000)}`);
   },
 
   /** A host's nickname and picture take the place of the own ones. */
-  [ServerMsg.player_auth]({ me, form }) {
+  [ServerMsg.player_auth](turn) {
+    const { me, form } = turn;
     const picture = form.text('headImg');
     demand(/^https:\/\/\S{1,500}$/.test(picture), 'malformed');
-    me.name = cleanName(form.text('name'));
+    me.name = ownName(turn);
     me.headImg = picture;
     return { name: me.name, headImg: picture };
   },

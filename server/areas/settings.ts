@@ -5,7 +5,7 @@ import { heroIds } from '../content/heroes';
 import { demand } from '../refuse';
 import { heroOf } from '../rules/stock';
 import type { Routes } from '../Turn';
-import { cleanName } from './player';
+import { ownName } from './player';
 
 export function avatarHeros(me: Account): AvatarHerosData {
   const heads = heroIds.filter((id) => id !== Number(me.headImg));
@@ -21,10 +21,8 @@ export const settings: Routes = {
   },
 
   [ServerMsg.setting_name](turn) {
-    const name = cleanName(turn.form.text('name'));
-    for (const other of turn.everybody()) demand(other.name !== name || other.uid === turn.uid, 'nameTaken');
-    turn.me.name = name;
-    return { name };
+    turn.me.name = ownName(turn);
+    return { name: turn.me.name };
   },
 
   [ServerMsg.setting_music]({ me, form }) {

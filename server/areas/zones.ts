@@ -29,6 +29,7 @@ export const zones: Routes = {
     demand(zone <= all.length, 'noZone');
     const roles = rolesOf(turn);
     for (const role of roles) turn.account(role.uid)!.current = role.zone === zone;
-    if (!roles.some((role) => role.zone === zone)) turn.add((uid) => newAccount(uid, me.identity, zone, now));
+    if (roles.some((role) => role.zone === zone)) return;
+    turn.add((uid) => newAccount(uid, me.identity, zone, now, turn.everybody()));
   },
 };

@@ -17,6 +17,9 @@ const tables = new Map<string, () => Promise<{ default: Table }>>([
   ['tw', () => import('./tables/tw')],
 ]);
 
+/** Whether the game speaks it; the device may keep anything. */
+export const isSpoken = (code: string | null): code is string => code !== null && tables.has(code);
+
 const numbersIn = (text: string) => text.replace(/<[^>]*>/g, '').match(/\d[\d.,]*[a-z]?/gi) ?? [];
 
 /** "1 day(s)" is one day, "3 day(s)" are days: endings in brackets go with the number before them, or else behind them. */
