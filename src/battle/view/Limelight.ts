@@ -72,6 +72,8 @@ export class Limelight {
     this.clear();
     this.age = 0;
     this.shade.active = true;
+    // A battle that is halted this very moment must not stand in the dark.
+    this.shade.opacity = this.rays.opacity = this.band.opacity = 0;
   }
 
   /** Seconds as they are read, whatever the battle's speed. */
