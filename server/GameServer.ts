@@ -65,7 +65,8 @@ export class GameServer {
     const first = request && this.answered.get(request);
     if (first) return first;
     const secret = this.cipher && isEnciphered(text) ? this.cipher : null;
-    const plain = JSON.stringify(this.answer(pathOf(path), headers, text, secret), spoken(languageIn(headers)));
+    const data = this.answer(pathOf(path), method, headers, text, secret);
+    const plain = JSON.stringify(data, spoken(languageIn(headers)));
     const answer = secret ? secret.write(plain) : plain;
     if (request) this.remember(request, answer);
     return answer;
@@ -87,11 +88,11 @@ export class GameServer {
     return this.handle(pathname + search, method, names, String(body ?? ''));
   };
 
-  private answer(path: string, headers: HeaderFields, text: string, cipher: BodyCipher | null) {
+  private answer(path: string, method: string, headers: HeaderFields, text: string, cipher: BodyCipher | null) {
     const language = languageIn(headers);
     try {
       const form = new Form(cipher ? readCiphered(cipher, text) : text);
-      return { errcode: 0, errmsg: '', data: this.run(path, headers, form, language) };
+      return { errcode: 0, errmsg: '', data: this.run(path, method, headers, form, language) };
     } catch (error) {
       if (error instanceof Refusal) return { errcode: error.code, errmsg: error.in(language), data: null };
       console.error(`${path} failed`, error);
@@ -99,11 +100,11 @@ export class GameServer {
     }
   }
 
-  private run(path: string, headers: HeaderFields, form: Form, language: string): object {
+  private run(path: string, method: string, headers: HeaderFields, form: Form, language: string): object {
     const now = this.clock.now;
     const address = `http://${headers.host ?? 'localhost'}`;
     const open = openRoutes[path];
-    if (open) return open({ form, store: this.store, now, address });
+    if (open) return open({ form, store: this.store, now, address, isPost: method === 'POST' });
     if (!knownPaths.has(path)) throw new Refusal('unknown');
     const { uid } = this.playerOf(headers.authorization);
     const route = routes[path];

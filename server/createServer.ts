@@ -1,8 +1,10 @@
-import { createServer as createHttpServer } from 'node:http';
+import { createServer as createHttpServer, type IncomingMessage } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { CannotStart } from './CannotStart';
 import { GameServer, type ServerOptions } from './GameServer';
 import { openPushChannel } from './push';
-import { fileServer, serve } from './web';
+import { isWelcome } from './visitors';
+import { fileServer, serve, turnAway } from './web';
 
 export interface ListenOptions extends ServerOptions {
   /** Folder of the built client. */
@@ -13,30 +15,44 @@ export interface ListenOptions extends ServerOptions {
 export function createServer({ files = null, ...options }: ListenOptions = {}) {
   const game = new GameServer(options);
   const client = files === null ? null : fileServer(files);
+  let name = '';
+  const mayAsk = ({ headers }: IncomingMessage) => isWelcome(headers, name);
   const http = createHttpServer((request, response) => {
+    if (!mayAsk(request)) return turnAway(response);
     serve(game, client, request, response).catch((error) => {
       console.error(`${request.url} failed`, error);
       response.destroy();
     });
   });
-  const closePushChannel = openPushChannel(http, game);
+  const closePushChannel = openPushChannel(http, game, mayAsk);
 
   return {
     game,
     /** Other machines are kept out unless a host is named. Port 0 takes any free one. Resolves to the port. */
     listen: (port = 0, host = 'localhost') =>
       new Promise<number>((done, fail) => {
+        name = host;
         http.once('error', fail);
-        http.listen(port, host, () => done((http.address() as AddressInfo).port));
-      }),
-    close: () =>
-      new Promise<void>((done) => {
-        closePushChannel();
-        http.close(() => {
-          game.store.write();
-          done();
+        http.listen(port, host, () => {
+          // Such as too many open files: whoever could not come in tries again.
+          http.on('error', (error) => console.warn(`A connection failed: ${error.message}`));
+          done((http.address() as AddressInfo).port);
         });
+      }).catch((error) => {
+        throw new CannotStart(hindranceOf(error, port, host));
+      }),
+    /** Resolves to whether everything is on disk. */
+    close: () =>
+      new Promise<boolean>((done) => {
+        closePushChannel();
+        http.close(() => done(game.store.close()));
         http.closeAllConnections();
       }),
   };
+}
+
+function hindranceOf({ code, message }: NodeJS.ErrnoException, port: number, host: string): string {
+  if (code === 'EADDRINUSE')
+    return `Port ${port} is taken. Stop the program that has it, or name another: PORT=${port + 1}.`;
+  return `The game cannot be served at port ${port} of ${host}: ${message}`;
 }

@@ -2,22 +2,41 @@
  * Starts the local game server. PORT (8080) and HOST (this machine only) say where it listens, ACCOUNTS where it keeps
  * players. VITE_BODY_KEY and VITE_BODY_VECTOR, the client's own settings, let it read enciphered bodies.
  */
+import { setTimeout as sleep } from 'node:timers/promises';
+import { CannotStart } from './CannotStart';
 import { bodyCipher } from './cipher';
 import { createServer } from './createServer';
 
 const { PORT = '8080', HOST = 'localhost', ACCOUNTS = 'data/accounts', VITE_BODY_KEY, VITE_BODY_VECTOR } = process.env;
+/** How often it is tried to write the last changes, once a second. */
+const LAST_TRIES = 30;
 
-const server = createServer({
-  files: 'dist/client',
-  accounts: ACCOUNTS,
-  cipher: VITE_BODY_KEY && VITE_BODY_VECTOR ? bodyCipher(VITE_BODY_KEY, VITE_BODY_VECTOR) : null,
-});
-const port = await server.listen(Number(PORT), HOST);
-console.log(`http://localhost:${port}`);
-
-for (const signal of ['SIGINT', 'SIGTERM'] as const) {
-  process.once(signal, async () => {
-    await server.close();
-    process.exit(0);
+try {
+  const server = createServer({
+    files: 'dist/client',
+    accounts: ACCOUNTS,
+    cipher: VITE_BODY_KEY && VITE_BODY_VECTOR ? bodyCipher(VITE_BODY_KEY, VITE_BODY_VECTOR) : null,
   });
+  let isClosing = false;
+  // A terminal tells every process of a group, and those tell each other: the same signal comes more than once.
+  const close = async () => {
+    if (isClosing) return;
+    isClosing = true;
+    let isWritten = await server.close();
+    for (let tries = 1; !isWritten && tries < LAST_TRIES; tries++) {
+      await sleep(1000);
+      isWritten = server.game.store.close();
+    }
+    process.exit(isWritten ? 0 : 1);
+  };
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, close);
+  const port = await server.listen(Number(PORT), HOST).catch((error) => {
+    server.game.store.close();
+    throw error;
+  });
+  console.log(`http://localhost:${port}`);
+} catch (error) {
+  if (!(error instanceof CannotStart)) throw error;
+  console.error(error.message);
+  process.exit(1);
 }

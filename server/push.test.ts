@@ -1,4 +1,5 @@
 import { once } from 'node:events';
+import { request } from 'node:http';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { WebSocket } from 'ws';
 import { createServer } from './createServer';
@@ -41,6 +42,36 @@ test.each(['', '10001-abc'])('a stranger with the token "%s" is shown out', asyn
   testPlayer(server.game);
   const { socket } = await connect(token);
   expect((await once(socket, 'close'))[0]).toBe(4401);
+});
+
+test.each([
+  ['a token that is none', '{"type":"login","content":{"length":500000000}}', 4400],
+  ['no frame at all', 'hello', 4400],
+  ['a frame that is too long', JSON.stringify({ type: 'login', content: '1'.repeat(5000) }), 1009],
+])('%s ends the connection at once', async (_, text, code) => {
+  testPlayer(server.game);
+  const socket = new WebSocket(`ws://localhost:${port}/ws`);
+  await once(socket, 'open');
+  socket.send(text);
+  expect((await once(socket, 'close'))[0]).toBe(code);
+});
+
+test('pages from elsewhere reach neither the login nor the push channel, nor does a mere picture', async () => {
+  const ann = testPlayer(server.game, 'ann');
+  const ask = (method: string, path: string, headers = {}) =>
+    new Promise((done) => {
+      const sent = request({ port, host: 'localhost', method, path, headers }, (answer) => done(answer.statusCode));
+      sent.end(method === 'POST' ? 'debug=ann' : undefined);
+    });
+  const origin = 'https://example.com';
+  expect(await ask('POST', '/basic/login', { origin })).toBe(403);
+  expect(await ask('POST', '/basic/login', { host: 'example.com' })).toBe(403);
+  expect(await ask('GET', '/basic/login?debug=ann')).toBe(200);
+  expect(ann.account.token).toBe(ann.login.token);
+  const [error] = await once(new WebSocket(`ws://localhost:${port}/ws`, { origin }), 'error');
+  expect(error.message).toContain('401');
+  expect(await ask('POST', '/basic/login')).toBe(200);
+  expect(ann.account.token).not.toBe(ann.login.token);
 });
 
 test('the same port answers requests and keeps its files in their folder', async () => {

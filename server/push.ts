@@ -1,4 +1,4 @@
-import type { Server } from 'node:http';
+import type { IncomingMessage, Server } from 'node:http';
 import { type WebSocket, WebSocketServer } from 'ws';
 import type { GameServer } from './GameServer';
 import { runOf } from './rules/events';
@@ -11,8 +11,10 @@ interface Frame {
   content: string;
 }
 
-const MOST_FRAME_BYTES = 4096;
+const MOST_FRAME_BYTES = 1024;
 const SILENCE_MS = 60_000;
+/** Clients log in at once. */
+const LOGIN_MS = 10_000;
 /** Close codes of our own: a frame that cannot be read, and a login without a valid token. */
 const closeCode = { unreadable: 4400, stranger: 4401 };
 
@@ -23,8 +25,13 @@ const frame = (type: string, content = ''): string => JSON.stringify({ type, fro
  * nothing. The server speaks first, with a "debug" frame, and answers every heartbeat, with news of the calendar if there
  * are any.
  */
-export function openPushChannel(server: Server, game: GameServer): () => void {
-  const sockets = new WebSocketServer({ server, path: '/ws', maxPayload: MOST_FRAME_BYTES });
+export function openPushChannel(
+  server: Server,
+  game: GameServer,
+  isWelcome: (request: IncomingMessage) => boolean,
+): () => void {
+  const verifyClient = ({ req }: { req: IncomingMessage }) => isWelcome(req);
+  const sockets = new WebSocketServer({ server, path: '/ws', maxPayload: MOST_FRAME_BYTES, verifyClient });
   const players = new Map<number, Set<WebSocket>>();
 
   const join = (uid: number, socket: WebSocket) => {
@@ -36,19 +43,26 @@ export function openPushChannel(server: Server, game: GameServer): () => void {
     });
   };
 
+  // The server's own errors come here as well, and are told there.
+  sockets.on('error', () => {});
+
   const visitNow = () => runOf('limitRecruit', game.clock.now).number;
 
   sockets.on('connection', (socket) => {
     let uid = 0;
     let visit = visitNow();
-    let silence = setTimeout(() => socket.terminate(), SILENCE_MS);
+    let silence: ReturnType<typeof setTimeout> | undefined;
+    const expectFrame = (ms: number) => {
+      clearTimeout(silence);
+      silence = setTimeout(() => socket.terminate(), ms);
+    };
+    expectFrame(LOGIN_MS);
     socket.on('close', () => clearTimeout(silence));
     socket.on('error', () => socket.terminate());
     socket.on('message', (data) => {
-      clearTimeout(silence);
-      silence = setTimeout(() => socket.terminate(), SILENCE_MS);
       const { type, content } = readFrame(String(data)) ?? {};
       if (type === undefined) return socket.close(closeCode.unreadable);
+      if (uid) expectFrame(SILENCE_MS);
       if (type === 'heartBeat' && uid) {
         // Another hero has come to town.
         if (visit !== visitNow()) socket.send(frame('limitRecruit'));
@@ -61,6 +75,7 @@ export function openPushChannel(server: Server, game: GameServer): () => void {
       } catch {
         return socket.close(closeCode.stranger);
       }
+      expectFrame(SILENCE_MS);
       join(uid, socket);
       socket.send(frame('debug'));
     });
@@ -78,7 +93,7 @@ export function openPushChannel(server: Server, game: GameServer): () => void {
 function readFrame(text: string): Frame | null {
   try {
     const given = JSON.parse(text);
-    return typeof given?.type === 'string' ? given : null;
+    return typeof given?.type === 'string' && typeof given.content === 'string' ? given : null;
   } catch {
     return null;
   }

@@ -38,6 +38,8 @@ export async function serve(
 ): Promise<void> {
   const path = request.url ?? '/';
   allowOwnPages(request, response);
+  // A frame in another page would log its player out as well.
+  response.setHeader('Content-Security-Policy', "frame-ancestors 'self' http://localhost:*");
   if (request.method === 'OPTIONS') return end(response, 204);
   if (!game.serves(path)) return files ? files(request, response) : end(response, 404);
 
@@ -61,10 +63,15 @@ const packings = [
   { name: 'gzip', pack: (text: string) => promisify(gzip)(text) },
 ];
 
+export function turnAway(response: ServerResponse): void {
+  response.setHeader('Content-Type', 'text/plain; charset=utf-8');
+  end(response, 403, 'Open the game at "localhost" or at the number of its machine, such as http://192.168.1.5:8080');
+}
+
 /** Pages that another port of this machine serves, such as a development build, may ask too. */
 function allowOwnPages({ headers }: IncomingMessage, response: ServerResponse): void {
   const { origin } = headers;
-  if (!origin || !/^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(origin)) return;
+  if (!origin) return;
   response.setHeader('Access-Control-Allow-Origin', origin);
   response.setHeader('Access-Control-Allow-Headers', headers['access-control-request-headers'] ?? '');
   response.setHeader('Vary', 'Origin');
@@ -81,7 +88,7 @@ async function readBody(request: IncomingMessage): Promise<string | null> {
   return Buffer.concat(parts).toString('utf8');
 }
 
-function end(response: ServerResponse, status: number): void {
+function end(response: ServerResponse, status: number, text = ''): void {
   response.statusCode = status;
-  response.end();
+  response.end(text);
 }

@@ -1,50 +1,60 @@
-import {
-  closeSync,
-  fsyncSync,
-  mkdirSync,
-  openSync,
-  readdirSync,
-  readFileSync,
-  renameSync,
-  writeFileSync,
-} from 'node:fs';
-import { join } from 'node:path';
 import type { Account } from './Account';
+import { Folder } from './Folder';
+import { mend } from './mend';
 import { completed } from './newAccount';
-import { newWorld, type World } from './World';
+import { completedWorld, newWorld, type World } from './World';
 
 const WRITE_PAUSE_MS = 1000;
+const RETRY_MS = 5000;
 const FIRST_UID = 10_001;
 const WORLD = 'world';
 
 /**
- * The accounts and the world that they share, in memory and in one file each. A change is on disk within a second. A file
- * is written beside the old one and then takes its name, so a crash at any moment leaves a whole one.
+ * The accounts and the world that they share, in memory and in one file each. A change is on disk within a second, or as
+ * soon as the disk takes it.
  */
 export class Store {
   private readonly accounts = new Map<number, Account>();
   private shared = newWorld();
+  /** The last number given. It is never given again: others may still speak of its player. */
+  private lastUid = FIRST_UID - 1;
+  private readonly folder: Folder | null;
   private readonly unwritten = new Set<string>();
   private timer: ReturnType<typeof setTimeout> | null = null;
+  private isStuck = false;
 
   /** Without a folder nothing outlives the process. */
-  constructor(private readonly folder: string | null) {
-    if (!folder) return;
-    mkdirSync(folder, { recursive: true });
-    for (const file of readdirSync(folder)) if (/^\w+\.json$/.test(file)) this.load(file.slice(0, -'.json'.length));
+  constructor(path: string | null) {
+    this.folder = path === null ? null : new Folder(path);
+    if (this.folder) this.load(this.folder);
   }
 
-  private load(name: string): void {
-    const file = this.fileOf(name);
-    try {
-      const kept = JSON.parse(readFileSync(file, 'utf8'));
-      if (name === WORLD) this.shared = { ...newWorld(), ...kept };
-      else this.accounts.set(Number(name), completed(kept));
-    } catch (error) {
-      // Somebody may still mend it by hand; the game goes on without it.
-      console.warn(`Set aside an unreadable file: ${file}`, error);
-      renameSync(file, `${file}.broken`);
+  private load(folder: Folder): void {
+    for (const file of folder.files()) {
+      const [, name, isAside] = /^([1-9]\d{4,5}|world)\.json(\.broken)?$/.exec(file) ?? [];
+      if (!name) continue;
+      this.lastUid = Math.max(this.lastUid, Number(name) || 0);
+      if (isAside) continue;
+      const text = folder.read(name);
+      try {
+        this.take(name, JSON.parse(text));
+      } catch (error) {
+        folder.setAside(name, error);
+      }
     }
+    for (const account of mend(this.accounts, this.shared)) this.changed(String(account.uid));
+    this.changed(WORLD);
+  }
+
+  private take(name: string, kept: any): void {
+    if (name === WORLD) {
+      const { lastUid = 0, ...world } = kept;
+      this.shared = completedWorld(world);
+      this.lastUid = Math.max(this.lastUid, lastUid);
+      return;
+    }
+    if (String(kept.uid) !== name) throw new Error(`It holds the account ${kept.uid}`);
+    this.accounts.set(kept.uid, completed(kept));
   }
 
   get(uid: number): Account | undefined {
@@ -56,12 +66,15 @@ export class Store {
   }
 
   nextUid(): number {
-    return Math.max(FIRST_UID - 1, ...this.accounts.keys()) + 1;
+    return this.lastUid + 1;
   }
 
   put(account: Account): void {
     this.accounts.set(account.uid, account);
     this.changed(String(account.uid));
+    if (account.uid <= this.lastUid) return;
+    this.lastUid = account.uid;
+    this.changed(WORLD);
   }
 
   get world(): World {
@@ -78,29 +91,38 @@ export class Store {
     this.timer ??= setTimeout(() => this.write(), WRITE_PAUSE_MS);
   }
 
-  /** Writes what has changed since the last time. */
-  write(): void {
+  /** Writes what has changed since the last time. What a full or a locked disk refuses is kept, and tried again. */
+  write(): boolean {
     if (this.timer) clearTimeout(this.timer);
     this.timer = null;
-    for (const name of this.unwritten) {
-      const file = this.fileOf(name);
-      writeWhole(`${file}.new`, JSON.stringify(name === WORLD ? this.shared : this.accounts.get(Number(name))));
-      renameSync(`${file}.new`, file);
+    if (!this.folder || this.unwritten.size === 0) return true;
+    try {
+      this.folder.write(Object.fromEntries([...this.unwritten].map((name) => [name, this.textOf(name)])));
+    } catch (error) {
+      if (!this.isStuck) {
+        const reason = (error as Error).message;
+        console.warn(
+          `What players do now is only in memory, until it can be written to ${this.folder.path}: ${reason}`,
+        );
+      }
+      this.isStuck = true;
+      this.timer = setTimeout(() => this.write(), RETRY_MS);
+      return false;
     }
+    if (this.isStuck) console.warn('Everything is written again.');
+    this.isStuck = false;
     this.unwritten.clear();
+    return true;
   }
 
-  private fileOf(name: string): string {
-    return join(this.folder!, `${name}.json`);
+  /** Another server may have the folder now, unless something is still to be written. */
+  close(): boolean {
+    const isWritten = this.write();
+    if (isWritten) this.folder?.release();
+    return isWritten;
   }
-}
 
-function writeWhole(file: string, text: string): void {
-  const handle = openSync(file, 'w');
-  try {
-    writeFileSync(handle, text);
-    fsyncSync(handle);
-  } finally {
-    closeSync(handle);
+  private textOf(name: string): string {
+    return JSON.stringify(name === WORLD ? { lastUid: this.lastUid, ...this.shared } : this.accounts.get(Number(name)));
   }
 }

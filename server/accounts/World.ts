@@ -1,3 +1,6 @@
+import { newGuild } from '../rules/guilds';
+import { demandShape } from './shape';
+
 /** A line of a chat, as the client keeps it. */
 export interface ChatLine {
   at: number; // epoch seconds
@@ -104,6 +107,18 @@ export interface World {
   guilds: Record<string, Guild>;
   wars: Record<string, War>; // by zone
   cups: Record<string, Cup>; // by guild
+}
+
+/** A world written by an earlier version gets what was added since. */
+export function completedWorld(kept: World): World {
+  const world = { ...newWorld(), ...kept };
+  demandShape(world, newWorld());
+  for (const [id, guild] of Object.entries(world.guilds)) {
+    const fresh = newGuild(Number(id), guild.zone, 0);
+    demandShape(guild, fresh);
+    world.guilds[id] = { ...fresh, ...guild };
+  }
+  return world;
 }
 
 export const newWorld = (): World => ({ chats: {}, conversations: {}, guilds: {}, wars: {}, cups: {} });

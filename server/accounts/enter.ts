@@ -27,10 +27,13 @@ export function identityOf(form: Form): string {
   return refuse('malformed');
 }
 
-/** The account that the player used last; a new one in the newest zone for somebody who was never here. */
+/** The account that the player used last; for somebody who has none, the one in the newest zone, which may be new. */
 export function enter(store: Store, identity: string, now: number): { account: Account; newUser: boolean } {
-  const last = [...store.all()].find((account) => account.identity === identity && account.current);
-  const account = last ? structuredClone(last) : newAccount(store.nextUid(), identity, zones.length, now, store.all());
+  const own = [...store.all()].filter((account) => account.identity === identity);
+  const last = own.find(({ current }) => current) ?? own.find(({ zone }) => zone === zones.length);
+  const account = last
+    ? { ...structuredClone(last), current: true }
+    : newAccount(store.nextUid(), identity, zones.length, now, store.all());
   // The id in front finds the account again after a restart of the server.
   account.token = `${account.uid}-${randomBytes(24).toString('hex')}`;
   return { account, newUser: !last };

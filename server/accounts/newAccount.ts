@@ -11,6 +11,7 @@ import { addHero } from '../rules/stock';
 import type { Account } from './Account';
 import { blankEvents } from './events';
 import { isNameTaken } from './names';
+import { demandShape } from './shape';
 
 /** The troop has been on patrol before its captain came, so that the first look into the chest finds something. */
 const FIRST_PATROL_MS = 15 * 60_000;
@@ -205,6 +206,7 @@ function blankAccount(uid: number, identity: string, zone: number, now: number):
 /** An account written by an earlier version gets what was added since. */
 export function completed(kept: Account): Account {
   const fresh = blankAccount(kept.uid, kept.identity, kept.zone, kept.createdAt);
+  demandShape(kept, fresh);
   const whole = { ...fresh, ...kept } as unknown as Record<string, unknown>;
   for (const [name, value] of Object.entries(fresh)) {
     if (value === null || typeof value !== 'object' || Array.isArray(value)) continue;

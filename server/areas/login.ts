@@ -10,7 +10,7 @@ import { zones } from '../content/zones';
 import { documents } from '../documents';
 import type { Form } from '../Form';
 import { mirrorOf } from '../mirror';
-import { errorCode, Refusal } from '../refuse';
+import { demand, errorCode, Refusal } from '../refuse';
 import { keepCalendar } from '../rules/calendar';
 import { arenaInfo } from './arena';
 import { chatDot } from './chat';
@@ -29,6 +29,8 @@ export interface Visit {
   now: number;
   /** Where the visitor reached this server: "http://localhost:8080". */
   address: string;
+  /** Browsers send any other request for a mere picture in a page. */
+  isPost: boolean;
 }
 
 /** Parts of the login answer whose features this server does not run; the client expects them all the same. */
@@ -134,7 +136,8 @@ export const openRoutes: Record<string, (visit: Visit) => object> = {
   [ServerMsg.basic_log]: () => ({}),
 
   [ServerMsg.user_login](visit) {
-    const { form, store, now } = visit;
+    const { form, store, now, isPost } = visit;
+    demand(isPost, 'unknown');
     const { account, newUser } = enter(store, identityOf(form), now);
     if (account.suspended) throw new Refusal('unknown', errorCode.suspended, String(account.uid));
     keepCalendar(account, now);
