@@ -1,5 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
+import { dressButton } from '../../common/dressButton';
 import { BackButton, Backdrop, Heading, TitlePlate } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { ScreenFit } from '../../common/ScreenFit';
@@ -76,7 +77,7 @@ export class ArenaSaveView extends BaseView<SaveData> {
     if (!this.troop[1]?.length) this.troop[1] = emptySeats();
     setText(this.title, battleType === BATTLE_TYPE.ARENA_CROSS ? 'UI_FUNCTION_39' : 'JJC_INFO_44');
     this.field.setScenery(battleModes[battleType].background({}));
-    setText(this.setup.startLabel, 'JJC_INFO_46');
+    dressButton(this.setup.btnStartFight, 'confirm', t('JJC_INFO_46'));
     this.setup.onStart = () => this.onClickSave();
     this.setup.onReset = () => this.onClickReset();
     this.setup.show({ heroes: GameData.HeroData.heroes, troop: this.troop, small: 1 });

@@ -1,6 +1,7 @@
 import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
+import { dressButton } from '../../common/dressButton';
 import { Dialog, Heading, IconButton, TextButton, Words } from '../../common/kit';
 import { PlayerPlate } from '../../common/PlayerPlate';
 import { paths } from '../../common/picturePaths';
@@ -77,7 +78,6 @@ export class ArenaSelectItem extends BaseItem<Opponent> {
   plate!: PlayerPlate;
   prizes!: BaseContent;
   eChallengeBtn!: ComButton;
-  btnLabel!: Label;
   timer!: Node;
   timeLab!: Label;
   private sweeps = false;
@@ -103,8 +103,7 @@ export class ArenaSelectItem extends BaseItem<Opponent> {
     this.eChallengeBtn.node.active = left <= 0;
     this.timeLab.text = formatTime(Math.max(0, left), TimeLabelType.HMS);
     this.sweeps = left <= 0 && canSweep(defencePower(), this.data.p ?? 0, this.isLast);
-    setText(this.btnLabel, this.sweeps ? 'JJC_INFO_50' : 'JJC_INFO_9');
-    this.eChallengeBtn.getComponent(Sprite)!.picture = pictures.button[this.sweeps ? 'neutral' : 'primary'];
+    dressButton(this.eChallengeBtn, this.sweeps ? 'neutral' : 'primary', t(this.sweeps ? 'JJC_INFO_50' : 'JJC_INFO_9'));
     if (left > 0) this.scheduleOnce(this.setBtn, 1);
   }
 
@@ -169,16 +168,7 @@ prefab(
       spacing={12}
       with={<BaseContent bind="prizes" item={Prize} />}
     />
-    <TextButton
-      bind="eChallengeBtn"
-      labelBind="btnLabel"
-      width={210}
-      height={72}
-      size={26}
-      x={190}
-      y={-20}
-      onClick="onClickChallengeBtn"
-    />
+    <TextButton bind="eChallengeBtn" width={210} height={72} size={26} x={190} y={-20} onClick="onClickChallengeBtn" />
     <node bind="timer" x={190} y={-18}>
       <Sprite picture={pictures.lock} width={36} height={36} x={-70} />
       <Words bind="timeLab" size={27} x={20} />

@@ -226,7 +226,7 @@ export default prefab(
       bottom={18}
       centerX={0}
       onClick="onClickChallenge"
-      with={<Sprite picture={pictures.button.confirm} />}
+      with={<Sprite picture={pictures.button.primary} />}
     >
       <Heading text="JJC_INFO_9" size={38} width={280} height={54} y={16} />
       <Layout direction="row" width={200} height={40} spacing={6} y={-28}>

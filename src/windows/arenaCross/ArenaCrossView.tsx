@@ -302,15 +302,7 @@ export default prefab(
           <Heading bind="ticketTimeLab" font="text" size={20} x={58} color={0xabdc78} />
           <IconButton picture={pictures.plus} width={50} height={50} x={122} onClick="onClickBtnAddTicket" />
         </Sprite>
-        <TextButton
-          text="RANK_INFO_22"
-          kind="confirm"
-          size={42}
-          width={360}
-          height={112}
-          y={-44}
-          onClick="onClickBtnMatch"
-        />
+        <TextButton text="RANK_INFO_22" size={42} width={360} height={112} y={-44} onClick="onClickBtnMatch" />
       </node>
       <node left={0} right={0} top={0} height={110}>
         <TitlePlate text="Rank_Name" width={420} top={14} />

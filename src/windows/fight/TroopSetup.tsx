@@ -2,7 +2,7 @@ import { Panel, TextButton } from '../../common/kit';
 import { OccupationBar } from '../../common/OccupationBar';
 import { DataProxy } from '../../data/DataProxy';
 import type { HeroRecord, Troop } from '../../data/state';
-import { Component, type Label, type Node, prefab, TouchStop, Tween, tween, Widget } from '../../engine';
+import { Component, type Node, prefab, TouchStop, Tween, tween, Widget } from '../../engine';
 import type { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { FightHeroSelItem, type PickerEntry } from './FightHeroSelItem';
@@ -28,7 +28,6 @@ export class TroopSetup extends Component {
   selectList!: BaseList<PickerEntry>;
   occupations!: OccupationBar;
   btnStartFight!: ComButton;
-  startLabel!: Label;
   onStart: (() => void) | null = null;
   onReset: (() => void) | null = null;
   private offer: Offer | null = null;
@@ -113,9 +112,7 @@ export default prefab(
     />
     <TextButton
       bind="btnStartFight"
-      labelBind="startLabel"
       text="UI_STANDARD_24"
-      kind="confirm"
       size={40}
       width={320}
       height={104}

@@ -2,6 +2,7 @@ import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
 import { CoinPill } from '../../../common/CommonCoinNeedItem';
 import { CommonRewardItem } from '../../../common/CommonRewardItem';
+import { dressButton } from '../../../common/dressButton';
 import { FullScreen, Heading, TextButton, Way } from '../../../common/kit';
 import { DataCfg } from '../../../data/DataCfg';
 import { EventConst } from '../../../data/EventConst';
@@ -17,7 +18,6 @@ import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
-import { setText } from '../../../module/i18n/LocalizedLabel';
 import { DarkSkillIcon } from '../../fight/horde/DarkSkillIcon';
 import { TroopSetup } from '../../fight/TroopSetup';
 import { DarkTroop } from './DarkTroop';
@@ -137,7 +137,7 @@ export class DarkView extends BaseView {
   private showTeam(goesOn: boolean): void {
     if (this.troop.isEdited) return;
     this.edit(true);
-    setText(this.setup.startLabel, goesOn ? 'UI_FUNCTION_33' : 'JJC_INFO_46');
+    dressButton(this.setup.btnStartFight, goesOn ? 'primary' : 'confirm', t(goesOn ? 'UI_FUNCTION_33' : 'JJC_INFO_46'));
     this.setup.onStart = () => this.save(goesOn);
     this.setup.onReset = () => this.reset();
     this.showPicker();
@@ -271,15 +271,7 @@ export default prefab(
           onClick="onClickBtnClear"
         />
       </Layout>
-      <TextButton
-        text="UI_FUNCTION_33"
-        kind="danger"
-        size={40}
-        width={380}
-        height={116}
-        y={-40}
-        onClick="onClickBtnStart"
-      />
+      <TextButton text="UI_FUNCTION_33" size={40} width={380} height={116} y={-40} onClick="onClickBtnStart" />
       <Heading bind="leftLab" font="text" size={24} y={-118} />
     </node>
     <TroopSetup bind="setup" />

@@ -84,6 +84,6 @@ export default prefab(
       height={126}
       spacing={GAP}
     />
-    <TextButton text="MMSS_INFO_18" kind="confirm" width={300} onClick="onClickBattle" />
+    <TextButton text="MMSS_INFO_18" width={300} onClick="onClickBattle" />
   </Dialog>,
 );

@@ -1,5 +1,6 @@
 import { BaseView } from '../../../base/BaseView';
 import { CoinPill } from '../../../common/CommonCoinNeedItem';
+import { dressButton } from '../../../common/dressButton';
 import { FullScreen, Heading, IconButton, TextButton, Way } from '../../../common/kit';
 import { pictures } from '../../../common/theme';
 import { BATTLE_TYPE } from '../../../data/Const';
@@ -21,7 +22,6 @@ import { ViewType } from '../../../manager/ViewType';
 import type { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
-import { setText } from '../../../module/i18n/LocalizedLabel';
 import { type TowerEnemy, TowerItem, type TowerRow } from './TowerItem';
 
 export function getEnemyList({ heroId, heroLevel, heroStar, heroQuality }: TowerConfigsRow): TowerEnemy[] {
@@ -57,7 +57,6 @@ export class TowerView extends BaseView {
   list!: BaseList<TowerRow>;
   scrolls!: CoinPill;
   startBtn!: ComButton;
-  startLab!: Label;
   chestTip!: Node;
   chestLab!: Label;
   private _cfgTower: TowerConfigsRow[] = [];
@@ -125,7 +124,9 @@ export class TowerView extends BaseView {
 
   private updateBtn(): void {
     const chestWaits = !!GameData.TowerData.large;
-    setText(this.startLab, this._isMax ? 'UI_STANDARD_64' : chestWaits ? 'UI_STANDARD_59' : 'JJC_INFO_9');
+    if (this._isMax) dressButton(this.startBtn, 'primary', t('UI_STANDARD_64'));
+    else
+      dressButton(this.startBtn, chestWaits ? 'confirm' : 'primary', t(chestWaits ? 'UI_STANDARD_59' : 'JJC_INFO_9'));
     setGrey(this.startBtn.node, this._isMax);
     this.chestTip.active = !this._isMax;
     const chest = DataProxy.getTowerLargeRewardsCfg();
@@ -237,16 +238,7 @@ export default prefab(
       </Sprite>
     </node>
     <node left={0} right={0} bottom={0} height={200}>
-      <TextButton
-        bind="startBtn"
-        labelBind="startLab"
-        kind="confirm"
-        size={38}
-        width={310}
-        height={108}
-        y={-14}
-        onClick="onClickBtnStart"
-      />
+      <TextButton bind="startBtn" size={38} width={310} height={108} y={-14} onClick="onClickBtnStart" />
       <Way picture="images/windows/arena/rank" text="UI_STANDARD_63" onClick="onClickBtnRank" x={224} y={-18} />
       <Way picture="images/windows/arena/lineup" text="UI_FUNCTION_26" onClick="onClickBtnCommend" x={322} y={-18} />
     </node>

@@ -2,6 +2,7 @@ import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
 import { CommonCoinNeedItem } from '../../../common/CommonCoinNeedItem';
 import { CommonRewardItem } from '../../../common/CommonRewardItem';
+import { dressButton } from '../../../common/dressButton';
 import { Dialog, Panel, TextButton, Words } from '../../../common/kit';
 import { colors } from '../../../common/theme';
 import { BATTLE_TYPE } from '../../../data/Const';
@@ -79,7 +80,8 @@ export class TrialsLevelView extends BaseView<FamUnlocksRow> {
     const { freeCnt, canBuyCnt, maxLv } = this.trial;
     const text = attemptsText(this.trial);
     const isBought = freeCnt <= 0 && canBuyCnt > 0;
-    setText(this.startLab, this._selectLv > maxLv ? 'JJC_INFO_9' : 'UI_FUNCTION_24');
+    const isNew = this._selectLv > maxLv;
+    dressButton(this.startBtn, isNew ? 'primary' : 'neutral', t(isNew ? 'JJC_INFO_9' : 'UI_FUNCTION_24'));
     this.countLab.text = text;
     this.noCount.active = !text;
     setGrey(this.startBtn.node, !text);
@@ -175,7 +177,7 @@ export default prefab(
       <Words bind="countLab" size={25} width={500} height={36} />
       <Words bindNode="noCount" text="UI_FUNCTION_16" size={25} width={500} height={36} color={colors.bad} />
     </node>
-    <TextButton bind="startBtn" labelBind="startLab" kind="confirm" width={300} onClick="onClickBtnStart">
+    <TextButton bind="startBtn" labelBind="startLab" width={300} onClick="onClickBtnStart">
       <CommonCoinNeedItem bind="price" shows="price" y={4} />
     </TextButton>
   </Dialog>,
