@@ -1,4 +1,4 @@
-import { darker, ink, lighter, shape, stroke } from '../rig/ink';
+import { darker, disc, ink, lighter, shape, stroke } from '../rig/ink';
 import { cream, down, rounded, type SignName, sign, spot } from './paint';
 
 /** From bronze to starlight: what ranks are made of. */
@@ -46,6 +46,23 @@ export function crest({ metal, mark, pomp = 0 }: Crest): string {
 /** The same at another size; the crown needs some room above. */
 export const crestAt = (look: Crest, size: number): string =>
   `<g transform="scale(${size / 128}) translate(4 8)">${crest(look)}</g>`;
+
+/** Metal and ribbon of the best three. */
+export const medals = [
+  ['#ffc53d', '#e8453c'],
+  ['#c9d3e2', '#4d9be8'],
+  ['#e0935a', '#58a44c'],
+] as const;
+
+/** In a square of 72, without its number. */
+export function medal(place: number): string {
+  const [metal, band] = medals[place - 1]!;
+  return (
+    shape('M20 34 L12 68 L26 60 L34 70 L38 40Z M52 34 L60 68 L46 60 L38 70 L34 40Z', band, 4) +
+    disc(36, 30, 27, darker(metal, 0.25), 5) +
+    down([lighter(metal, 0.5), metal], (fill) => disc(36, 29, 21, fill, 0))
+  );
+}
 
 /** A list row that stretches: a frame in the place's colour around paper. */
 export const rankRow = (color: string, inside: string): string =>

@@ -1,10 +1,10 @@
 import { configDocument } from '../../server/content';
 import { banner, landOf } from '../draw/banner';
-import { crestAt, metals, numberPlate, rankRow, stretch } from '../draw/crest';
+import { crestAt, medal, metals, numberPlate, rankRow, stretch } from '../draw/crest';
 import { card, cream, down, letters, plate, qualityColors, rounded, type SignName, sign, spot } from '../draw/paint';
 import { openChest, sized } from '../draw/things';
 import type { Border, Picture, Recipe } from '../pipeline/recipe';
-import { darker, disc, ink, lighter, shape } from '../rig/ink';
+import { darker, disc, ink, lighter } from '../rig/ink';
 
 const picture = (path: string, width: number, height: number, svg: string, border?: Border): Picture => ({
   path: `images/windows/${path}`,
@@ -31,19 +31,8 @@ function* rows(): Iterable<Picture> {
     yield picture(`arena/numBg${i + 1}`, 60, 44, numberPlate(color), [20, 18, 20, 20]);
   }
   for (let place = 1; place <= 3; place++) {
-    const color = places[place - 1]!;
-    const medal =
-      disc(40, 42, 35, darker(color, 0.25), 5) +
-      down([lighter(color, 0.55), color], (fill) => disc(40, 40, 27, fill, 0));
-    yield picture(`arena/rankBg${place}`, 80, 80, medal);
-    yield picture(
-      `guild/guildTrialsUI/rank${place}`,
-      80,
-      84,
-      medal +
-        letters(place, 40, 56, 42, '#fff', 8) +
-        shape('M24 12 L20 -2 L32 6 L40 -4 L48 6 L60 -2 L56 12Z', '#ffd24a', 4),
-    );
+    yield picture(`arena/rankBg${place}`, 72, 72, medal(place));
+    yield picture(`guild/guildTrialsUI/rank${place}`, 72, 72, medal(place) + letters(place, 36, 41, 34, '#fff', 6));
   }
 }
 

@@ -1,3 +1,4 @@
+import { medal, medals } from '../draw/crest';
 import { around, cream, down, gold, letters, plate, rounded, shiny, sign, spot } from '../draw/paint';
 import type { Border, Picture, Recipe } from '../pipeline/recipe';
 import { darker, disc, ink, lighter, shape, stroke } from '../rig/ink';
@@ -31,6 +32,12 @@ const roundButton = (name: string, color: string, inner: string) =>
       `<ellipse cx="36" cy="20" rx="20" ry="11" fill="#fff" opacity=".25"/>${inner}`,
   );
 const mark = (d: string) => stroke(d, ink, 17) + stroke(d, cream, 9);
+
+/** Of a podium, seen a little from above. */
+const step = (metal: string, height: number) =>
+  down([metal, darker(metal, 0.22)], (fill) => shape(`M3 26 H203 V${height - 3} H3Z`, fill, 5)) +
+  `<path d="M14 36 H192 V${height} H14Z" fill="#fff" opacity=".16"/>` +
+  shape('M22 3 H184 L203 26 H3Z', lighter(metal, 0.55), 5);
 
 function* buttons() {
   for (const [kind, color] of Object.entries(buttonColors)) {
@@ -221,22 +228,10 @@ function* marks() {
     plate(48, 40, 9, '#5a4b8c', { line: 4, lip: 3 }) + shape('M18 10 L33 19 L18 28Z', cream, 2),
   );
   yield picture('badge_new', 104, 54, plate(104, 54, 18, '#ec5a4d', { line: 4, lip: 5 }));
-  const medals = [
-    ['#ffc53d', '#e8453c'],
-    ['#c9d3e2', '#4d9be8'],
-    ['#e0935a', '#58a44c'],
-  ] as const;
-  for (const [i, [metal, band]] of medals.entries()) {
-    yield picture(
-      `medal_${i + 1}`,
-      72,
-      72,
-      shape('M20 34 L12 68 L26 60 L34 70 L38 40Z M52 34 L60 68 L46 60 L38 70 L34 40Z', band, 4) +
-        disc(36, 30, 27, darker(metal, 0.25), 5) +
-        down([lighter(metal, 0.5), metal], (fill) => disc(36, 29, 21, fill, 0)) +
-        letters(i + 1, 36, 41, 34, '#fff', 6),
-    );
-  }
+  for (const place of [1, 2, 3])
+    yield picture(`medal_${place}`, 72, 72, medal(place) + letters(place, 36, 41, 34, '#fff', 6));
+  for (const [i, height] of [128, 106, 88].entries())
+    yield picture(`podium_${i + 1}`, 206, height, step(medals[i]![0], height));
   yield picture(
     'vip',
     48,

@@ -201,10 +201,19 @@ export const Gauge = ({ tint = 0x63c74d, children, ...place }: NodeProps & { tin
 );
 
 /** What a list says when it has nothing to show. */
-export const EmptyNote = ({ text, ...place }: NodeProps & { text: TextKey }) => (
+export const EmptyNote = ({ text, labelBind, ...place }: NodeProps & { text: TextKey; labelBind?: string }) => (
   <node name="empty" width={400} height={260} {...place}>
     <Sprite picture={pictures.empty} width={160} height={160} y={40} opacity={200} />
-    <Words text={text} size={26} color={colors.inkSoft} width={400} height={60} y={-80} fit="shrinkWrap" />
+    <Words
+      bind={labelBind}
+      text={text}
+      size={26}
+      color={colors.inkSoft}
+      width={400}
+      height={60}
+      y={-80}
+      fit="shrinkWrap"
+    />
   </node>
 );
 

@@ -1,10 +1,11 @@
 import { BaseView } from '../../base/BaseView';
-import { Dialog, Panel, Words } from '../../common/kit';
-import { RankRewardItem, type RankRewardRecord } from '../../common/RankRewardItem';
+import { Dialog, Words } from '../../common/kit';
+import { RankRewardTable } from '../../common/RankingView';
+import type { RankRewardRecord } from '../../common/RankRewardItem';
 import { colors } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
 import { type Label, Layout, prefab } from '../../engine';
-import { BaseList } from '../../module/exList/BaseList';
+import type { BaseList } from '../../module/exList/BaseList';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 
 /** The names go to the server. */
@@ -40,13 +41,11 @@ export class ArenaRewardView extends BaseView<{ type: ArenaRewardType; endTime: 
 
 export default prefab(
   ArenaRewardView,
-  <Dialog title="JJC_INFO_24" width={680} height={960}>
+  <Dialog title="JJC_INFO_24" width={690} height={960}>
     <Layout direction="row" width={600} height={44} spacing={10} y={392}>
       <Words text="JJC_INFO_29" size={25} color={colors.inkSoft} />
       <Words bind="eTime" size={27} font="title" />
     </Layout>
-    <Panel kind="inset" width={630} height={800} y={-40}>
-      <BaseList bind="list" item={RankRewardItem} width={630} height={784} spacing={8} top={8} bottom={8} />
-    </Panel>
+    <RankRewardTable bind="list" height={810} y={-42} />
   </Dialog>,
 );

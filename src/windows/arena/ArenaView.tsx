@@ -1,5 +1,5 @@
-import { BaseView } from '../../base/BaseView';
 import { FullScreen, Gauge, Heading, Panel, Way, Words } from '../../common/kit';
+import { PodiumOnTop, StandingView } from '../../common/RankingView';
 import { colors, pictures } from '../../common/theme';
 import { trackShare } from '../../common/trackShare';
 import { isAuditHide } from '../../data/builds';
@@ -35,12 +35,10 @@ const BOXES = [0.2, 0.44, 0.68, 0.92];
 const TRACK = 560;
 
 /** The ladder of the player's server. */
-export class ArenaView extends BaseView {
+export class ArenaView extends StandingView<RankRow, undefined> {
   winLab!: Label;
   winBar!: ProgressBar;
   boxes!: Node;
-  rankList!: BaseList<RankRow>;
-  ownRow!: ArenaRankItem;
   ticketLab!: Label;
   dayDot!: Node;
   weekDot!: Node;
@@ -82,10 +80,7 @@ export class ArenaView extends BaseView {
   }
 
   private drawRanks(): void {
-    const { list = [], myRank } = GameData.ArenaData;
-    this.rankList.setDataProvider(list);
-    this.ownRow.node.active = !!myRank;
-    if (myRank) this.ownRow.data = myRank;
+    this.showStanding(GameData.ArenaData);
   }
 
   private drawBoxes(): void {
@@ -214,8 +209,10 @@ export default prefab(
       right={30}
       top={432}
       bottom={286}
-      with={<BaseList bind="rankList" item={ArenaRankItem} spacing={8} top={4} bottom={12} />}
-    />
+      with={<BaseList bind="list" item={ArenaRankItem} spacing={8} bottom={12} />}
+    >
+      <PodiumOnTop />
+    </node>
     <node width={690} height={124} bottom={152} centerX={0}>
       <ArenaRankItem bind="ownRow" />
     </node>

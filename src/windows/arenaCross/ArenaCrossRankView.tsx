@@ -1,32 +1,35 @@
 import { BaseItem } from '../../base/BaseItem';
-import { BaseView } from '../../base/BaseView';
-import { Dialog, EmptyNote, Panel, Words } from '../../common/kit';
+import { Dialog, Words } from '../../common/kit';
 import type { PlayerPlate } from '../../common/PlayerPlate';
+import { type Standing, StandingTable, StandingView } from '../../common/RankingView';
 import { type RankPlace, RankRowLayout, rankPictures } from '../../common/RankPlace';
 import { TabBar } from '../../common/TabBar';
 import { colors } from '../../common/theme';
 import type { RankRow } from '../../data/state';
 import { type Label, type Node, prefab, Sprite } from '../../engine';
-import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { GradeBadge } from './GradeBadge';
-import { type GradeTriple, KING, STARS } from './grades';
+import { type GradeTriple, getStageNum, KING, STARS } from './grades';
 import { showCard } from './season';
 
 interface CrossRankRow extends RankRow {
   isSelf?: boolean;
 }
 
-/** A small badge with its stage and stars. */
+/** A small badge, the stage beside it and the stars below, so that each can be read. */
 class GradeMark extends BaseItem<GradeTriple> {
   badge!: GradeBadge;
+  stageNum!: Sprite;
   stars!: Node;
   kingStarLab!: Label;
 
   override onData(): void {
     const [grade, stage, stars] = this.data;
     const isKing = grade === KING;
-    this.badge.show(grade, stage);
+    this.badge.show(grade);
+    this.badge.node.x = isKing ? 0 : -24;
+    this.stageNum.node.active = !isKing;
+    if (!isKing) this.stageNum.picture = getStageNum(grade, stage);
     this.stars.active = !isKing;
     this.stars.children.forEach((node, i) => {
       node.active = i < stars;
@@ -37,13 +40,14 @@ class GradeMark extends BaseItem<GradeTriple> {
 prefab(
   GradeMark,
   <node width={130} height={110}>
-    <GradeBadge bind="badge" scale={0.25} y={8} />
-    <node bind="stars" y={-44}>
+    <GradeBadge bind="badge" scale={0.22} y={13} />
+    <Sprite bind="stageNum" width={62} height={38} x={38} y={12} />
+    <node bind="stars" y={-43}>
       {Array.from({ length: STARS }, (_, i) => (
         <Sprite picture="images/windows/arenaCross/star_on" width={26} height={25} x={(i - 1) * 26} />
       ))}
     </node>
-    <Words bind="kingStarLab" font="title" size={24} y={-44} />
+    <Words bind="kingStarLab" font="title" size={24} y={-43} />
   </node>,
 );
 
@@ -69,23 +73,18 @@ export class ArenaCrossRankItem extends BaseItem<CrossRankRow> {
 }
 prefab(
   ArenaCrossRankItem,
-  <RankRowLayout width={640}>
+  <RankRowLayout>
     <Words bind="zoneLab" size={21} width={120} height={30} x={106} y={-22} color={colors.inkSoft} />
     <GradeMark bind="grade" x={236} />
   </RankRowLayout>,
 );
 
-interface Standing {
-  list: CrossRankRow[];
-  myRank: CrossRankRow;
-}
-
 /** The ranking within the player's grade, and of everybody. */
-export class ArenaCrossRankView extends BaseView<{ currGradeRank: Standing; allGradeRank: Standing }> {
+export class ArenaCrossRankView extends StandingView<
+  CrossRankRow,
+  Record<'currGradeRank' | 'allGradeRank', Standing<CrossRankRow>>
+> {
   tabs!: TabBar;
-  list!: BaseList<CrossRankRow>;
-  ownRow!: ArenaCrossRankItem;
-  empty!: Node;
 
   override onOpen(): void {
     this.tabs.choose(0);
@@ -93,23 +92,18 @@ export class ArenaCrossRankView extends BaseView<{ currGradeRank: Standing; allG
   }
 
   setPage(page: number): void {
-    const { list, myRank } = page === 0 ? this.data.currGradeRank : this.data.allGradeRank;
-    this.list.setDataProvider(list);
-    this.ownRow.data = { ...myRank, isSelf: true };
-    this.empty.active = list.length === 0;
+    this.showStanding(page === 0 ? this.data.currGradeRank : this.data.allGradeRank);
+  }
+
+  protected override asOwn(row: CrossRankRow): CrossRankRow {
+    return { ...row, isSelf: true };
   }
 }
 
 export default prefab(
   ArenaCrossRankView,
-  <Dialog title="UI_STANDARD_63" width={700} height={1160}>
-    <TabBar bind="tabs" names={['RANK_INFO_12', 'RANK_INFO_13']} width={560} y={484} onPick="setPage" />
-    <Panel kind="inset" width={660} height={840} y={14}>
-      <BaseList bind="list" item={ArenaCrossRankItem} width={660} height={824} spacing={6} top={8} bottom={8} />
-      <EmptyNote bindNode="empty" text="JJC_INFO_19" />
-    </Panel>
-    <node y={-486}>
-      <ArenaCrossRankItem bind="ownRow" />
-    </node>
+  <Dialog title="UI_STANDARD_63" width={690} height={1140}>
+    <TabBar bind="tabs" names={['RANK_INFO_12', 'RANK_INFO_13']} width={560} y={474} onPick="setPage" />
+    <StandingTable item={ArenaCrossRankItem} empty="JJC_INFO_19" height={820} y={22} />
   </Dialog>,
 );

@@ -2,7 +2,8 @@ import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
 import { CommonRewardItem } from '../../common/CommonRewardItem';
 import { Dialog, Panel, RedDot, TextButton, Words } from '../../common/kit';
-import { RankRewardItem, type RankRewardRecord } from '../../common/RankRewardItem';
+import { RankRewardTable } from '../../common/RankingView';
+import type { RankRewardRecord } from '../../common/RankRewardItem';
 import { TabBar } from '../../common/TabBar';
 import { DataCfg } from '../../data/DataCfg';
 import { EventConst } from '../../data/EventConst';
@@ -126,17 +127,23 @@ export class ArenaCrossRewardView extends BaseView {
   }
 }
 
-const Page = ({ name, item }: { name: string; item: any }) => (
-  <Panel bindNode={`${name}Node`} kind="inset" width={650} height={800} y={-36}>
-    <BaseList bind={`${name}List`} item={item} width={650} height={784} spacing={8} top={8} bottom={8} />
-  </Panel>
-);
-
 export default prefab(
   ArenaCrossRewardView,
   <Dialog title="JJC_INFO_27" width={690} height={980}>
     <TabBar bind="tabs" names={['RANK_INFO_15', 'JJC_INFO_12']} width={560} y={400} onPick="setPage" />
-    <Page name="grade" item={ArenaCrossGradeRewardItem} />
-    <Page name="rank" item={RankRewardItem} />
+    <Panel bindNode="gradeNode" kind="inset" width={650} height={800} y={-36}>
+      <BaseList
+        bind="gradeList"
+        item={ArenaCrossGradeRewardItem}
+        width={650}
+        height={784}
+        spacing={8}
+        top={8}
+        bottom={8}
+      />
+    </Panel>
+    <node bind="rankNode">
+      <RankRewardTable bind="rankList" height={800} y={-36} />
+    </node>
   </Dialog>,
 );

@@ -36,7 +36,7 @@ export class DarkRankView extends RankingView<TowerRankRow> {
       raw: true,
       then: (answer) => {
         this.data = answer;
-        this.fill();
+        this.showStanding(answer);
       },
     });
   }

@@ -69,6 +69,10 @@ prefab(
 export class GuildTrialsRankView extends RankingView<GuildRankRow> {
   protected rewards = () => DataCfg.guildHuntingRankRewards;
   protected notes = () => [t('GUILD_119'), t('GUILD_77')] as const;
+
+  protected override asWinner({ name, icon }: GuildRankRow) {
+    return { name, badge: icon };
+  }
 }
 
 export default prefab(

@@ -1,9 +1,10 @@
 import { BaseItem } from '../../../base/BaseItem';
-import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
 import { CommonHead } from '../../../common/CommonHead';
-import { Dialog, EmptyNote, Panel, Words } from '../../../common/kit';
+import { Dialog, Words } from '../../../common/kit';
+import type { Winner } from '../../../common/Podium';
 import { paths } from '../../../common/picturePaths';
+import { StandingTable, StandingView } from '../../../common/RankingView';
 import { RankPlace, rankPictures } from '../../../common/RankPlace';
 import { TabBar } from '../../../common/TabBar';
 import { colors } from '../../../common/theme';
@@ -12,13 +13,12 @@ import { EventConst } from '../../../data/EventConst';
 import { PlayInfoType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
 import type { Rewards } from '../../../data/tables';
-import { type Label, type Node, prefab, Sprite } from '../../../engine';
+import { type Label, prefab, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
 import { showPlayerInfoView } from '../../../manager/openers';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
-import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
 import { formatNum } from '../../../module/tools/numbers';
@@ -115,12 +115,8 @@ prefab(
 );
 
 /** The guilds and the players of the week. */
-export class GuildWarRankView extends BaseView<{ guildData?: Ranking; playerData?: Ranking }> {
+export class GuildWarRankView extends StandingView<WarRankRow, { guildData?: Ranking; playerData?: Ranking }> {
   tabs!: TabBar;
-  list!: BaseList<WarRankRow>;
-  noGuilds!: Node;
-  noPlayers!: Node;
-  ownRow!: GuildWarRankItem;
   noteLab!: Label;
 
   override onOpen(): void {
@@ -149,12 +145,16 @@ export class GuildWarRankView extends BaseView<{ guildData?: Ranking; playerData
   }
 
   private show(type: Tab, { list = [], myRank }: Ranking): void {
-    this.list.setDataProvider(list.map((row) => ({ ...row, type })));
-    this.noGuilds.active = list.length === 0 && type === Tab.guild;
-    this.noPlayers.active = list.length === 0 && type === Tab.person;
-    this.ownRow.node.active = !!myRank;
-    if (myRank) this.ownRow.data = { ...myRank, type, isSelf: true };
+    this.showStanding({
+      list: list.map((row) => ({ ...row, type })),
+      myRank: myRank && { ...myRank, type, isSelf: true },
+    });
+    setText(this.empty, type === Tab.guild ? 'GUILD_122' : 'GUILD_121');
     setText(this.noteLab, type === Tab.guild ? 'GUILD_175' : 'GUILD_176');
+  }
+
+  protected override asWinner({ n, h, type }: WarRankRow): Winner {
+    return { name: n, [type === Tab.guild ? 'badge' : 'head']: h };
   }
 
   override onClickClose(): void {
@@ -168,13 +168,6 @@ export default prefab(
   <Dialog title="UI_STANDARD_63" width={690} height={1140}>
     <TabBar bind="tabs" names={['GUILD_70', 'GUILD_174']} width={560} y={478} onPick="onClickToggleMenu" />
     <Words bind="noteLab" size={21} width={620} height={32} y={420} color={colors.inkSoft} />
-    <Panel kind="inset" width={650} height={780} y={4}>
-      <BaseList bind="list" item={GuildWarRankItem} width={650} height={764} spacing={6} top={8} bottom={8} />
-      <EmptyNote bindNode="noGuilds" text="GUILD_122" />
-      <EmptyNote bindNode="noPlayers" text="GUILD_121" />
-    </Panel>
-    <node y={-470}>
-      <GuildWarRankItem bind="ownRow" />
-    </node>
+    <StandingTable item={GuildWarRankItem} empty="GUILD_122" />
   </Dialog>,
 );
