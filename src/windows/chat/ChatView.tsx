@@ -1,6 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
-import { EmptyNote, IconButton, TextButton, Veil, Words } from '../../common/kit';
+import { EmptyNote, IconButton, Panel, TextButton, Veil, Words } from '../../common/kit';
 import { ScreenFit } from '../../common/ScreenFit';
 import { colors, pictures } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
@@ -275,15 +275,13 @@ export default prefab(
     <Veil opacity={120} />
     <Sprite
       bindNode="viewNode"
-      picture={pictures.white}
-      color={colors.cream}
+      picture="images/windows/main/menu_left"
       width={PANEL}
       left={-PANEL}
       top={0}
       bottom={0}
       with={<TouchStop />}
     >
-      <Sprite picture={pictures.white} color={0x4a3c68} width={SIDE} left={0} top={0} bottom={0} />
       <node left={0} right={0} top={0} bottom={0} with={<ScreenFit />}>
         <node width={SIDE} left={0} top={0} bottom={0}>
           <Layout bindNode="tabs" direction="column" width={SIDE} top={84} centerX={0} spacing={10} hug>
@@ -310,22 +308,23 @@ export default prefab(
             onClick="onClickBtnClearPrivate"
           />
         </node>
-        <Sprite picture={pictures.pill} left={SIDE + 14} right={80} top={30} height={44}>
+        <Sprite picture={pictures.pill} left={SIDE + 14} right={100} top={30} height={44}>
           <node left={16} right={16} top={0} bottom={0} with={<Mask />}>
             <Words bind="noticeTipLab" text="UI_CHAT_6" size={21} color={colors.cream} anchorX={0} />
           </node>
         </Sprite>
+        <Panel left={SIDE} right={18} top={92} bottom={110} />
         <node
-          left={SIDE + 6}
-          right={8}
-          top={92}
-          bottom={124}
+          left={SIDE + 8}
+          right={26}
+          top={98}
+          bottom={118}
           with={<ExBaseList bind="messages" item={ChatTalkItem} reversed spacing={10} top={10} bottom={10} />}
         />
         <node left={SIDE} right={0} top={300} height={260}>
           <EmptyNote bindNode="chatTipNull" text="UI_FRIEND_19" />
         </node>
-        <Sprite picture={pictures.white} color={0xe9dcc0} left={SIDE} right={0} bottom={0} height={116}>
+        <node left={SIDE} right={10} bottom={0} height={104}>
           <node bindNode="btnGuildHelp" x={-230} y={4}>
             <GuildHelpButton />
           </node>
@@ -337,8 +336,8 @@ export default prefab(
             with={<Sprite picture={pictures.field} />}
           />
           <TextButton text="GUILD_31" size={26} width={140} height={72} x={198} onClick="onClickBtnSend" />
-        </Sprite>
-        <IconButton picture={pictures.close} right={6} top={14} onClick="onClickClose" />
+        </node>
+        <IconButton picture={pictures.close} right={18} top={14} onClick="onClickClose" />
         <ComButton
           bindNode="privateNode"
           left={0}

@@ -137,14 +137,14 @@ export class PlayerInfoView extends BaseView<PlayerCard> {
 /** The card's layout; other cards show more rows or more buttons. */
 export const PlayerCardLayout = ({ rows = 1, children }: { rows?: number; children?: Children }) => (
   <Dialog title="UI_CHAT_10" width={680}>
-    <Layout direction="row" width={620} height={130} spacing={8}>
+    <Panel width={630} height={150} with={<Layout direction="row" spacing={8} />}>
       <PlayerPlate bind="plate" />
       <node width={240} height={120}>
         <Words bind="idLab" size={21} width={240} height={30} y={36} align="left" color={colors.inkSoft} />
         <Words bind="zoneLab" size={21} width={240} height={30} align="left" color={colors.inkSoft} />
         <Words bind="guildLab" size={21} width={240} height={30} y={-36} align="left" color={colors.inkSoft} />
       </node>
-    </Layout>
+    </Panel>
     <Words text="JJC_INFO_16" font="title" size={28} width={500} height={40} />
     <Layout bindNode="troopList" direction="column" width={630} spacing={12} hug>
       {Array.from({ length: rows }, () => (
