@@ -9,6 +9,7 @@ import { Component, prefab, RichText, Sprite } from '../engine';
 import { gotoView } from '../manager/jumps';
 import { ComButton } from '../module/exBtn/ComButton';
 import { t } from '../module/i18n/i18n';
+import type { TextKey } from '../module/i18n/TextKey';
 import { Heading } from './kit';
 import { colors, pictures } from './theme';
 
@@ -21,11 +22,15 @@ export enum EGoToPlayCardType {
   ArenaCrossAddTicket,
 }
 
-/** The free patrols come last among the pass's privileges. */
-const offerAt = (place: EGoToPlayCardType): string =>
-  place === EGoToPlayCardType.HangUpTipView
-    ? t('KGG_INFO_3', DataCfg.shopPlayCards[0]?.privilegeParameter.at(-1) ?? 1)
-    : t('KGG_INFO_1');
+const offers: Record<EGoToPlayCardType, TextKey> = {
+  [EGoToPlayCardType.HeroRecruitView]: 'KGG_INFO_1',
+  [EGoToPlayCardType.VarietyShopBuyAdView]: 'KGG_INFO_2',
+  [EGoToPlayCardType.FishingTimeTipView]: 'KGG_INFO_2',
+  [EGoToPlayCardType.HangUpTipView]: 'KGG_INFO_3',
+  [EGoToPlayCardType.ArenaCrossAddTicket]: 'KGG_INFO_1',
+};
+/** Of the free patrols, which come last among the pass's privileges. */
+const patrols = () => DataCfg.shopPlayCards[0]?.privilegeParameter.at(-1) ?? 1;
 
 /** Offers the play pass while the player has none; disappears once he has it. */
 export class PlayCardNode extends Component {
@@ -45,7 +50,7 @@ export class PlayCardNode extends Component {
     this.place = place;
     this.onBought = onBought;
     const isFreeDraw = place === EGoToPlayCardType.HeroRecruitView && !!GameData.SummonData?.summonInfo?.freeDot;
-    this.text.text = `<b>${offerAt(place)}</b>`;
+    this.text.text = `<b>${t(offers[place], patrols())}</b>`;
     this.node.active = !isFreeDraw && !isHaveVIP() && isUnlockFunction(FuncModel.Main, FuncMain.PlayCard);
   }
 

@@ -67,6 +67,27 @@ export function getHeroPropString(key: string): string {
   return row ? t(row.describe) : '';
 }
 
+/** "damage_2" is the attack of one class alone; `namesAll` tells also when a bonus is for everybody. */
+export function getAttrName(key: string, namesAll = false): string {
+  const [name = '', heroType] = key.split('_');
+  const whose = heroType ? t(textKeys.heroType(Number(heroType))) : namesAll ? t('DX_XH_INFO_49') : '';
+  // Languages that part their words by spaces do so here, too.
+  return whose + (/[a-z]$/i.test(whose) ? ' ' : '') + getHeroPropString(name);
+}
+
+export function getAttrDesc(key: string, value: number): string {
+  return `${getAttrName(key)}：${getHeroPropNumString(key.split('_')[0]!, value, true)}`;
+}
+
+/** In the order of the attribute table; of one attribute, the classes first. */
+export function sortAttr(keys: string[]): string[] {
+  const order = (key: string) => {
+    const [name = '', heroType] = key.split('_');
+    return (DataProxy.getHeroEquipeAttr(name)?.order1 ?? 0) * 100 + Number(heroType ?? 99);
+  };
+  return keys.sort((a, b) => order(a) - order(b));
+}
+
 export function getGlyphsPropString(id: number | string): string {
   const row = DataProxy.getGlyphsAttrsCfg(id);
   return row ? t(row.glyphsAffixName) : '';

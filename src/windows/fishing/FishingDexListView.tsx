@@ -1,5 +1,6 @@
 import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
+import { getAttrDesc } from '../../common/attributes';
 import { Dialog, Panel, RedDot, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { colors, pictures } from '../../common/theme';
@@ -17,7 +18,6 @@ import { BaseContent } from '../../module/exList/BaseContent';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { isNewInArchive } from './autoRules';
-import { getAttrDesc } from './catches';
 import type { DexGroup } from './FishingDexView';
 
 const isOwned = (fish: number) => fish in GameData.FishingData.equipGot;

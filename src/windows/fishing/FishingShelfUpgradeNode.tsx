@@ -22,7 +22,6 @@ import {
   tween,
 } from '../../engine';
 import { act } from '../../manager/act';
-import { Refetch } from '../../manager/Refetch';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
@@ -91,7 +90,6 @@ export class FishingShelfUpgradeNode extends Component {
   lessBtn!: Node;
   coolLab!: Label;
   speedDot!: Node;
-  private readonly refetch = new Refetch(() => act(this, { get: ServerMsg.smithy_show, then: () => this.initInfo() }));
 
   onEnable(): void {
     EventCenter.onEvent(EventConst.FISHING_SHELF_UPNODE_REFRESH, this.initInfo, this);
@@ -160,7 +158,6 @@ export class FishingShelfUpgradeNode extends Component {
     this.timeLab.text = clock(upgradeTime);
     this.coolLab.text = cool > 0 ? clock(cool) : '';
     setGrey(this.lessBtn, cool > 0);
-    this.refetch.tick(upgradeTime);
   }
 
   /** A new level shines once, where it brought the most. */

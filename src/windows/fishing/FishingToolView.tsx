@@ -88,7 +88,7 @@ prefab(
 interface PropRow {
   uuid: number;
   now: number;
-  /** None at the top level. */
+  /** None when it grows no further. */
   next: number | null;
 }
 
@@ -299,12 +299,10 @@ export class FishingToolView extends BaseView {
     const [, tier, level] = tool.icon;
     const { currFixedAttr: now, nextFixedAttr: next = {} } = tool;
     const isTop = Object.keys(next).length === 0;
-    const attrs = Object.keys({ ...now, ...next }).map(Number);
+    const attrs = Object.keys(now).map(Number);
     this.LvLab.text = t('DIAOYU_52', tier, level);
     this.UpProps.setData(
-      attrs
-        .sort((a, b) => a - b)
-        .map((uuid) => ({ uuid, now: now[uuid] ?? 0, next: isTop ? null : (next[uuid] ?? 0) })),
+      attrs.sort((a, b) => a - b).map((uuid) => ({ uuid, now: now[uuid]!, next: next[uuid] ?? null })),
     );
     const owned = DataProxy.getResourceCnt(ResourceType.Cast);
     this.UpItem.active = tool.cost !== 0;

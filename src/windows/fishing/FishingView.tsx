@@ -27,7 +27,7 @@ import { setText } from '../../module/i18n/LocalizedLabel';
 import { StaticFunc } from '../../module/tools/StaticFunc';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 import { dealsLeft } from '../shop/ShopCtl';
-import { cast, enterPier, isCastingAlone, leavePier, type Pier, startAuto, stopAuto } from './angling';
+import { cast, enterPier, isCastOut, leavePier, type Pier, startAuto, stopAuto } from './angling';
 import { hasCatch } from './autoRules';
 import { CastShow } from './CastShow';
 import { cardDot, dexDot, shelfDot, toolDot } from './dots';
@@ -215,7 +215,11 @@ export class FishingView extends BaseView implements Pier {
   // One cast by hand.
 
   onClickBtnForging(): void {
-    if (Global.isAutoFishing || this.lockNode.active) return;
+    if (Global.isAutoFishing) return;
+    if (isCastOut()) {
+      this.onClickLock();
+      return;
+    }
     if (hasCatch()) {
       this.openResult();
       return;
@@ -291,7 +295,7 @@ export class FishingView extends BaseView implements Pier {
   onClickBtnAuto(): void {
     this.finger.active = false;
     const missing = DataCfg.constConfig.fishingNum - GameData.FishingData.gotFishNum;
-    if (isCastingAlone()) return;
+    if (Global.isAutoFishing && isCastOut()) return;
     if (missing > 0) {
       Toast.show(t('DY_QYK_23', missing));
       return;

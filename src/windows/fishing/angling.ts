@@ -70,8 +70,8 @@ export function cast(): boolean {
   return true;
 }
 
-/** Whether automatic fishing has a line in the water. */
-export const isCastingAlone = (): boolean => isBusy() && Global.isAutoFishing;
+/** Whether a line is in the water, or what it brought is on its way; it stays so when automatic fishing is stopped. */
+export const isCastOut = (): boolean => isBusy();
 
 /** A cast that is out is waited for. */
 export function startAuto(): void {

@@ -1,5 +1,5 @@
 /** How the fishing windows name, colour and describe what can be caught. */
-import { getHeroPropNumString } from '../../common/attributes';
+import { getAttrDesc, sortAttr } from '../../common/attributes';
 import { paths } from '../../common/picturePaths';
 import { DataProxy } from '../../data/DataProxy';
 import type { Attrs } from '../../data/state';
@@ -35,32 +35,6 @@ export function showCatch(uuid: number, icon: Sprite, nameLab: Label): SmithyEqu
   nameLab.text = row ? t(row.name) : '';
   colorName(nameLab, row?.equipQuality ?? 1);
   return row;
-}
-
-const TYPE_NAMES = ['UI_HERO_6', 'UI_HERO_7', 'UI_HERO_8', 'UI_HERO_9'];
-
-/** "damage_2" is the attack of one class alone; `namesAll` tells also when a bonus is for everybody. */
-export function getAttrName(key: string, namesAll = false): string {
-  const [name = '', heroType] = key.split('_');
-  const prefix = heroType ? TYPE_NAMES[Number(heroType) - 1]! : namesAll ? 'DX_XH_INFO_49' : null;
-  const attribute = t(DataProxy.getHeroEquipeAttr(name)?.describe ?? '');
-  if (!prefix) return attribute;
-  // Languages that part their words by spaces do so here, too.
-  return t(prefix) + (/[a-z]$/i.test(t(prefix)) ? ' ' : '') + attribute;
-}
-
-export function getAttrDesc(key: string, value: number): string {
-  const form = DataProxy.getHeroEquipeAttr(key.split('_')[0]!)?.type ?? 1;
-  return `${getAttrName(key)}：${getHeroPropNumString(form, value, true)}`;
-}
-
-/** In the order of the attribute table; of one attribute, the classes first. */
-export function sortAttr(keys: string[]): string[] {
-  const order = (key: string) => {
-    const [name = '', heroType] = key.split('_');
-    return (DataProxy.getHeroEquipeAttr(name)?.order1 ?? 0) * 100 + Number(heroType ?? 99);
-  };
-  return keys.sort((a, b) => order(a) - order(b));
 }
 
 /** One line for each label, the rest of the labels empty and hidden. */

@@ -10,6 +10,12 @@ import { isBuyCard, isNewInArchive } from './autoRules';
 export const shelfRow = (level: number): SmithyBoxroomsConfigRow =>
   DataProxy.getSmithBoxroomByLv(level) ?? DataCfg.smithyBoxroomsConfig.at(-1)!;
 
+/** All steps of a level are paid. The next level begins without any. */
+export function isShelfPaid(): boolean {
+  const { level, progress } = GameData.FishingData.smithyShelfInfo;
+  return progress >= shelfRow(level).buySilverCost.length;
+}
+
 /** A step can be paid, the next level be started, or a running upgrade be hurried. */
 export function shelfDot(): boolean {
   const { level, full, progress, upgradeTime } = GameData.FishingData.smithyShelfInfo;

@@ -4,10 +4,12 @@ import { GotoType } from '../../data/GameEnum';
 import { Global } from '../../data/Global';
 import { gotoView } from '../../manager/jumps';
 import { Toast } from '../../manager/Toast';
+import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
 import { opened, playEachTest, until } from '../testKit';
-import { startAuto } from './angling';
+import { isCastOut, startAuto, stopAuto } from './angling';
+import { hasCatch } from './autoRules';
 
 const play = playEachTest();
 const times = (path: string) => play.asked.filter((request) => request.startsWith(path)).length;
@@ -78,4 +80,20 @@ it('ends with a word when one request after the other fails', async () => {
   await until(() => !Global.isAutoFishing);
   expect(times('/smithy/forge-equip')).toBe(5);
   expect(Toast.show).toHaveBeenLastCalledWith(t('DY_QYK_22'));
+});
+
+it('shows a catch only when it has come up, although automatic fishing was stopped meanwhile', async () => {
+  play.player.account.fishing.done.caught = DataCfg.constConfig.fishingNum;
+  play.enter();
+  gotoView(GotoType.Fishing);
+  const pier = await opened(ViewType.FishingView);
+  startAuto();
+  await until(hasCatch);
+  stopAuto();
+  pier.onClickBtnForging();
+  const isShown = () => ViewManager._ins.isShow(ViewType.FishingResultView);
+  expect(isShown()).toBe(false);
+  await until(() => !isCastOut());
+  pier.onClickBtnForging();
+  await until(isShown);
 });

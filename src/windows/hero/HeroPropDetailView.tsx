@@ -1,18 +1,17 @@
 import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
-import { getHeroPropAttrString, getHeroPropNumString } from '../../common/attributes';
+import { getAttrName, getHeroPropAttrString, getHeroPropNumString, sortAttr } from '../../common/attributes';
 import { Dialog, Heading, Panel, Words } from '../../common/kit';
 import { colors } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import type { Attrs, HeroRecord } from '../../data/state';
-import type { EquipsAttrsRow, HeroRow } from '../../data/tables';
+import type { HeroRow } from '../../data/tables';
 import { type Label, Layout, Mask, type Node, prefab, ScrollView } from '../../engine';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
-import { textKeys } from '../../module/i18n/keys';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import type { TextKey } from '../../module/i18n/TextKey';
 
@@ -92,20 +91,13 @@ export class HeroPropDetailView extends BaseView<HeroPropDetailData> {
   }
 
   private collected(): [boolean, AttributeRecord][] {
-    return Object.entries(this.data.data.attrs)
-      .map(([key, value]) => {
-        const [base = '', occupation] = key.split('_');
-        return { row: DataProxy.getHeroEquipeAttr(base), occupation: occupation ? Number(occupation) : 99, value };
-      })
-      .filter((entry): entry is { row: EquipsAttrsRow; occupation: number; value: number } => !!entry.row)
-      .sort((a, b) => a.row.order1 - b.row.order1 || a.occupation - b.occupation)
-      .map(({ row, occupation, value }) => [
-        row.attributeType1 === BASIC,
-        {
-          name: (occupation < 99 ? t(textKeys.heroType(occupation)) : '') + t(row.describe),
-          num: getHeroPropNumString(row.type, value, true),
-        },
-      ]);
+    const attrs = this.data.data.attrs as Attrs;
+    return sortAttr(Object.keys(attrs)).flatMap((key) => {
+      const row = DataProxy.getHeroEquipeAttr(key.split('_')[0]!);
+      if (!row) return [];
+      const num = getHeroPropNumString(row.type, attrs[key]!, true);
+      return [[row.attributeType1 === BASIC, { name: getAttrName(key), num }]];
+    });
   }
 }
 

@@ -11,6 +11,7 @@ import { Refetch } from '../../manager/Refetch';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { steadyNow } from '../../module/tools/time';
+import { isShelfPaid } from '../fishing/dots';
 
 type Holder = Record<string, any> | null | undefined;
 
@@ -56,10 +57,6 @@ const videoReady = () => {
   tell(EventConst.VARIETY_SHOP_VIEW_REFRESH)();
 };
 
-/** The new level is there whether or not the player looks at the aquarium. */
-const aquariumGrown = () =>
-  ask({ get: ServerMsg.smithy_show, event: EventConst.FISHING_SHELF_UPNODE_REFRESH, quiet: true });
-
 const counters: readonly Counter[] = [
   ...down(() => GameData.SummonData.summonInfo, 'cooldownTime'),
   fetching(() => GameData.FamData, 'countDown', ServerMsg.fam_show, EventConst.TRIALS_VIEW_UPDATE),
@@ -76,7 +73,14 @@ const counters: readonly Counter[] = [
     EventConst.FISHING_ORDER_REFRESH,
   ),
   ...down(() => GameData.FishingData.smithyShopInfo, 'valid'),
-  telling(() => GameData.FishingData.smithyShelfInfo, 'upgradeTime', aquariumGrown),
+  // The new level is there whether or not the player looks at the aquarium.
+  fetching(
+    () => GameData.FishingData.smithyShelfInfo,
+    'upgradeTime',
+    ServerMsg.smithy_show,
+    EventConst.FISHING_SHELF_UPNODE_REFRESH,
+    () => !isShelfPaid(),
+  ),
   ...down(() => GameData.FishingData, 'shelfVideoCool'),
   ...down(() => GameData.FishingData.smithyBreadInfo, 'breadRemainSecond'),
   ...down(() => GameData.WeekActData, 'valid'),

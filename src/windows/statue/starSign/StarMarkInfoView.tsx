@@ -1,7 +1,7 @@
 import { BaseItem } from '../../../base/BaseItem';
 import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
-import { getHeroPropString } from '../../../common/attributes';
+import { getAttrName } from '../../../common/attributes';
 import { Dialog, Panel, TextButton, Words } from '../../../common/kit';
 import { colors } from '../../../common/theme';
 import { EventConst } from '../../../data/EventConst';
@@ -117,7 +117,7 @@ export class StarMarkInfoView extends BaseView<Slot> {
       const grown = level < kind.starSignLevelMax ? markValue(kind, i, level + 1) : null;
       // A placed mark keeps its own levels.
       const next = candidate ? markValue(kindOf(candidate), i, markOf(candidate).level) : grown;
-      return { name: getHeroPropString(key), now, next };
+      return { name: getAttrName(key), now, next };
     });
   }
 

@@ -1,5 +1,5 @@
 import { BaseView } from '../../../base/BaseView';
-import { getHeroPropString } from '../../../common/attributes';
+import { getAttrName } from '../../../common/attributes';
 import { DataCfg } from '../../../data/DataCfg';
 import type { Attrs } from '../../../data/state';
 import { prefab } from '../../../engine';
@@ -26,7 +26,7 @@ export class StarSignInfoView extends BaseView<Record<string, Attrs>> {
         title: group <= CLASSES ? classTitle(group) : t('UI_HERO_13'),
         rows: order.flatMap(({ addAttributes: key }) => {
           const total = this.data[group]![key];
-          return total ? [{ name: getHeroPropString(key), num: `+${written(total)}` }] : [];
+          return total ? [{ name: getAttrName(key), num: `+${written(total)}` }] : [];
         }),
       })),
     );

@@ -1,6 +1,6 @@
 import { BaseItem } from '../../../base/BaseItem';
 import { BaseView } from '../../../base/BaseView';
-import { getHeroPropString } from '../../../common/attributes';
+import { getAttrName } from '../../../common/attributes';
 import { CommonCoinNeedItem } from '../../../common/CommonCoinNeedItem';
 import { FullScreen, Panel, RedDot, TextButton, Words } from '../../../common/kit';
 import { TabBar } from '../../../common/TabBar';
@@ -171,7 +171,7 @@ class StarLineCell extends BaseItem<StarLinksRow & { minQuality: number }> {
     const { starSignQuality, suitType, suitNum, suitStarSign, minQuality } = this.data;
     const isReached = minQuality >= starSignQuality;
     this.qualityLab.text = t(`DX_XH_INFO_${19 + starSignQuality}`);
-    this.attrLab.text = `${t('DX_XH_INFO_49')} ${getHeroPropString(suitType)}+${formatNum(suitNum * 100)}%`;
+    this.attrLab.text = `${getAttrName(suitType, true)}+${formatNum(suitNum * 100)}%`;
     this.limitLab.text = t('DX_XH_INFO_42', suitStarSign);
     for (const { node } of [this.qualityLab, this.attrLab, this.limitLab]) {
       node.color = isReached ? colors.good : colors.inkSoft;
@@ -251,7 +251,7 @@ export class StarSignView extends BaseView {
     const [key = '', next = 0] = Object.entries(full ? currAttr : nextAttr)[0] ?? [];
     setText(this.nowLevel, 'DX__INFO_4', level);
     setText(this.nextLevel, 'DX__INFO_4', level + 1);
-    this.attrName.text = getHeroPropString(key);
+    this.attrName.text = getAttrName(key, true);
     this.nowAttr.text = Object.values(currAttr)[0] ?? 0;
     this.nextAttr.text = next;
     for (const node of [this.nextLevel.node, this.nextAttr.node, this.arrows]) node.active = !full;
