@@ -1,5 +1,6 @@
+import { banner as draw } from '../draw/banner';
 import { card, cream, down, type EmojiName, emoji, night, plate, qualityColors, rounded, spot } from '../draw/paint';
-import { feet, water } from '../draw/scenery';
+import { feet, side, water } from '../draw/scenery';
 import { anyOf, catches } from '../fish/catalogue';
 import type { Border, Picture, Recipe } from '../pipeline/recipe';
 import { darker, disc, ink, lighter, moved, rod, shape, stroke } from '../rig/ink';
@@ -130,6 +131,21 @@ const recipe: Recipe = function* () {
   for (let group = 1; group <= shores.length + 1; group++) {
     yield { ...picture(`dex/banner_${group}`, 620, 160, banner(group)), sheet: 'fishing-cards', scale: 1 };
   }
+  const [far, middle] = chapters[0]!();
+  yield {
+    path: 'images/windows/fishing/banner_card',
+    sheet: 'fishing-cards',
+    ...draw({
+      width: 620,
+      height: 210,
+      land: far + middle + water(feet - 70, side, shores[0]![2], 11),
+      heroes: [107],
+      more:
+        moved(emoji('tropical-fish', 0, 0, 96, 4), 374, 128, -24) +
+        moved(emoji('bread', 0, 0, 70, 4), 326, 168, 8) +
+        moved(emoji('shrimp', 0, 0, 62, 4), 420, 176, -10),
+    }),
+  };
   const inSquare = (svg: string) => moved(svg, 60, 60, 0, 0.7);
   for (const [id, svg] of catches) {
     yield { ...picture(`fish/${id}`, 120, 120, inSquare(svg)), sheet: 'fishing-catches', scale: 1.2 };
@@ -175,6 +191,9 @@ const recipe: Recipe = function* () {
     const row = things.map((thing, k) => emoji(thing, 62 + k * 66, 62, 74, 3)).join('');
     yield picture(`help/banner_help_${i + 1}`, 256, 124, plate(256, 124, 26, color, { line: 5, lip: 7 }) + row);
   }
+  // Marks of pages: not red, which means news.
+  yield picture('ui/page', 26, 26, disc(13, 13, 9, '#e2cda0', 3));
+  yield picture('ui/page_here', 26, 26, disc(13, 13, 9, '#3f93d8', 4) + disc(10, 10, 3, '#d9f1ff', 0));
   yield picture(
     'ui/mark',
     116,

@@ -1,5 +1,5 @@
 import { banner, landOf } from '../draw/banner';
-import { down, emoji, gold, plate, rounded, type SignName, shiny, spot } from '../draw/paint';
+import { down, type EmojiName, emoji, gold, plate, rounded, type SignName, shiny, spot } from '../draw/paint';
 import { present, sized } from '../draw/things';
 import type { Picture, Recipe } from '../pipeline/recipe';
 import { makeEffect } from '../rig/effect';
@@ -26,31 +26,94 @@ const rays = Array.from(
     `<path d="M215 215 L196 6 H234Z" fill="#fff3c4" opacity=".3" transform="rotate(${(i * 360) / 14} 215 215)"/>`,
 ).join('');
 
-const stripes = Array.from({ length: 10 }, (_, i) => {
-  const color = i % 2 ? '#fff3dc' : '#e5644f';
-  return `<path d="M${i * 75} 0 H${i * 75 + 75} V58 Q${i * 75 + 37} 96 ${i * 75} 58Z" fill="${color}" stroke="${ink}" stroke-width="3"/>`;
-}).join('');
+const stripes = (color: string) =>
+  Array.from({ length: 10 }, (_, i) => {
+    const fill = i % 2 ? '#fff3dc' : color;
+    return `<path d="M${i * 75} 0 H${i * 75 + 75} V58 Q${i * 75 + 37} 96 ${i * 75} 58Z" fill="${fill}" stroke="${ink}" stroke-width="3"/>`;
+  }).join('');
+/** Wider than a tall screen, for low ones. */
+const COUNTER = 860;
 const shelf = (y: number) =>
-  `<rect x="0" y="${y}" width="750" height="22" fill="#6b4433"/><rect x="0" y="${y}" width="750" height="7" fill="#9a6a4a"/>`;
+  `<rect y="${y}" width="${COUNTER}" height="22" fill="#6b4433"/><rect y="${y}" width="${COUNTER}" height="7" fill="#9a6a4a"/>`;
 
-/** Behind all pages of the shop: a stall with its awning. */
-const background: Picture = {
+interface Stall {
+  /** Of the boards, from above. */
+  walls: readonly string[];
+  awning: string;
+  /** On the shelves at the keeper's sides, from left to right, the upper ones first. */
+  goods: readonly EmojiName[];
+  /** On the counter, at its ends. */
+  tools: readonly [EmojiName, EmojiName];
+}
+const stalls: Record<string, Stall> = {
+  grocery: {
+    walls: ['#5a3f78', '#4a3468', '#33254f'],
+    awning: '#e5644f',
+    goods: ['teapot', 'honey-pot', 'candle', 'amphora', 'bread', 'cheese-wedge', 'red-apple', 'grapes'],
+    tools: ['balance-scale', 'bellhop-bell'],
+  },
+  pier: {
+    walls: ['#3b6a8c', '#2f5478', '#213a5c'],
+    awning: '#3f93c8',
+    goods: ['spiral-shell', 'ring-buoy', 'compass', 'anchor', 'canned-food', 'lobster', 'thread', 'hook'],
+    tools: ['bucket', 'tropical-fish'],
+  },
+};
+
+/** Behind all pages of a shop: a stall with its awning. */
+const stallOf = (name: string, { walls, awning }: Stall): Picture => ({
   ...picture(
-    'background',
+    name,
     750,
     1624,
-    down(['#5a3f78', '#4a3468', '#33254f'], (fill) => `<rect width="750" height="1624" fill="${fill}"/>`) +
+    down([...walls], (fill) => `<rect width="750" height="1624" fill="${fill}"/>`) +
       Array.from(
         { length: 15 },
         (_, i) => `<rect x="${i * 50}" width="2" height="1624" fill="#000" opacity=".12"/>`,
       ).join('') +
       [420, 760, 1100, 1440].map(shelf).join('') +
       spot(375, 520, 480, 420, '#ffb45a', 0.35) +
-      stripes,
+      stripes(awning),
   ),
-  sheet: 'shop-background',
+  sheet: `shop-${name}`,
   scale: 0.8,
-};
+});
+
+const NOOK = 600;
+/** What stands behind a keeper; its foot is the counter's edge. */
+function nook({ walls, goods }: Stall): string {
+  const xs = [116, 220, 640, 744];
+  const rows = [NOOK - 330, NOOK - 134].map(
+    (y, row) =>
+      xs
+        .map(
+          (x, i) =>
+            spot(x, y - 4, 44, 9, '#150d24', 0.45) + emoji(goods[row * xs.length + i]!, x, y - 42, i % 2 ? 84 : 92, 4),
+        )
+        .join('') + shelf(y),
+  );
+  return (
+    `<rect width="${COUNTER}" height="${NOOK}" fill="${darker(walls[1]!, 0.12)}"/>` +
+    Array.from(
+      { length: 18 },
+      (_, i) => `<rect x="${i * 50}" width="2" height="${NOOK}" fill="#000" opacity=".16"/>`,
+    ).join('') +
+    spot(430, NOOK - 170, 330, 300, '#ffd08a', 0.75) +
+    rows.join('')
+  );
+}
+
+/** Wide boards, a lip, and what the keeper needs at hand. */
+const counter = ({ tools }: Stall): string =>
+  emoji(tools[0], 128, 44, 84, 4) +
+  emoji(tools[1], 732, 44, 84, 4) +
+  rounded(-10, 100, 880, 96, 0, ink) +
+  down(['#a8683f', '#7d4a30'], (fill) => rounded(-10, 104, 880, 88, 0, fill)) +
+  [150, 340, 520, 690]
+    .map((x) => `<path d="M${x} 106 V190" stroke="#5c3524" stroke-width="4" opacity=".6"/>`)
+    .join('') +
+  rounded(-10, 78, 880, 30, 0, ink) +
+  down(['#e0a56a', '#c08048'], (fill) => rounded(-10, 82, 880, 22, 0, fill));
 
 const scene = (name: string, chapter: number, hero: number, more = '', height = 190, foreground = 0): Picture => ({
   path: `images/windows/shop/${name}`,
@@ -59,7 +122,12 @@ const scene = (name: string, chapter: number, hero: number, more = '', height = 
 });
 
 const recipe: Recipe = function* () {
-  yield background;
+  yield stallOf('background', stalls.grocery!);
+  yield stallOf('background_pier', stalls.pier!);
+  for (const [name, stall] of Object.entries(stalls)) {
+    yield { ...picture(`nook_${name}`, COUNTER, NOOK, nook(stall)), sheet: `shop-nook-${name}`, scale: 1 };
+    yield { ...picture(`counter_${name}`, COUNTER, 196, counter(stall)), sheet: `shop-nook-${name}`, scale: 1 };
+  }
   for (const [i, [name, color]] of tabs.entries()) yield picture(`tab_${i}`, 64, 64, shiny(name, 32, 32, 54, color, 4));
   yield scene('banner_deals', 2, 105, sized(present('#e5533f', '#ffd35c'), 92, 392, 84));
   yield scene('banner_growth', 1, 101, '', 236, 64);

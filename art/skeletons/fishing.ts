@@ -1,8 +1,8 @@
-import { emoji, spot } from '../draw/paint';
+import { emoji, qualityColors, spot } from '../draw/paint';
 import { catches } from '../fish/catalogue';
 import type { Recipe, Skeleton } from '../pipeline/recipe';
 import { animate, type Keys } from '../rig/acts';
-import { bloom, fade, flung, makeEffect, many, rising } from '../rig/effect';
+import { type Act, bloom, breathing, fade, flung, makeEffect, many, out, rising } from '../rig/effect';
 import { darker, disc, ink, lighter, moved, oval, rod, shape, stroke } from '../rig/ink';
 import { Rig, ramp } from '../rig/Rig';
 
@@ -716,6 +716,45 @@ function angler(): Skeleton {
 
 const glints = emoji('sparkles', 0, 0, 40);
 
+const full = 2 * Math.PI;
+const RAYS = 12;
+/** A wheel of light; after `360 / RAYS` degrees it looks as before. */
+const rays = (radius: number, color: string) =>
+  Array.from({ length: RAYS }, (_, i) => {
+    const [from, to] = [(i * full) / RAYS, ((i + 0.5) * full) / RAYS].map(
+      (angle) => `${(radius * Math.cos(angle)).toFixed(1)} ${(radius * Math.sin(angle)).toFixed(1)}`,
+    );
+    return `<path d="M0 0 L${from} L${to}Z" fill="${color}"/>`;
+  }).join('');
+
+/** Behind a landed catch: light in the colour of its quality, and the more of it the rarer the catch is. */
+function halo(color: string, quality: number): Act {
+  const turn = 360 / RAYS;
+  const spark = disc(0, 0, 7, lighter(color, 0.75), 0);
+  return {
+    seconds: 3,
+    specks: [
+      {
+        svg: spot(0, 0, 250, 124, lighter(color, 0.5), 0.9),
+        life: breathing(0.86, 1, 0.9),
+        glows: true,
+        sharpness: 0.4,
+      },
+      { svg: rays(128, lighter(color, 0.6)), life: (s) => ({ turn: s * turn, alpha: 0.3 + 0.05 * quality }) },
+      ...(quality > 3 ? [{ svg: rays(108, '#fff8d8'), life: (s: number) => ({ turn: -s * turn, alpha: 0.32 }) }] : []),
+      ...many(3 + 2 * quality, (i) => ({
+        svg: spark,
+        life: rising(((i * 97) % 440) - 220, -120, 230, 12),
+        glows: true,
+      })),
+      ...many(quality, (i) => ({
+        svg: glints,
+        life: (s) => ({ x: [-190, 176, -120, 206, 120][i]!, y: [56, 66, -74, -50, 92][i]!, alpha: fade(s, 0.3, 0.3) }),
+      })),
+    ],
+  };
+}
+
 const make: Recipe = function* () {
   yield angler();
   for (const [id, svg] of catches) yield swimmer(id, svg);
@@ -733,6 +772,57 @@ const make: Recipe = function* () {
           },
           ...many(8, (i) => ({ svg: glints, life: rising([-120, 90, -60, 130, 30, -100, 70, -20][i]!, -10, 170) })),
         ],
+      },
+    }),
+    sheet: 'fishing-pier',
+  };
+  yield {
+    ...makeEffect(
+      'spine/windows/fishing/halo',
+      Object.fromEntries(qualityColors.map((color, i) => [`${i + 1}_loop`, halo(color, i + 1)])),
+    ),
+    sheet: 'fishing-result',
+  };
+  /** The title over a catch swings in, and glitters from then on. */
+  yield {
+    ...makeEffect('spine/windows/fishing/title', {
+      show: {
+        seconds: 0.6,
+        specks: Array.from({ length: 12 }, (_, i) => ({
+          svg: disc(0, 0, 10, qualityColors[i % 5]!, 4),
+          life: flung(15 + i * 13.6, 300, { drop: 90, spin: 200, from: 60 }),
+        })),
+        carries: {
+          text_node: (s) => ({
+            y: 70 * (1 - out(Math.min(1, s * 1.6))),
+            size: s < 0.5 ? 0.3 + 1.7 * s : 1.3 - 0.3 * s,
+          }),
+        },
+      },
+      loop: {
+        seconds: 2.4,
+        specks: many(4, (i) => ({
+          svg: glints,
+          life: (s: number) => ({ x: [-196, 190, -120, 130][i]!, y: [22, 26, -30, -26][i]!, alpha: fade(s, 0.3, 0.4) }),
+        })),
+        carries: { text_node: (s) => ({ y: 4 * Math.sin(s * full) }) },
+      },
+    }),
+    sheet: 'fishing-result',
+  };
+  /** Nobody lives here: the last bubbles rise, and the word floats up among them. */
+  yield {
+    ...makeEffect('spine/windows/fishing/vacant', {
+      show: {
+        seconds: 1.1,
+        specks: Array.from({ length: 9 }, (_, i) => ({
+          svg: disc(0, 0, 12, '#d9f6ff', 3) + disc(-4, -4, 3.5, '#ffffff', 0),
+          life: (s: number) => {
+            const own = Math.min(1, Math.max(0, s * 1.5 - i * 0.05));
+            return { ...rising((i - 4) * 42, -78, 130 + (i % 3) * 20, 9)(own), size: 0.5 + (i % 3) * 0.25 };
+          },
+        })),
+        carries: { text_node: (s) => ({ y: -46 * (1 - out(s)), size: 0.5 + 0.5 * out(s) }) },
       },
     }),
     sheet: 'fishing-pier',

@@ -108,7 +108,7 @@ const Line = ({ text, bind, y }: { text: TextKey; bind: string; y: number }) => 
 );
 
 const Cards = ({ items, text, y }: { items: string[]; text: TextKey; y: number }) => (
-  <Panel kind="row" width={600} height={140} y={y}>
+  <Panel kind="row" width={620} height={132} y={y}>
     <Words text={text} font="title" size={25} width={170} height={60} x={-200} fit="shrinkWrap" />
     {items.map((item, i) => (
       <CommonRewardItem bind={item} scale={0.9} x={-46 + i * 124} />
@@ -118,23 +118,24 @@ const Cards = ({ items, text, y }: { items: string[]; text: TextKey; y: number }
 
 export default prefab(
   FishingCardView,
-  <Dialog title="DY_QYK_1" width={680} height={980}>
-    <Sprite picture="images/windows/fishing/help/banner_help_3" width={256} height={124} x={-170} y={370} />
-    <Words text="DY_QYK_3" font="title" size={32} width={320} height={46} x={130} y={394} />
-    <Heading text="DY_QYK_2" size={40} width={300} height={56} x={130} y={342} color={colors.gold} />
-    <Words text="DY_QYK_4" size={24} width={400} height={36} y={280} color={colors.inkSoft} />
-    <Cards items={['eItem1', 'eItem2']} text="DY_QYK_5" y={190} />
-    <Cards items={['eItem3', 'eItem4', 'eItem5']} text="DY_QYK_6" y={38} />
-    <Panel kind="inset" width={600} height={190} y={-140}>
-      <Line text="DY_QYK_7" bind="eNum6" y={58} />
-      <Line text="DY_QYK_24" bind="eNum7" y={0} />
-      <Line text="DY_QYK_8" bind="eNum8" y={-58} />
-    </Panel>
-    <Words bind="eTime" size={24} width={400} height={36} y={-268} />
-    <Sprite bindNode="eIsBuyNode" picture={pictures.ribbon} width={220} height={64} x={210} y={-268} angle={-8}>
-      <Heading text="UI_HERO_29" size={24} width={170} height={38} y={3} />
+  <Dialog title="DY_QYK_1" width={680} height={920}>
+    <Sprite picture="images/windows/fishing/banner_card" width={620} height={210} y={295}>
+      <Heading text="DY_QYK_3" size={38} width={330} height={54} x={-120} y={56} align="left" />
+      <Heading text="DY_QYK_2" size={44} width={330} height={60} x={-120} y={2} align="left" color={colors.gold} />
+      <Heading text="DY_QYK_4" font="text" size={23} width={330} height={36} x={-120} y={-62} align="left" />
     </Sprite>
-    <TextButton bind="eBuyBtn" labelBind="eBtnLab" kind="confirm" width={290} y={-370} onClick="onClickBtn">
+    <Cards items={['eItem1', 'eItem2']} text="DY_QYK_5" y={112} />
+    <Cards items={['eItem3', 'eItem4', 'eItem5']} text="DY_QYK_6" y={-30} />
+    <Panel kind="inset" width={620} height={168} y={-190}>
+      <Line text="DY_QYK_7" bind="eNum6" y={52} />
+      <Line text="DY_QYK_24" bind="eNum7" y={0} />
+      <Line text="DY_QYK_8" bind="eNum8" y={-52} />
+    </Panel>
+    <Words bind="eTime" size={23} width={260} height={34} x={-180} y={-356} align="left" />
+    <Sprite bindNode="eIsBuyNode" picture={pictures.ribbon} width={190} height={60} x={222} y={-356}>
+      <Heading text="UI_HERO_29" size={22} width={140} height={36} y={3} />
+    </Sprite>
+    <TextButton bind="eBuyBtn" labelBind="eBtnLab" kind="confirm" width={270} y={-356} onClick="onClickBtn">
       <RedDot bindNode="eBtnDot" />
     </TextButton>
   </Dialog>,

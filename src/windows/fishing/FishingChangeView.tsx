@@ -29,6 +29,7 @@ import { taskState } from './gearTasks';
 
 const CARD = 600;
 const TASKS = [1, 2, 3];
+const DONE = 0xaeea70;
 
 interface FisheryRecord {
   index: number;
@@ -82,8 +83,10 @@ export class FishingChangeItem extends Component {
           ? `<color=#aeea70>${state.text()}</c>`
           : state.text((value) => `<color=#f5e02d>${value}</c>`)
         : '';
-      count.text = state && !state.isDone ? `${state.progress}/${state.target}` : '';
+      count.text = state ? (state.isDone ? t('DIAOYU_98') : `${state.progress}/${state.target}`) : '';
+      count.node.color = state?.isDone ? DONE : colors.white;
       check.active = !!state?.isDone;
+      check.parent!.active = !!state;
     });
   }
 
@@ -117,9 +120,11 @@ prefab(
       <Heading text="DIAOYU_95" size={26} width={440} height={40} y={118} color={colors.gold} />
       {TASKS.map((n) => (
         <node y={112 - 72 * n}>
-          <RichText bind={`task${n}`} fontSize={23} maxWidth={340} x={-236} anchorX={0} />
-          <Heading bind={`cnt${n}`} font="text" size={23} width={120} height={36} x={184} />
-          <Sprite bindNode={`check${n}`} picture={pictures.checkMark} width={42} height={38} x={204} />
+          <Sprite picture={pictures.checkBox} width={34} height={34} x={-228}>
+            <Sprite bindNode={`check${n}`} picture={pictures.checkMark} width={36} height={32} x={3} y={4} />
+          </Sprite>
+          <RichText bind={`task${n}`} fontSize={23} maxWidth={310} x={-200} anchorX={0} />
+          <Heading bind={`cnt${n}`} font="text" size={22} width={126} height={36} x={186} />
         </node>
       ))}
     </Sprite>
@@ -169,7 +174,7 @@ export class FishingChangeView extends BaseView {
     }
     this.points.node.children.forEach((point, i) => {
       point.active = i < this.count;
-      point.opacity = i + 1 === this.page ? 255 : 90;
+      point.getChild('point')!.active = i + 1 === this.page;
     });
     const isOpen = Number(smithy[this.page]?.unlock) > 0;
     setText(this.lockLab, isOpen ? 'LEADER_RANK_28' : 'LEADER_RANK_40');
@@ -211,7 +216,9 @@ export default prefab(
     <Words bind="lockLab" font="title" size={28} width={300} height={42} y={-310} />
     <Layout bind="points" direction="row" width={400} height={30} y={-362} spacing={14}>
       {[1, 2, 3, 4, 5, 6, 7].map(() => (
-        <Sprite picture={pictures.redDot} width={24} height={24} />
+        <Sprite picture="images/windows/fishing/ui/page" width={26} height={26}>
+          <Sprite name="point" picture="images/windows/fishing/ui/page_here" width={26} height={26} />
+        </Sprite>
       ))}
     </Layout>
     <ComButton bindNode="lockNode" width={1500} height={3000} pressScale={1} isLockRepeat={false} active={false} />

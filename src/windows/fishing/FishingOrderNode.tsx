@@ -5,12 +5,13 @@ import { colors } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import { GameData } from '../../data/GameData';
 import type { FishingData } from '../../data/state';
-import { Component, type Label, Layout, type Node, prefab, Skeleton, Sprite, Tween, tween } from '../../engine';
+import { Component, type Label, Layout, type Node, prefab, Skeleton, Sprite } from '../../engine';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
+import { arrive, depart } from '../../module/motion';
 
 type Order = FishingData['smithyOrderInfo']['order'][number];
 
@@ -64,7 +65,7 @@ prefab(
 const SLIDE_SECONDS = 0.3;
 const WIDTH = 204;
 /** Far enough for frames and shadows to leave the screen, too. */
-const AWAY = -WIDTH - 40;
+const AWAY = { x: -WIDTH - 40 };
 
 /** The orders at the edge of the screen; they slide out and leave a tab behind. */
 export class FishingOrderNode extends Component {
@@ -85,16 +86,9 @@ export class FishingOrderNode extends Component {
   }
 
   actOrder(show = true): void {
-    const slide = (node: Node, isIn: boolean) => {
-      Tween.stopOf(node);
-      node.active = true;
-      node.x = isIn ? AWAY : 0;
-      tween(node)
-        .to(SLIDE_SECONDS, { x: isIn ? 0 : AWAY })
-        .start();
-    };
-    slide(this.ShowNode, show);
-    slide(this.HideNode, !show);
+    const [comes, goes] = show ? [this.ShowNode, this.HideNode] : [this.HideNode, this.ShowNode];
+    arrive(comes, AWAY, SLIDE_SECONDS, { ease: 'linear' });
+    depart(goes, AWAY, SLIDE_SECONDS, { ease: 'linear' });
   }
 }
 
@@ -117,7 +111,7 @@ export default prefab(
         with={<BaseContent bind="cells" item={FishingOrderCell} />}
       />
     </node>
-    <node bindNode="HideNode" x={AWAY}>
+    <node bindNode="HideNode" active={false}>
       <ComButton
         width={62}
         height={62}

@@ -20,6 +20,7 @@ import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
+import { inTurn, pop } from '../../module/motion';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 import { VarietyToggleKey } from '../setting/variety';
 import { colorName, getEquipType } from './catches';
@@ -72,7 +73,10 @@ export class FishingOrderItem extends BaseItem<Order> {
     this.effect.node.active = false;
   }
 
+  /** A new order: its stars come one by one. */
   shine(): void {
+    const stars = this.star.node.children.filter(({ active }) => active);
+    inTurn(stars, 0.08, (star, delay) => pop(star, 0.14, { from: 0, over: 1.5, delay }), 0.15);
     this.effect.node.active = true;
     this.effect.play('show', false, () => {
       this.effect.node.active = false;

@@ -1,6 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
-import { Heading, Panel, TextButton, Veil, Words } from '../../common/kit';
+import { CloseHint, Heading, Panel, TextButton, Veil, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { colors, pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
@@ -8,7 +8,7 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
 import type { FishingData } from '../../data/state';
-import { type Label, Layout, type Node, prefab, Skeleton, Sprite, TouchStop, tween } from '../../engine';
+import { type Label, Layout, type Node, prefab, Skeleton, Sprite, TouchStop } from '../../engine';
 import { act } from '../../manager/act';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
@@ -16,6 +16,7 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
 import type { TextKey } from '../../module/i18n/TextKey';
+import { grow, pop } from '../../module/motion';
 import { hasCatch } from './autoRules';
 import { coinOf, getEquipType, HIGH_QUALITY, SUNDRIES, showAttrs, showCatch } from './catches';
 
@@ -32,6 +33,9 @@ export class FishingResultView extends BaseView<FishingData['smithyForgeEquipInf
   typeLab!: Label;
   iconNode!: Sprite;
   frame!: Sprite;
+  halo!: Skeleton;
+  title!: Skeleton;
+  titlePlate!: Node;
   nameLab!: Label;
   lengthLab!: Label;
   attr1!: Label;
@@ -69,16 +73,13 @@ export class FishingResultView extends BaseView<FishingData['smithyForgeEquipInf
     this.stokeBtn.active = buttonType.includes(Way.Stock);
     this.saleSpr.picture = paths.getItemIcon(coinOf(uuid));
     this.saleLab.text = GameData.FishingData.smithyForgeEquipInfo.price;
+    this.halo.play(`${row?.equipQuality ?? 1}_loop`, true);
+    this.title.boneNode('text_node').addChild(this.titlePlate);
+    this.title.play('show', false, () => this.title.play('loop', true));
+    // Nothing is decided by a tap that came too soon.
     this.bottomNode.active = false;
-    this.midNode.scale = 0;
-    tween(this.midNode)
-      .to(0.2, { scale: 1.1 }, 'sineOut')
-      .to(0.1, { scale: 1 })
-      .delay(0.1)
-      .call(() => {
-        this.bottomNode.active = true;
-      })
-      .start();
+    const onEnd = () => grow(this.bottomNode, 0.2, { delay: 0.1 });
+    pop(this.midNode, 0.2, { from: 0, over: 1.2, back: 0.1, onEnd });
   }
 
   private deal(post: string, event: readonly string[], text?: string): void {
@@ -137,10 +138,8 @@ export default prefab(
     <node bindNode="midNode" y={60}>
       <Skeleton path="spine/windows/fishing/shine" loop="loop" scale={2.4} y={140} />
       <Sprite picture={pictures.dialog} width={600} height={640} with={<TouchStop />}>
-        <Sprite picture={pictures.ribbon} width={420} height={100} y={320}>
-          <Heading text="UI_STANDARD_47" size={34} width={340} height={56} y={6} />
-        </Sprite>
         <Sprite bind="frame" width={540} height={270} y={130}>
+          <Skeleton bind="halo" path="spine/windows/fishing/halo" />
           <Sprite bind="iconNode" width={230} height={230} />
           <Mark bindNode="newNode" text="TJ_INFO_1" x={-206} />
           <Mark bindNode="newRecord" text="DIAOYU_159" x={206} />
@@ -157,6 +156,11 @@ export default prefab(
             ))}
           </Layout>
         </Panel>
+        <Skeleton bind="title" path="spine/windows/fishing/title" y={320}>
+          <Sprite bindNode="titlePlate" picture={pictures.ribbon} width={420} height={100}>
+            <Heading text="UI_STANDARD_47" size={34} width={340} height={56} y={6} />
+          </Sprite>
+        </Skeleton>
       </Sprite>
     </node>
     <node bindNode="bottomNode" y={-334}>
@@ -170,6 +174,7 @@ export default prefab(
         <TextButton bindNode="orderBtn" text="DIAOYU_83" kind="confirm" width={216} size={28} onClick="onClickOrder" />
         <TextButton bindNode="stokeBtn" text="DIAOYU_84" width={216} onClick="onClickStock" />
       </Layout>
+      <CloseHint y={-128} />
     </node>
   </node>,
 );

@@ -3,7 +3,7 @@ import { Heading, TextButton, Words } from '../../common/kit';
 import { colors, pictures } from '../../common/theme';
 import { GameData } from '../../data/GameData';
 import type { FishingData } from '../../data/state';
-import { type Label, Layout, type Node, prefab, Sprite } from '../../engine';
+import { type Label, Layout, type Node, prefab, Skeleton, Sprite } from '../../engine';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
@@ -43,6 +43,7 @@ export class FishingShelfItem extends BaseItem<ShelfRecord> {
   titleLab!: Label;
   tank!: Node;
   fish!: Node;
+  vacant!: Skeleton;
   empty!: Node;
   icon!: Sprite;
   nameLab!: Label;
@@ -50,6 +51,11 @@ export class FishingShelfItem extends BaseItem<ShelfRecord> {
   attr1!: Label;
   attr2!: Label;
   attr3!: Label;
+  private shownId = -1;
+
+  onLoad(): void {
+    this.vacant.boneNode('text_node').addChild(this.empty);
+  }
 
   override onData(): void {
     const { _head, _typeId, _cnt, _base, id, st, am } = this.data;
@@ -59,8 +65,13 @@ export class FishingShelfItem extends BaseItem<ShelfRecord> {
     this.tank.y = _head ? -HEADER / 2 : 0;
     if (_head) this.titleLab.text = `${getEquipType(_typeId)}：(${_cnt}/${_base})`;
     this.fish.active = id > 0;
-    this.empty.active = !(id > 0);
-    if (!(id > 0)) return;
+    this.vacant.node.active = !(id > 0);
+    const isNews = id !== this.shownId;
+    this.shownId = id;
+    if (!(id > 0)) {
+      if (isNews) this.vacant.play('show');
+      return;
+    }
     showCatch(id, this.icon, this.nameLab);
     this.lengthLab.text = t('DIAOYU_85', st.toFixed(2));
     showAttrs(am, [this.attr1, this.attr2, this.attr3]);
@@ -82,7 +93,9 @@ export default prefab(
     </node>
     <node bindNode="tank">
       <Sprite picture="images/windows/fishing/ui/tank" width={610} height={188}>
-        <Heading bindNode="empty" text="GUILD_112" size={28} opacity={190} />
+        <Skeleton bind="vacant" path="spine/windows/fishing/vacant">
+          <Heading bindNode="empty" text="GUILD_112" size={28} opacity={190} />
+        </Skeleton>
         <node bindNode="fish">
           <Sprite bind="icon" width={150} height={150} x={-216} />
           <Heading bind="nameLab" size={26} width={230} height={38} x={-14} y={58} align="left" />

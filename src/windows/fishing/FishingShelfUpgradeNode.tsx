@@ -18,8 +18,6 @@ import {
   Skeleton,
   Sprite,
   setGrey,
-  Tween,
-  tween,
 } from '../../engine';
 import { act } from '../../manager/act';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
@@ -30,6 +28,7 @@ import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 import { shelfRow } from './dots';
+import { runDots } from './runningDots';
 
 const NOW = ['DIAOYU_115', 'DIAOYU_116', 'DIAOYU_117', 'DIAOYU_118'];
 const ROW = 62;
@@ -37,27 +36,15 @@ const GROWN = colors.good;
 const clock = (seconds: number) => formatTime(Math.max(0, seconds), TimeLabelType.HMS);
 const shelf = () => GameData.FishingData.smithyShelfInfo;
 
+const CALM = 0.7;
 /** "Upgrading", with dots that come and go. */
 export function startUpLabAnim(label: Label): void {
-  Tween.stopOf(label);
-  const text = t('DIAOYU_125');
-  label.text = text;
-  const write = (dots: string) => () => {
-    label.text = text + dots;
-  };
-  tween(label)
-    .forever((word) =>
-      word
-        .delay(0.7)
-        .call(write('.'))
-        .delay(0.7)
-        .call(write('..'))
-        .delay(0.7)
-        .call(write('...'))
-        .delay(0.7)
-        .call(write('')),
-    )
-    .start();
+  runDots(label, t('DIAOYU_125'), [
+    ['', CALM],
+    ['.', CALM],
+    ['..', CALM],
+    ['...', CALM],
+  ]);
 }
 
 /** The aquarium's next level: first its steps, then its time. */

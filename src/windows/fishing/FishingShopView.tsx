@@ -3,8 +3,9 @@ import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
 import { CoinPill } from '../../common/CommonCoinNeedItem';
 import { CommonItem } from '../../common/CommonItem';
-import { FullScreen, Heading, Panel, TextButton, Words } from '../../common/kit';
+import { FullScreen, Heading, Panel, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
+import { ShopKeeper } from '../../common/ShopKeeper';
 import { TabBar } from '../../common/TabBar';
 import { pictures } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
@@ -186,19 +187,24 @@ export class FishingShopView extends BaseView {
   }
 }
 
+/** Of the goods: three rows on their panel. */
+const GOODS = 738;
+const FOOT = 116;
+
 export default prefab(
   FishingShopView,
-  <FullScreen title="UI_SETTING_2">
-    <Layout direction="row" width={700} height={52} top={118} centerX={0} spacing={16}>
+  <FullScreen title="UI_SETTING_2" background="images/windows/shop/background_pier">
+    <ShopKeeper stall="pier" heroId={107} left={0} right={0} top={20} bottom={FOOT + GOODS + 8} />
+    <Layout direction="row" width={700} height={52} bottom={FOOT + GOODS + 24} centerX={0} justify="start" spacing={12}>
       <CoinPill bind="diamond" />
       <CoinPill bind="silver" />
     </Layout>
-    <Panel kind="window" left={20} right={20} top={190} bottom={210}>
+    <Panel kind="window" width={710} centerX={0} height={GOODS} bottom={FOOT}>
       <node
         left={10}
         right={10}
         top={14}
-        bottom={110}
+        bottom={14}
         with={
           <BaseList
             bind="list"
@@ -213,21 +219,26 @@ export default prefab(
           />
         }
       />
-      <node bindNode="RemainNode" left={0} right={0} bottom={10} height={96}>
-        <Words bind="RemainLab" font="text" size={23} width={380} height={40} left={30} bottom={28} align="left" />
-        <Sprite picture="images/commonItem/icon_silver" width={42} height={42} right={286} bottom={28} />
-        <Words bind="RefreshCost" font="text" size={25} width={60} height={40} right={222} bottom={28} />
-        <TextButton
-          text="JJC_INFO_28"
-          kind="neutral"
-          size={28}
-          width={190}
-          right={24}
-          bottom={6}
-          onClick="onClickRefresh"
-        />
-      </node>
     </Panel>
-    <TabBar bind="tabs" names={['DIAOYU_130', 'DIAOYU_131']} width={520} centerX={40} bottom={120} />
+    <node bindNode="RemainNode" left={0} right={0} bottom={FOOT + GOODS + 8} height={300}>
+      <Sprite picture={pictures.bubble} width={226} height={116} right={14} bottom={184}>
+        <Words bind="RemainLab" size={21} width={196} height={76} y={8} fit="shrinkWrap" />
+      </Sprite>
+      <ComButton
+        width={196}
+        height={84}
+        right={18}
+        bottom={2}
+        onClick="onClickRefresh"
+        with={<Sprite picture={pictures.button.neutral} />}
+      >
+        <Heading text="JJC_INFO_28" size={25} width={160} height={34} y={18} />
+        <Layout direction="row" width={160} height={34} y={-13} spacing={4}>
+          <Sprite picture="images/commonItem/icon_silver" width={32} height={32} />
+          <Heading bind="RefreshCost" font="text" size={23} />
+        </Layout>
+      </ComButton>
+    </node>
+    <TabBar bind="tabs" names={['DIAOYU_130', 'DIAOYU_131']} width={580} left={130} bottom={24} />
   </FullScreen>,
 );

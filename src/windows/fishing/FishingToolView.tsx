@@ -395,34 +395,35 @@ export class FishingToolView extends BaseView {
 
 const Page1 = () => (
   <node bindNode="UpNode">
-    <Words bind="LvLab" font="title" size={28} width={240} height={40} y={152} />
-    <Panel kind="inset" width={640} height={280} y={-20}>
+    <Panel kind="inset" width={640} height={284} y={-42}>
+      <Words bind="LvLab" font="title" size={26} width={230} height={38} x={-184} y={114} />
       <Words text="LEADER_RANK_18" size={21} width={150} height={32} x={60} y={114} color={colors.inkSoft} />
       <Words text="LEADER_RANK_19" size={21} width={170} height={32} x={220} y={114} color={colors.inkSoft} />
       <Layout
         direction="column"
         width={620}
         height={210}
-        y={-12}
+        y={-16}
         spacing={2}
         justify="start"
         with={<BaseContent bind="UpProps" item={FishingToolPropItem} />}
       />
     </Panel>
-    <node bindNode="UpItem" y={-262}>
-      <Layout direction="row" width={300} height={46} y={38} spacing={8}>
+    <node bindNode="UpItem" y={-296}>
+      <Layout direction="row" width={300} height={46} y={56} spacing={8}>
         <Sprite picture="images/commonItem/icon_cast" width={44} height={44} />
         <Words bind="UpCostLab" font="title" size={28} />
       </Layout>
-      <TextButton text="UI_STANDARD_9" width={260} y={-34} onClick="onClickBtnUp">
+      <TextButton text="UI_STANDARD_9" width={260} y={-22} onClick="onClickBtnUp">
         <RedDot bindNode="UpDot" />
       </TextButton>
     </node>
-    <node bindNode="AdvancedItem" y={-256}>
-      <RichText bind="TaskLab" fontSize={25} maxWidth={600} align="center" color={colors.ink} y={66} />
-      <Gauge bind="TaskProgress" width={420} height={32} y={22} />
-      <Heading bind="TaskProCnt" font="text" size={21} width={200} height={30} y={22} />
-      <TextButton bindNode="AdvancedBtn" text="UI_HERO_3" kind="confirm" width={260} y={-44} onClick="onClickBtnUp">
+    <node bindNode="AdvancedItem" y={-296}>
+      <Words text="DIAOYU_53" font="title" size={26} width={400} height={38} y={86} />
+      <RichText bind="TaskLab" fontSize={24} maxWidth={600} align="center" color={colors.ink} y={52} />
+      <Gauge bind="TaskProgress" width={420} height={30} y={16} />
+      <Heading bind="TaskProCnt" font="text" size={21} width={200} height={30} y={16} />
+      <TextButton bindNode="AdvancedBtn" text="UI_HERO_3" width={260} y={-54} onClick="onClickBtnUp">
         <RedDot bindNode="AdvancedDot" />
       </TextButton>
     </node>
@@ -442,7 +443,7 @@ const Lines = ({
   none: string;
   text: TextKey;
 }) => (
-  <Panel kind="inset" width={306} height={280} x={x} y={-20}>
+  <Panel kind="inset" width={306} height={270} x={x} y={-36}>
     <Words text={title} font="title" size={25} width={240} height={38} y={110} />
     <Layout
       direction="column"
@@ -458,17 +459,17 @@ const Lines = ({
 
 export default prefab(
   FishingToolView,
-  <Dialog title="DIAOYU_49" width={710} height={1060}>
-    <Sprite bindNode="CheckItem" picture="images/kit/glow_frame" width={156} height={190} y={376} />
+  <Dialog title="DIAOYU_49" width={710} height={880}>
+    <Sprite bindNode="CheckItem" picture="images/kit/glow_frame" width={156} height={190} y={288} />
     <Layout
       direction="row"
       width={660}
       height={180}
-      y={376}
+      y={288}
       spacing={12}
       with={<BaseContent bind="ToolList" item={FishingToolItem} />}
     />
-    <Layout direction="row" width={640} height={76} y={226} spacing={16}>
+    <Layout direction="row" width={640} height={76} y={150} spacing={16}>
       {(
         [
           ['page1', '1', 'UI_STANDARD_9'],
@@ -492,8 +493,8 @@ export default prefab(
     <node bindNode="WashingNode">
       <Lines x={-158} title="DIAOYU_69" bind="AdOldProp" none="TipNullOld" text="DIAOYU_71" />
       <Lines x={158} title="DIAOYU_70" bind="AdNewProp" none="TipNullNew" text="DIAOYU_72" />
-      <CheckLine bind="AdToggle" text="DIAOYU_73" width={420} y={-196} onChange="onClickToggleDiamond" />
-      <Layout direction="row" width={640} height={130} y={-290} spacing={20}>
+      <CheckLine bind="AdToggle" text="DIAOYU_73" width={420} y={-206} onChange="onClickToggleDiamond" />
+      <Layout direction="row" width={640} height={130} y={-308} spacing={20}>
         <node bindNode="AdBtnNode" width={250} height={130}>
           <TextButton text="DIAOYU_75" kind="confirm" width={240} y={20} onClick="onClickBtChange" />
         </node>

@@ -12,7 +12,7 @@ import { MusicType, ResourceType } from '../../data/GameEnum';
 import { Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
 import type { FishingData } from '../../data/state';
-import { type Label, Layout, type Node, prefab, Skeleton, Sprite, setGrey, Tween, tween } from '../../engine';
+import { type Label, Layout, type Node, prefab, Skeleton, Sprite, setGrey, tween } from '../../engine';
 import { act } from '../../manager/act';
 import { leaveHub, returnToHub } from '../../manager/openers';
 import { Refetch } from '../../manager/Refetch';
@@ -24,6 +24,7 @@ import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import { arrive, breathe, grow, settle, vanish } from '../../module/motion';
 import { StaticFunc } from '../../module/tools/StaticFunc';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 import { dealsLeft } from '../shop/ShopCtl';
@@ -32,6 +33,7 @@ import { hasCatch } from './autoRules';
 import { CastShow } from './CastShow';
 import { cardDot, dexDot, shelfDot, toolDot } from './dots';
 import { FishingOrderNode } from './FishingOrderNode';
+import { runDots } from './runningDots';
 import { SoldCoin } from './SoldCoin';
 
 const TIERS = 6;
@@ -63,6 +65,7 @@ export class FishingView extends BaseView implements Pier {
   dexDot!: Node;
   autoButton!: Node;
   autoLab!: Label;
+  autoDots!: Label;
   autoClose!: Node;
   autoLock!: Node;
   finger!: Node;
@@ -102,6 +105,11 @@ export class FishingView extends BaseView implements Pier {
     this.updateBreadRemain();
     this.schedule(() => this.updateBreadRemain(), 1);
     this.isFirstDraw = false;
+    runDots(this.autoDots, '', [
+      ['.', 0.3],
+      ['..', 0.3],
+      ['', 0.5],
+    ]);
     tween(this.tipNode)
       .forever((hint) => hint.to(2, { opacity: 100 }).to(2, { opacity: 255 }))
       .start();
@@ -109,9 +117,7 @@ export class FishingView extends BaseView implements Pier {
 
   override onEffectComplete(): void {
     const strip = this.orders.node;
-    const { x } = strip;
-    strip.x = x - strip.width;
-    tween(strip).delay(0.5).to(0.2, { x }, 'backOut').start();
+    arrive(strip, { x: -strip.width }, 0.2, { delay: 0.5 });
   }
 
   override onClose(): void {
@@ -195,12 +201,10 @@ export class FishingView extends BaseView implements Pier {
     this.autoLock.active = isLocked;
     this.autoClose.active = isOn;
     setText(this.autoLab, isOn ? 'DY_QYK_10' : 'DY_QYK_9');
-    Tween.stopOf(this.autoButton);
-    this.autoButton.scale = 1;
+    this.autoDots.node.active = isOn;
+    settle(this.autoButton);
     if (!isOn) return;
-    tween(this.autoButton)
-      .forever((button) => button.to(0.6, { scale: 1.05 }).to(0.6, { scale: 1 }))
-      .start();
+    breathe(this.autoButton, 1.05, 0.6);
     this.tipNode.active = false;
     this.lockNode.active = false;
   }
@@ -272,18 +276,8 @@ export class FishingView extends BaseView implements Pier {
   private say(text: string): void {
     const { bubble } = this;
     setText(this.bubbleLab, text);
-    Tween.stopOf(bubble);
-    bubble.active = true;
-    bubble.opacity = 255;
-    bubble.scale = 0.4;
-    tween(bubble)
-      .to(0.3, { scale: 1 }, 'backOut')
-      .delay(1)
-      .to(0.5, { opacity: 0 })
-      .call(() => {
-        bubble.active = false;
-      })
-      .start();
+    vanish(bubble, 0.5, { delay: 1.3 });
+    grow(bubble, 0.3, { from: 0.4 });
   }
 
   // Automatic fishing.
@@ -435,7 +429,8 @@ export default prefab(
         onClick="onClickBtnAuto"
         with={<Sprite picture="images/windows/fishing/ui/auto" />}
       >
-        <Heading bind="autoLab" size={27} width={170} height={46} y={4} />
+        <Heading bind="autoLab" size={27} width={150} height={46} y={4} />
+        <Heading bind="autoDots" size={27} x={78} anchorX={0} y={4} align="left" />
         <Sprite bindNode="autoLock" picture={pictures.lock} width={40} height={46} x={-84} y={26} />
         <IconButton
           bindNode="autoClose"

@@ -1,6 +1,7 @@
 import { BaseView } from '../../base/BaseView';
 import { CoinPill } from '../../common/CommonCoinNeedItem';
 import { FullScreen, Heading } from '../../common/kit';
+import { ShopKeeper } from '../../common/ShopKeeper';
 import { TabBar } from '../../common/TabBar';
 import { pictures } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
@@ -105,18 +106,22 @@ export class VarietyShopView extends BaseView<{ checkType?: VarietyToggleKey } |
   }
 }
 
+/** Of the goods: three rows. */
+const GOODS = 872;
+
 export default prefab(
   VarietyShopView,
   <FullScreen title="UI_SETTING_3" background="images/windows/shop/background">
-    <Sprite picture={pictures.pill} left={22} top={124} width={380} height={52}>
+    <ShopKeeper stall="grocery" heroId={102} left={0} right={0} top={20} bottom={118 + GOODS} />
+    <CoinPill bind="coin" right={22} bottom={130 + GOODS} />
+    <Sprite picture={pictures.pill} left={22} bottom={130 + GOODS} width={380} height={52}>
       <Heading bind="timeLab" font="text" size={24} width={350} height={36} />
     </Sprite>
-    <CoinPill bind="coin" right={22} top={124} />
     <node
       width={706}
       centerX={0}
-      top={190}
-      bottom={126}
+      height={GOODS}
+      bottom={116}
       with={
         <BaseList
           bind="list"
@@ -124,7 +129,7 @@ export default prefab(
           layoutType="GIRD"
           spacingX={22}
           spacingY={18}
-          top={10}
+          top={20}
           bottom={20}
           left={4}
         />
