@@ -1,7 +1,7 @@
 /** What goes on over the battlefields and between the ships of the guilds. */
 import { weapons } from '../heroes/weapons';
 import { type Act, bloom, breathing, fade, flung, out, type Speck } from '../rig/effect';
-import { disc, glow, lighter, moved, oval, shape, stroke } from '../rig/ink';
+import { darker, disc, glow, lighter, moved, oval, shape, stroke } from '../rig/ink';
 
 const { abs, sin, cos, PI } = Math;
 const flip = (svg: string) => `<g transform="scale(-1 1)">${svg}</g>`;
@@ -77,19 +77,21 @@ export const strawMan: Act = {
   ],
 };
 
+const bestBadge = (metal: string, left: string, right: string) =>
+  shape('M-34 20 L-46 74 L-24 62 L-10 78 L-4 24Z', left, 5) +
+  shape('M34 20 L46 74 L24 62 L10 78 L4 24Z', right, 5) +
+  disc(0, 0, 52, metal, 6) +
+  disc(0, -2, 42, lighter(metal, 0.5), 0) +
+  oval(0, 0, 34, 34, darker(metal, 0.12), 4) +
+  `<text y="11" text-anchor="middle" font-family="Fredoka" font-weight="700" font-size="31" fill="#fff" stroke="#241b2f" stroke-width="7" stroke-linejoin="round" paint-order="stroke">MVP</text>`;
+
 /** The one who did best: the badge swings in its own light. */
 export const mvp: Act = {
   seconds: 2,
   specks: [
     { svg: glow(0, 0, 92, '#ffd24a'), life: breathing(0.86, 1.1, 0.7), glows: true, sharpness: 0.5 },
     {
-      svg:
-        shape('M-34 20 L-46 74 L-24 62 L-10 78 L-4 24Z', '#e5533f', 5) +
-        shape('M34 20 L46 74 L24 62 L10 78 L4 24Z', '#c2453a', 5) +
-        disc(0, 0, 52, '#f5a81c', 6) +
-        disc(0, -2, 42, lighter('#f5a81c', 0.5), 0) +
-        oval(0, 0, 34, 34, '#e88f1a', 4) +
-        `<text y="11" text-anchor="middle" font-family="Fredoka" font-weight="700" font-size="31" fill="#fff" stroke="#241b2f" stroke-width="7" stroke-linejoin="round" paint-order="stroke">MVP</text>`,
+      svg: bestBadge('#f5a81c', '#e5533f', '#c2453a'),
       life: (share) => ({ turn: sin(share * 2 * PI) * 5, size: 1 + 0.03 * sin(share * 4 * PI) }),
     },
     ...[0, 1, 2].map(
@@ -99,5 +101,25 @@ export const mvp: Act = {
         life: (share) => ({ x: [-46, 50, 22][i]!, y: [30, 12, 48][i]!, size: fade(share, 0.4, 0.4), turn: share * 90 }),
       }),
     ),
+  ],
+};
+
+/** The best of those who lost: the badge hangs, and a small cloud rains on it alone. */
+export const mvpBeaten: Act = {
+  seconds: 2.4,
+  specks: [
+    { svg: bestBadge('#9aa3b8', '#6f7fa6', '#5d6b90'), life: (share) => ({ turn: -7 + sin(share * 2 * PI) * 3 }) },
+    ...[-40, -16, 8, 32, -28, 20].map(
+      (x, i): Speck => ({
+        svg: shape('M0 -9 Q7 3 0 7 Q-7 3 0 -9Z', '#8fd0ff', 3),
+        phase: i / 6,
+        // Three drops a round fall as fast as rain.
+        life: (share) => ({ x, y: 66 - ((share * 3) % 1) * 84, alpha: (share * 3) % 1 < 0.86 ? 1 : 0 }),
+      }),
+    ),
+    {
+      svg: shape('M-52 12 Q-66 -8 -44 -18 Q-40 -42 -14 -36 Q6 -54 26 -34 Q52 -36 50 -12 Q66 2 48 12Z', '#8d97b5', 6),
+      life: (share) => ({ x: sin(share * 2 * PI) * 7, y: 84, size: 1 + 0.02 * sin(share * 4 * PI) }),
+    },
   ],
 };

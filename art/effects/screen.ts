@@ -2,7 +2,8 @@ import { cream, emoji, gold, qualityColors, rounded } from '../draw/paint';
 import type { Skeleton } from '../pipeline/recipe';
 import { type Act, bloom, breathing, fade, flung, makeEffect, many, out, rising, type Speck } from '../rig/effect';
 import { darker, disc, glow, ink, lighter, moved, outline, shape, stroke } from '../rig/ink';
-import { clash, mvp, strawMan } from './guild';
+import { clash, mvp, mvpBeaten, strawMan } from './guild';
+import { wayArrow, wayPoint } from './sanctum';
 
 const { sin, PI, min, max } = Math;
 
@@ -324,6 +325,9 @@ const effects: Record<string, Record<string, Act>> = {
   'guild/clash': { loop: clash },
   'guild/straw_man': { loop: strawMan },
   'guild/mvp': { loop: mvp },
+  'fight/mvp': { loop: mvp, loop2: mvpBeaten },
+  'activity/sanctum/point': wayPoint,
+  'activity/sanctum/arrow': wayArrow,
   'recruit/card': forTiers((tier) => `${tier}_cc`, turning),
   'recruit/card_light': {
     ...forTiers((tier) => `${tier}_light_loop`, halo),

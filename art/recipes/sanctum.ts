@@ -1,10 +1,10 @@
 import { sanctumSkills } from '../../server/content/sanctum';
 import { MAP_HEIGHT, mMapPoint } from '../../src/windows/activity/sanctum/mapPoints';
 import { type Country, mountainWay } from '../draw/mountainWay';
-import { card, cream, down, qualityColors, rounded, type SignName, sign, spot } from '../draw/paint';
+import { card, cream, down, qualityColors, rounded, type SignName, sign } from '../draw/paint';
 import { crystal, deadTree, iceberg, mushroom, pine, rock, stall } from '../draw/scenery';
 import type { Border, Picture, Recipe } from '../pipeline/recipe';
-import { darker, disc, ink, lighter, shape, stroke } from '../rig/ink';
+import { disc, ink } from '../rig/ink';
 
 const picture = (name: string, width: number, height: number, svg: string, border?: Border): Picture => ({
   path: `images/windows/activity/sanctum/${name}`,
@@ -35,26 +35,6 @@ const marks: Record<number, SignName> = {
   305: 'lantern-flame',
   306: 'heart-wings',
 };
-
-const kinds = ['#5fa8dc', '#a05be6', '#e5533f'];
-
-const towerOf = (color: string, height: number) =>
-  spot(55, 108, 46, 10, '#150d24', 0.5) +
-  down([lighter(color, 0.45), darker(color, 0.1)], (fill) =>
-    shape(`M26 106 L32 ${118 - height} H78 L84 106Z`, fill, 5),
-  ) +
-  shape(
-    `M24 ${118 - height} V${98 - height} H36 V${106 - height} H48 V${98 - height} H62 V${106 - height} H74 V${98 - height} H86 V${118 - height}Z`,
-    color,
-    5,
-  ) +
-  shape('M46 106 V86 Q55 74 64 86 V106Z', '#2a1d40', 4);
-
-const flagOf = (color: string) =>
-  spot(30, 84, 24, 6, '#150d24', 0.5) +
-  stroke('M24 8 V84', ink, 11) +
-  stroke('M24 9 V83', '#c98a4b', 6) +
-  shape('M27 10 Q44 2 58 12 Q66 18 74 12 V44 Q62 52 50 44 Q40 38 27 44Z', color, 4);
 
 /** A cave of lava, a hidden altar, a citadel of ice. */
 const countries: readonly Country[] = [
@@ -113,16 +93,6 @@ const recipe: Recipe = function* () {
     const color = qualityColors[quality - 1]!;
     yield picture(`buff/${skillUuid}`, 80, 80, card(80, color, sign(marks[skillUuid]!, 40, 39, 56, cream, 2.4)));
   }
-  for (const [i, color] of kinds.entries()) {
-    yield picture(`map/tower_${i + 1}`, 110, 120, towerOf(color, 66 + 14 * i));
-    yield picture(`map/flag_${i + 1}`, 80, 90, flagOf(color));
-  }
-  yield picture(
-    'map/arrow',
-    48,
-    52,
-    down(['#ffe27a', '#f59a1c'], (fill) => shape('M14 4 H34 V24 H45 L24 48 L3 24 H14Z', fill, 4)),
-  );
   yield picture('slot', 84, 84, rounded(0, 0, 84, 84, 20, ink) + rounded(5, 5, 74, 74, 16, '#4b4068'));
   yield picture(
     'shelf',

@@ -1,6 +1,7 @@
 import { CommonHead, type HeadRecord } from '../../common/CommonHead';
 import { CloseHint, Heading, IconButton, Panel, Veil, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
+import { Rays } from '../../common/Rays';
 import { RewardRow } from '../../common/RewardRow';
 import { tellLoadFailure } from '../../common/tellLoadFailure';
 import { colors } from '../../common/theme';
@@ -30,6 +31,7 @@ export interface Side extends HeadRecord {
 /** How a duel between two players ended: both of them, the best hero, the spoils. */
 export class DuelResult extends Component {
   rays!: Node;
+  badge!: Skeleton;
   banner!: Sprite;
   title!: Label;
   mvpFigure!: Skeleton;
@@ -47,6 +49,7 @@ export class DuelResult extends Component {
     const { win, mvp, rewards = {}, plunder = 0 } = end;
     this.banner.picture = `images/windows/fight/fight_${win ? 28 : 29}`;
     this.rays.active = win;
+    this.badge.play(win ? 'loop' : 'loop2', true);
     setText(this.title, win ? 'UI_STANDARD_29' : 'UI_STANDARD_30');
     this.mvpFigure.onData = tellLoadFailure;
     this.mvpFigure.path = mvp ? paths.getHeroSpine(DataProxy.getHeroCfgById(mvp)?.animation1 ?? '') : '';
@@ -60,10 +63,6 @@ export class DuelResult extends Component {
     this.plunderLab.text = `+${plunder}`;
     this.noReward.active = items.length === 0 && plunder === 0;
     this.btnResult.active = !!end.resultData;
-  }
-
-  update(dt: number): void {
-    this.rays.angle += 12 * dt;
   }
 
   onClickClose(): void {
@@ -102,13 +101,13 @@ export default prefab(
   <node left={0} right={0} top={0} bottom={0}>
     <Veil />
     <node name="effectNode">
-      <Sprite bindNode="rays" picture="images/kit/rays" width={760} height={760} y={210} opacity={130} />
+      <Rays bindNode="rays" width={760} height={760} y={210} opacity={130} />
       <Sprite bind="banner" width={560} height={190} y={500}>
         <Heading bind="title" size={56} width={400} height={80} y={6} />
       </Sprite>
       <Sprite picture="images/kit/plinth" width={320} height={90} y={58} />
       <Skeleton bind="mvpFigure" y={72} scale={0.7} />
-      <Heading plain="MVP" size={32} y={-10} color={colors.gold} />
+      <Skeleton bind="badge" path="spine/windows/fight/mvp" x={-212} y={210} />
       <Panel kind="window" width={680} height={390} y={-250}>
         <node bind="heads" y={110}>
           <SideCard x={-162} />

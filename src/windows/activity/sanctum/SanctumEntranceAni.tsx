@@ -6,6 +6,7 @@ import { GuideAbyssStep, GuideEventType } from '../../../data/guide';
 import { Component, type Label, Mask, type Node, prefab, RichText, Sprite, tween } from '../../../engine';
 import { features } from '../../../manager/features';
 import { setText } from '../../../module/i18n/LocalizedLabel';
+import { grow, pop } from '../../../module/motion';
 import { type SceneBuff, sceneBadge, sceneText } from './SanctumLevelBuff';
 
 /** In the order in which they roll by. */
@@ -41,23 +42,15 @@ class EffectRow extends Component {
     this.desc.text = sceneText(buff);
     this.badge.picture = sceneBadge(buff);
     this.badge.node.active = !!this.badge.picture;
-    for (const node of [this.frame, this.descNode, this.badge.node]) node.scale = 0;
     this.strip.y = -STEP * (names.length - 1);
-    tween(this.frame).delay(delay).to(0.17, { scale: 1.2 }, 'sineOut').to(0.13, { scale: 1 }, 'sineOut').start();
+    pop(this.frame, 10 / 60, { from: 0, over: 1.2, delay });
     // The tenth icon is the wanted one as well.
     tween(this.strip)
       .delay(delay)
       .to(ROLL_SECONDS, { y: -STEP * mEnterList.length }, 'sineOut')
       .start();
-    tween(this.descNode)
-      .delay(delay + ROLL_SECONDS * 0.7)
-      .to(0.2, { scale: 1 }, 'backOut')
-      .call(onEnd)
-      .start();
-    tween(this.badge.node)
-      .delay(delay + ROLL_SECONDS)
-      .to(0.15, { scale: 1 }, 'backOut')
-      .start();
+    grow(this.descNode, 0.2, { delay: delay + ROLL_SECONDS * 0.7, onEnd });
+    if (this.badge.picture) pop(this.badge.node, 8 / 60, { from: 0, over: 1.2, delay: delay + ROLL_SECONDS });
   }
 }
 prefab(
@@ -92,7 +85,7 @@ export class SanctumEntranceAni extends BaseView<{ targets: readonly Node[]; onE
   override onOpen(): void {
     const { mapInfo } = GameData.SanctumData;
     setText(this.mapName, `MMSS_MAP_${mapInfo.id}`);
-    this.sureBtn.scale = 0;
+    this.sureBtn.active = false;
     this.rows.children.forEach((node, i) => {
       const buff = mapInfo.buffs[i];
       node.active = !!buff;
@@ -102,12 +95,12 @@ export class SanctumEntranceAni extends BaseView<{ targets: readonly Node[]; onE
   }
 
   private offerEnd(): void {
-    tween(this.sureBtn).to(0.2, { scale: 1 }, 'backOut').start();
+    pop(this.sureBtn, 8 / 60, { from: 0, over: 1.2 });
     features.showGuide(GuideEventType.GuideAbyss, GuideAbyssStep.Point);
   }
 
   override onClickClose(): void {
-    if (this.sureBtn.scale < 0.5) return;
+    if (!this.sureBtn.active) return;
     const { targets, onEnd } = this.data;
     const frames = this.rows.children.map((node) => node.getComponent(EffectRow)!.frame);
     frames.forEach((frame, i) => {
@@ -121,8 +114,7 @@ export class SanctumEntranceAni extends BaseView<{ targets: readonly Node[]; onE
         .along(0.3, [{ x: end.x, y: frame.y }, end])
         .to(0.1, { scale: 0 })
         .call(() => {
-          if (target.isValid)
-            tween(target).to(0.17, { scale: 1.2 }, 'sineOut').to(0.13, { scale: 1 }, 'sineOut').start();
+          if (target.isValid) pop(target, 10 / 60, { from: 0, over: 1.2 });
           if (!isLast) return;
           this.close();
           onEnd();

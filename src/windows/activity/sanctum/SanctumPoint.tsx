@@ -1,9 +1,10 @@
 import { colors } from '../../../common/theme';
 import { GameData } from '../../../data/GameData';
-import { Component, type Node, prefab, Sprite, Tween, tween } from '../../../engine';
+import { Component, prefab, Skeleton } from '../../../engine';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
+import { pop } from '../../../module/motion';
 
 export interface PointRecord {
   /** 1 common, 2 elite, 3 boss. */
@@ -15,57 +16,40 @@ export interface PointRecord {
 /** Out of reach. */
 const FAR = 0xa79fbc;
 
-const folder = 'images/windows/activity/sanctum/map';
-
 /** A place on the sanctum's way: won, next, or still out of reach. */
 export class SanctumPoint extends Component {
-  tower!: Sprite;
-  flag!: Sprite;
-  arrow!: Node;
+  tower!: Skeleton;
+  flag!: Skeleton;
+  arrow!: Skeleton;
   record!: PointRecord;
 
   init(record: PointRecord, passed: number): void {
     this.record = record;
-    this.tower.picture = `${folder}/tower_${record.pointType}`;
-    this.flag.picture = `${folder}/flag_${record.pointType}`;
-    this.tower.node.active = record.index >= passed;
-    this.flag.node.active = record.index < passed;
-    this.tower.node.color = record.index > passed ? FAR : colors.white;
-    this.hideArrow();
-  }
-
-  private hideArrow(): void {
-    Tween.stopOf(this.arrow);
-    this.arrow.active = false;
+    const { index, pointType } = record;
+    const isPassed = index < passed;
+    this.tower.node.active = !isPassed;
+    this.flag.node.active = isPassed;
+    this.arrow.node.active = false;
+    this.tower.node.color = index > passed ? FAR : colors.white;
+    if (isPassed) this.flag.play(`loop_${pointType}`, true);
+    else this.tower.play(`tower_${pointType}`, true);
   }
 
   /** Points at the next one to fight. */
   showArrow(): void {
     const { arrow } = this;
-    arrow.active = true;
     this.tower.node.color = colors.white;
-    Tween.stopOf(arrow);
-    arrow.scale = 0;
-    arrow.y = 96;
-    tween(arrow).to(0.15, { scale: 1.2 }, 'sineOut').to(0.13, { scale: 1 }, 'sineOut').start();
-    tween(arrow)
-      .forever((bob) => bob.to(0.45, { y: 112 }, 'sineInOut').to(0.45, { y: 96 }, 'sineInOut'))
-      .start();
+    pop(arrow.node, 8 / 60, { from: 0, over: 1.2 });
+    arrow.play('show', false, () => arrow.play('loop', true));
   }
 
-  /** The tower falls and a flag is planted. */
+  /** A flag is planted where the tower stood. */
   pass(): void {
-    this.hideArrow();
-    const [tower, flag] = [this.tower.node, this.flag.node];
-    tween(tower)
-      .to(0.25, { scale: 0 }, 'backIn')
-      .call(() => {
-        tower.active = false;
-        flag.active = true;
-        flag.scale = 0;
-        tween(flag).to(0.3, { scale: 1 }, 'backOut').start();
-      })
-      .start();
+    const { tower, flag, arrow } = this;
+    tower.node.active = false;
+    arrow.node.active = false;
+    flag.node.active = true;
+    flag.play(`show_${this.record.pointType}`, false, () => flag.play(`loop_${this.record.pointType}`, true));
   }
 
   onClick(): void {
@@ -75,11 +59,13 @@ export class SanctumPoint extends Component {
   }
 }
 
+const folder = 'spine/windows/activity/sanctum';
+
 export default prefab(
   SanctumPoint,
   <ComButton width={110} height={110} onClick="onClick">
-    <Sprite bind="tower" width={110} height={120} y={14} />
-    <Sprite bind="flag" width={80} height={90} y={14} active={false} />
-    <Sprite bindNode="arrow" picture={`${folder}/arrow`} width={48} height={52} y={96} active={false} />
+    <Skeleton bind="tower" path={`${folder}/point`} y={-32} />
+    <Skeleton bind="flag" path={`${folder}/point`} y={-24} active={false} />
+    <Skeleton bind="arrow" path={`${folder}/arrow`} y={74} active={false} />
   </ComButton>,
 );

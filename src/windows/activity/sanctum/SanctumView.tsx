@@ -12,18 +12,7 @@ import { EShopType, ResourceType } from '../../../data/GameEnum';
 import { Global } from '../../../data/Global';
 import { getResourceName } from '../../../data/rewards';
 import { ServerMsg } from '../../../data/ServerMsg';
-import {
-  instantiate,
-  type Label,
-  Layout,
-  Node,
-  prefab,
-  RichText,
-  Sprite,
-  setGrey,
-  stage,
-  tween,
-} from '../../../engine';
+import { instantiate, type Label, Layout, Node, prefab, RichText, Sprite, setGrey, stage } from '../../../engine';
 import { act } from '../../../manager/act';
 import { features } from '../../../manager/features';
 import { Toast } from '../../../manager/Toast';
@@ -31,6 +20,7 @@ import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
+import { grow, inTurn, pop } from '../../../module/motion';
 import { MAP_HEIGHT, MAP_WIDTH, mMapPoint } from './mapPoints';
 import { MOST_HELD, POINTS } from './SanctumCtl';
 import type { SanctumEntranceAni } from './SanctumEntranceAni';
@@ -39,6 +29,8 @@ import { SanctumPoint } from './SanctumPoint';
 import { SanctumSelectBuff } from './SanctumSelectBuff';
 
 const SANCTUARY_TAB = 402;
+/** Seconds between two points that come up. */
+const POP_STEP = 4 / 60;
 
 /** The day's way through the sanctum. */
 export class SanctumView extends BaseView {
@@ -101,7 +93,7 @@ export class SanctumView extends BaseView {
       const marker = instantiate(SanctumPoint);
       const [x, y] = places[index]!;
       marker.node.setPosition((x * width) / MAP_WIDTH, (y * height) / MAP_HEIGHT);
-      marker.node.scale = dayFirst > 0 ? 0 : 1;
+      if (dayFirst > 0) marker.node.squeeze = 0;
       // Nearer ones stand before farther ones.
       marker.node.zIndex = -index;
       this.points.addChild(marker.node);
@@ -116,7 +108,7 @@ export class SanctumView extends BaseView {
     this.levelBuffs.destroyAllChildren();
     for (const buffInfo of mapInfo.buffs) {
       const icon = instantiate(SanctumLevelBuff);
-      icon.node.scale = dayFirst > 0 ? 0 : 1;
+      if (dayFirst > 0) icon.node.squeeze = 0;
       this.levelBuffs.addChild(icon.node);
       icon.init({ buffInfo, descPos });
     }
@@ -152,20 +144,17 @@ export class SanctumView extends BaseView {
     if (!this.isValid) return;
     this.lock();
     GameData.SanctumData.dayFirst = 0;
-    for (const icon of this.levelBuffs.children) icon.scale = 1;
-    this.markers.forEach(({ node }, i) => {
-      tween(node)
-        .delay((4 / 60) * i)
-        .to(8 / 60, { scale: 1.2 }, 'sineOut')
-        .delay(2 / 60)
-        .to(8 / 60, { scale: 1 }, 'sineOut')
-        .call(() => {
-          if (i < this.markers.length - 1) return;
-          this.markers[this.passed]?.showArrow();
-          this.checkOpenBuffView();
-        })
-        .start();
-    });
+    // Those that no icon has reached.
+    for (const icon of this.levelBuffs.children) if (!icon.squeeze) grow(icon);
+    const nodes = this.markers.map(({ node }) => node);
+    inTurn(nodes, POP_STEP, (node, delay) => pop(node, 8 / 60, { from: 0, over: 1.2, delay }));
+    this.scheduleOnce(
+      () => {
+        this.markers[this.passed]?.showArrow();
+        this.checkOpenBuffView();
+      },
+      POP_STEP * nodes.length + 16 / 60,
+    );
   }
 
   /** After a battle. */
