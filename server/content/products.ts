@@ -123,7 +123,7 @@ export const shopDailyDeals: ShopDailyDealsRow[] = [
   deal(2, 2, 2, { recruitRoll: 5, diamond: 60 }, { discount: 0.4 }),
   deal(3, 3, 2, { gold_2: 3, diamond: 120 }, { discount: 0.5 }),
   deal(4, 4, 2, { exp_2: 4, coinMinting2: 2 }, { discount: 0.5 }),
-  deal(5, 5, 3, { bread: 60, speedReel: 10 }, { unlockLevel: 12 }),
+  deal(5, 5, 3, { bread: 60, speedReel: 10 }, { unlockLevel: 18 }),
   deal(6, 6, 3, { holyLight: 30 }, { unlockLevel: 30 }),
   deal(7, 7, 3, { holyLight: 110, crystalLight: 5 }, { unlockLevel: 30, discount: 0.9 }),
 ];
