@@ -213,6 +213,15 @@ const headWear = {
       disc(-72, -292, 5, lighter(color, 0.6), 4) +
       disc(-74, -236, 5, lighter(color, 0.6), 4),
   ),
+  lampHelmet: wear(
+    true,
+    (color, lamp) =>
+      shape('M-94 -304 Q-94 -390 0 -392 Q92 -388 94 -304Z', color) +
+      stroke('M-68 -326 Q-62 -364 -24 -376', '#fff', 6) +
+      shape('M-106 -316 Q0 -342 112 -314 L116 -290 Q0 -316 -104 -290Z', darker(color, 0.2), 6) +
+      disc(42, -348, 24, '#6a6480', 6) +
+      disc(46, -348, 15, lamp, 4),
+  ),
   goggles: wear(
     true,
     (color, glass) =>

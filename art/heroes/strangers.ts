@@ -1,7 +1,24 @@
 import { type Look, looks } from './looks';
 
-/** Figures that are built like heroes and are none: monsters and helpers, by the id of their row. */
+/** Figures that are built like heroes and are none: monsters and helpers, by the id of their row if they have one. */
 export const strangers: Record<string, Look> = {
+  // Digs in the fair's caves
+  digger: {
+    face: {
+      hair: 'long14',
+      hairColor: '#c9692e',
+      brows: '10',
+      mouth: '02',
+      features: 'freckles',
+      skin: '#e0ac80',
+      wears: [['lampHelmet', '#f2b63c', '#fff6b8']],
+    },
+    clothes: { wears: 'vest', cloth: '#3f6a9c', trim: '#e8dcc0' },
+    sleeves: '#e8dcc0',
+    legs: '#4a4a5e',
+    boots: '#6b452f',
+    weapon: 'pick',
+  },
   // Drowned sailor
   10004: {
     face: {

@@ -191,6 +191,15 @@ export const weapons = {
       stroke('M78 -47 Q108 -52 128 -38 M78 47 Q108 52 128 38', '#fff', 4) +
       box(84, -11, 44, 22, 6, iron, 6),
   ),
+  pick: row(
+    'great',
+    132,
+    60,
+    shaft(-34, 116, wood, 10) +
+      shape('M98 -12 Q98 -48 70 -66 Q122 -58 128 -12 V12 Q122 58 70 66 Q98 48 98 12Z', steel) +
+      stroke('M88 -57 Q116 -46 119 -14', '#fff', 4) +
+      box(92, -13, 38, 26, 7, iron, 6),
+  ),
   spear: row('spear', 148, 15, shaft(-62, 106, '#8c4a5c') + spearhead(100) + box(92, -8, 12, 16, 4, gold, 5)),
   harpoon: row(
     'hurl',

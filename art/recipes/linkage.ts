@@ -1,10 +1,12 @@
 /** The fair with its guests, puzzles and cave. */
 import { backdrop } from '../draw/backdrop';
 import { banner, landOf } from '../draw/banner';
+import { cave } from '../draw/cave';
 import { eventTab } from '../draw/eventBanners';
 import {
   coin,
   cream,
+  down,
   type EmojiName,
   emoji,
   gold,
@@ -17,12 +19,29 @@ import {
   sign,
   spot,
 } from '../draw/paint';
-import { feet, ground, house, lamp, lighthouse, moon, put, sky, stall, stars, water } from '../draw/scenery';
+import {
+  barrel,
+  crate,
+  crystal,
+  feet,
+  ground,
+  house,
+  lamp,
+  lighthouse,
+  moon,
+  mushroom,
+  put,
+  rock,
+  sky,
+  stall,
+  stars,
+  water,
+} from '../draw/scenery';
 import { still } from '../draw/still';
 import { chest, openChest } from '../draw/things';
 import type { Picture, Recipe } from '../pipeline/recipe';
-import { darker, disc, ink, lighter, shape } from '../rig/ink';
-import { arena, festivals } from './rooms';
+import { darker, disc, ink, lighter, shape, stroke } from '../rig/ink';
+import { arena, festivals, paperLantern } from './rooms';
 
 const picture = (name: string, width: number, height: number, svg: string, sheet = 'fair'): Picture => ({
   path: `images/windows/weekAct/${name}`,
@@ -69,7 +88,7 @@ const fairground = () =>
 
 // The cave
 
-const cave = (name: string, width: number, height: number, svg: string) =>
+const inCave = (name: string, width: number, height: number, svg: string) =>
   picture(`ui/lkDig/${name}`, width, height, svg, 'cave');
 
 const TILE = { width: 118, height: 128 };
@@ -158,12 +177,12 @@ const buffSigns: Record<number, SignName> = {
 const tiers = ['#b560ff', '#ffb42e', '#ff5e44', '#4fc0b4'] as const;
 
 function* caveThings(): Iterable<Picture> {
-  for (const [name, svg] of Object.entries(tools)) yield cave(`tool/${name}`, 96, 96, svg);
+  for (const [name, svg] of Object.entries(tools)) yield inCave(`tool/${name}`, 96, 96, svg);
   for (const [id, name] of Object.entries(buffSigns)) {
-    yield cave(`buff/${id}`, 96, 96, sign(name, 48, 48, 82, '#ffffff', 3));
+    yield inCave(`buff/${id}`, 96, 96, sign(name, 48, 48, 82, '#ffffff', 3));
   }
   for (const [i, color] of tiers.entries()) {
-    yield cave(
+    yield inCave(
       `ui/buff_bg${i + 1}`,
       96,
       96,
@@ -184,33 +203,57 @@ function* caveThings(): Iterable<Picture> {
   }
   for (const [i, color] of themes.entries()) {
     for (const variant of [1, 2, 3, 4]) {
-      yield cave(`land/land_${i + 1}_${variant}`, TILE.width, TILE.height, tile(color, variant));
+      yield inCave(`land/land_${i + 1}_${variant}`, TILE.width, TILE.height, tile(color, variant));
     }
     const frame = plate(212, 178, 26, color, { lip: 8 }) + rounded(10, 106, 192, 58, 16, night, ' opacity=".6"');
-    yield cave(`ui/rankBg_${i + 1}`, 212, 178, frame);
+    yield inCave(`ui/rankBg_${i + 1}`, 212, 178, frame);
   }
-  yield cave(
+  yield inCave(
     'ui/ground',
     112,
     112,
     rounded(2, 2, 108, 108, 18, ink) + rounded(7, 12, 98, 94, 14, '#4f4468') + rounded(16, 22, 80, 30, 14, '#5e5278'),
   );
-  yield cave(
+  yield inCave(
     'ui/shade',
     TILE.width,
     TILE.height,
     rounded(0, 0, TILE.width, TILE.height, 20, '#140d26', ' opacity=".58"'),
   );
-  yield cave('ui/cross', 96, 96, sign('crossed-bones', 48, 48, 86, '#ff9a8a', 5));
-  yield cave(
+  yield inCave('ui/cross', 96, 96, sign('crossed-bones', 48, 48, 86, '#ff9a8a', 5));
+  yield inCave(
     'ui/chosen',
     228,
     416,
     rounded(5, 5, 218, 406, 32, 'none', ` stroke="#ffd35c" stroke-width="10"`) +
       rounded(11, 11, 206, 394, 27, 'none', ` stroke="#fff6c8" stroke-width="4"`),
   );
-  yield cave('ui/pick', 170, 170, shiny('war-pick', 85, 85, 156, '#c3cfe0', 7));
-  yield cave('ui/lantern', 150, 150, spot(75, 75, 75, 75, '#ffe27a', 1) + shiny('lantern-flame', 75, 75, 124, gold, 7));
+  yield inCave('ui/pick', 170, 170, shiny('war-pick', 85, 85, 156, '#c3cfe0', 7));
+  yield inCave(
+    'ui/vein',
+    170,
+    130,
+    put(85, 126, rock(168, '#8a7fa8')) + put(70, 84, crystal(84, '#8fe0ff')) + put(112, 96, crystal(56, '#ffd35c')),
+  );
+  yield inCave(
+    'ui/beam',
+    104,
+    210,
+    down(
+      [
+        ['#fff6c8', 0],
+        ['#fff0a8', 0.9],
+      ],
+      (fill) =>
+        `<path d="M30 210 L0 0 H104 L74 210Z" fill="${fill}"/><path d="M42 210 L30 0 H74 L62 210Z" fill="${fill}"/>`,
+    ),
+  );
+  yield inCave(
+    'ui/lantern',
+    150,
+    150,
+    spot(75, 75, 75, 75, '#ffe27a', 1) + shiny('lantern-flame', 75, 75, 124, gold, 7),
+  );
 }
 
 // Puzzles
@@ -265,6 +308,43 @@ function* puzzle(number: number): Iterable<Picture> {
 
 // Banners
 
+const goods = put(0, 0, crate(92)) + put(64, 6, barrel(84)) + put(-10, -88, crate(66));
+/** What lies about in the caves of each round. */
+const caves: readonly { color: string; light: string; things: readonly [string, string] }[] = [
+  { color: '#6a5f9c', light: '#ffd98a', things: [goods, put(0, 0, barrel(96)) + put(-62, 8, crate(74))] },
+  {
+    color: '#4a7a6a',
+    light: '#d8ffb0',
+    things: [shiny('gears', 0, -64, 150, '#d9a23c', 6), shiny('big-gear', 0, -56, 124, '#c98a4a', 6)],
+  },
+  {
+    color: '#7a5a8c',
+    light: '#ffc8b0',
+    things: [mushroom(150, '#b06bff') + put(64, 6, mushroom(90, '#8f5fe0')), mushroom(130, '#e070c0')],
+  },
+  {
+    color: '#5a7fa8',
+    light: '#e0f8ff',
+    things: [crystal(190, '#c8f0ff'), crystal(150, '#a8dcff') + put(-70, 8, crystal(96, '#d8f6ff'))],
+  },
+  { color: '#7a5a3c', light: '#ffe08a', things: [goods, shiny('dinosaur-bones', -6, -62, 160, '#f0e6cf', 6)] },
+  {
+    color: '#8a3f5c',
+    light: '#ffb0a0',
+    things: [crystal(180, '#ff7a8c'), crystal(140, '#ff9a6a') + put(-66, 8, crystal(90, '#ff7a8c'))],
+  },
+];
+
+/** Hangs over the way into a cave. */
+const signboard = (color: string) =>
+  stroke('M190 14 V40 M560 14 V40', '#8a8498', 7) +
+  rounded(-10, -6, 770, 28, 6, ink) +
+  rounded(-10, -10, 770, 27, 6, '#8a5a38') +
+  rounded(-10, -10, 770, 12, 6, '#a8744c') +
+  put(62, 24, paperLantern(58, '#f07a3a')) +
+  put(688, 24, paperLantern(58, '#f07a3a')) +
+  plate(470, 100, 20, color, { x: 140, y: 28, lip: 8 });
+
 function* banners(round: (typeof rounds)[number]): Iterable<Picture> {
   const land = festivals[round - 1]!();
   const heroes = guests[round - 1]!;
@@ -272,12 +352,13 @@ function* banners(round: (typeof rounds)[number]): Iterable<Picture> {
     ...picture(name + round, width, height, '', sheet),
     ...banner({ width, height, land, ...scene }),
   });
+  const { color, light, things } = caves[round - 1]!;
   yield wide('ui/lk/btn_lk_banner_', 620, 208, { more: emoji('old-key', 530, 104, 104, 5) }, 'fair-doors');
   yield wide('banner_libao', 710, 230, { heroes }, 'fair-banners');
   yield wide('banner_bp', 710, 250, { heroes }, 'fair-banners');
   yield wide('banner_open', 640, 480, { heroes }, 'fair-banners');
-  yield wide('lkDigBanner_', 750, 180, { r: 0 }, 'fair-doors');
-  yield backdrop(`weekAct/banner_map${round}`, land);
+  yield picture(`lkDigBanner_${round}`, 750, 180, signboard(color), 'cave');
+  yield cave(`weekAct/banner_map${round}`, color, light, things);
 }
 
 const recipe: Recipe = function* () {

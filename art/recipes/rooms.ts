@@ -170,7 +170,7 @@ export const tidemawBay = (): string =>
   ground({ grass: '#5a5f9c', way: '#b0a8d4', near: '#343468', stone: '#8a84b4', tuft: '#7a80bc' }, 23);
 
 /** A paper lantern with its tassel, hung at 0, 0. */
-const lantern = (size: number, color: string) =>
+export const paperLantern = (size: number, color: string) =>
   `${spot(0, size * 0.6, size, size, '#ffb46a', 0.55)}<path d="M0 ${-size * 0.2} V${size * 0.1} M0 ${size * 1.1} V${size * 1.7}" stroke="${ink}" stroke-width="5"/>` +
   `<ellipse cx="0" cy="${size * 0.6}" rx="${size * 0.62}" ry="${size * 0.5}" fill="${color}" stroke="${ink}" stroke-width="5"/>` +
   `<path d="M${-size * 0.24} ${size * 0.16} Q${-size * 0.4} ${size * 0.6} ${-size * 0.24} ${size * 1.04} M${size * 0.24} ${size * 0.16} Q${size * 0.4} ${size * 0.6} ${size * 0.24} ${size * 1.04}" fill="none" stroke="${darker(color, 0.3)}" stroke-width="5"/>` +
@@ -183,7 +183,7 @@ export function lanternSquare(): string {
     const at = (share: number) => y + 4 * sag * share * (1 - share);
     const lamps = Array.from({ length: 9 }, (_, i) => {
       const share = (i + 0.5) / 9;
-      return put(side * share, at(share) + size * 0.2, lantern(size, i % 2 ? '#e5484d' : '#f07a3a'));
+      return put(side * share, at(share) + size * 0.2, paperLantern(size, i % 2 ? '#e5484d' : '#f07a3a'));
     });
     return `<path d="M0 ${y} Q${side / 2} ${y + 2 * sag} ${side} ${y}" fill="none" stroke="${ink}" stroke-width="5"/>${lamps.join('')}`;
   };

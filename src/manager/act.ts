@@ -55,6 +55,8 @@ export interface Act<Path extends string = string, Answer = AnswerOf<Path>> {
   end?: () => void;
   /** Asked by a timer or a push, not by the player: no sign of waiting, and no word when it fails. */
   quiet?: boolean;
+  /** Everything else can be tapped meanwhile: the asker keeps taps from itself. */
+  aside?: boolean;
 }
 
 interface Caller {
@@ -121,7 +123,8 @@ function send(asked: Act, window?: BaseView | null, owner?: Component, isThere =
     safely(request.end);
     return;
   }
-  const stopWaiting = request.quiet ? () => undefined : ViewManager._ins.awaiting.take(window);
+  const isSeen = !request.quiet && !request.aside;
+  const stopWaiting = isSeen ? ViewManager._ins.awaiting.take(window) : () => undefined;
   const caller: Caller = { request, owner, isThere, stopWaiting };
   if (callers) callers.push(caller);
   else fly([caller]);

@@ -87,7 +87,10 @@ const shows: Record<string, Show> = {
     },
   },
   linkage: { path: ServerMsg.linkage_jigsaw_show, event: [EventConst.LK_UPDATE_MAIN_VIEW, EventConst.EVENTS_RENEWED] },
-  'linkage-explore': { path: ServerMsg.linkage_explore_show, event: EventConst.REFRESH_LKDIGVIEW },
+  'linkage-explore': {
+    path: ServerMsg.linkage_explore_show,
+    event: [EventConst.REFRESH_LKDIGVIEW, EventConst.REFRESH_LKDIGMAPVIEW],
+  },
   // A few stand for themselves.
   [ServerMsg.summon_limit]: visit,
   [ServerMsg.summon_limit_score]: visit,

@@ -94,6 +94,8 @@ export interface CellLook {
   badge?: string;
   /** Light behind it. */
   glow?: number;
+  /** What the door does. */
+  door?: 'init' | 'show';
 }
 
 /** Fresh and used up. */
@@ -143,6 +145,8 @@ export function rewardIn(cell: number): { key: string; amount: number } | null {
   return { key: DataProxy.getGoodCfg(name) ? name : name.split('_')[0]!, amount };
 }
 
+export const isUsedUp = (cell = -1): boolean => !!dig().bGot?.[cell];
+
 /** Null for covered and for bare cells. */
 export function getCellLook(cell: number): CellLook | null {
   const { opened, event, bGot, monster, pass } = dig();
@@ -152,7 +156,7 @@ export function getCellLook(cell: number): CellLook | null {
   if (supplies[code]) return { picture: tool(supplies[code][isUsed ? 1 : 0]) };
   if (shrines[code]) return isUsed ? { picture: tool(Tool.StageNull) } : shrineLook(code);
   if (code === Dig.Door) {
-    return hasKey() ? { picture: tool('door_open') } : { picture: tool('door'), badge: tool('door_lock') };
+    return hasKey() ? { picture: '', door: 'show' } : { picture: '', door: 'init', badge: tool('door_lock') };
   }
   if (isUsed) return null;
   if (chests[code]) {

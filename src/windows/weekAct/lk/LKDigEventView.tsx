@@ -13,7 +13,7 @@ import { Toast } from '../../../manager/Toast';
 import { t } from '../../../module/i18n/i18n';
 import { formatNum } from '../../../module/tools/numbers';
 import { buffText } from './LKDigBuffItem';
-import { buffRow, getEventData, shrineLook } from './LKDigCtl';
+import { buffRow, getEventData, isUsedUp, shrineLook } from './LKDigCtl';
 
 /** A shrine that sells its blessing. */
 export class LKDigEventView extends BaseView<{ eventType: number; pos: number }> {
@@ -23,6 +23,15 @@ export class LKDigEventView extends BaseView<{ eventType: number; pos: number }>
   topIcon!: Sprite;
   needLab!: Label;
   haveLab!: Label;
+
+  protected override events() {
+    return { [EventConst.REFRESH_LKDIGMAPVIEW]: this.checkPlace };
+  }
+
+  /** Used already, though the answer got lost. */
+  private checkPlace(): void {
+    if (isUsedUp(this.data.pos)) this.close();
+  }
 
   private get shrine() {
     return getEventData(this.data.eventType)!;

@@ -12,7 +12,7 @@ import {
 } from '../../../data/GameEnum';
 import { getResourceName } from '../../../data/rewards';
 import { ServerMsg } from '../../../data/ServerMsg';
-import { type Node, type Point, prefab, Sprite, storage, Tween, tween } from '../../../engine';
+import { type Node, type Point, prefab, Skeleton, Sprite, storage, Tween, tween } from '../../../engine';
 import { act } from '../../../manager/act';
 import { SoundManager, SoundType } from '../../../manager/SoundManager';
 import { Toast, Toast4 } from '../../../manager/Toast';
@@ -21,7 +21,8 @@ import { ViewType, type WindowPath } from '../../../manager/ViewType';
 import type { DataOf } from '../../../manager/windowTypes';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
-import { burst, crumble, gainColors, popIn, shake, showGain } from './digEffects';
+import { grow, pop, settle, shake, spin, vanish } from '../../../module/motion';
+import { burst, crumble, gainColors, showGain } from './digEffects';
 import {
   type CellState,
   checkPickReward,
@@ -39,6 +40,11 @@ import {
 export const CELL = 116;
 const FRAME = 1 / 60;
 const ELITE_LAND = 4;
+const SHAKE = { x: 5 };
+const POP = { from: 0, over: 1.2, back: 10 * FRAME };
+/** Where a badge sits on what was found. */
+const CORNER = [34, 34] as const;
+const DOOR_LOCK = [0, -4] as const;
 
 const dig = () => GameData.lkDigData;
 const sound = (name: keyof typeof SoundType) => SoundManager._ins.playEffect(SoundType[name]);
@@ -64,21 +70,30 @@ export class LKDigMapCell extends LivePart {
   land!: Sprite;
   shade!: Node;
   eliteMark!: Node;
+  /** Stirs around the elite's cell, whether it is covered or not. */
+  menace!: Skeleton;
   cross!: Node;
   found!: Node;
   glow!: Node;
   thing!: Sprite;
   top!: Sprite;
   badge!: Sprite;
+  door!: Skeleton;
+  /** Shoots out of an opening chest. */
+  beam!: Node;
   /** What was here a moment ago, fading. */
   past!: Sprite;
   mIndex = 0;
   private effects!: Node;
-  private state!: CellState;
-  private isBusy = false;
+  state!: CellState;
+  isBusy = false;
 
   protected override events() {
     return { [EventConst.REFRESH_LKDIG_MAPCELL]: this.refresh, [EventConst.REFRESH_LKDIG_BOSSTIPANI]: this.shakeElite };
+  }
+
+  onLoad(): void {
+    spin(this.glow);
   }
 
   /** `effects` lies above all cells, with the same coordinates. */
@@ -88,10 +103,13 @@ export class LKDigMapCell extends LivePart {
     this.isBusy = false;
     this.state = getMapCellData(position);
     this.land.picture = paths.getLKDigLandIcon(getMapType(), this.isElite ? ELITE_LAND : undefined);
-    for (const node of [this.shade, this.cross, this.past.node]) Tween.stopOf(node);
-    this.past.node.active = false;
-    this.shade.opacity = 255;
-    this.cross.scale = 1;
+    for (const node of [this.shade, this.cross, this.land.node]) settle(node);
+    for (const node of [this.past.node, this.beam]) {
+      Tween.stopOf(node);
+      node.active = false;
+    }
+    this.menace.path = this.isElite ? 'spine/windows/fair/menace' : '';
+    this.menace.play('loop', true);
     this.drawCover();
     this.drawFound();
   }
@@ -112,27 +130,39 @@ export class LKDigMapCell extends LivePart {
     this.cross.active = haveLock;
   }
 
-  drawFound(): void {
+  private drawFound(): void {
     const look = getCellLook(this.mIndex);
-    const { found, thing, top, badge, glow } = this;
-    for (const node of [found, thing.node, badge.node]) Tween.stopOf(node);
+    const { found, thing, top, badge, glow, door } = this;
+    for (const node of [found, badge.node]) settle(node);
+    Tween.stopOf(found);
     found.active = !!look;
     found.scale = 1;
-    found.opacity = 255;
     found.setPosition(0, 0);
     if (!look) return;
     thing.picture = look.picture;
     thing.node.y = look.top ? -16 : 4;
     top.node.active = !!look.top;
     top.picture = look.top ?? '';
+    door.node.active = !!look.door;
+    door.path = look.door ? 'spine/windows/fair/door' : '';
+    if (look.door) door.play(look.door);
     badge.node.active = !!look.badge;
     badge.picture = look.badge ?? '';
+    const [x, y] = look.door ? DOOR_LOCK : CORNER;
+    badge.node.setPosition(x, y);
+    if (look.badge && !look.door) grow(badge.node, 0.2, { delay: 0.5 });
     glow.active = look.glow !== undefined;
     glow.color = look.glow ?? 0xffffff;
   }
 
-  update(dt: number): void {
-    if (this.glow.activeInHierarchy) this.glow.angle += 30 * dt;
+  /** The key has reached this door, which may not have been found yet. */
+  unlock(): void {
+    if (!this.found.active) {
+      shake(this.land.node, SHAKE, 2);
+      return;
+    }
+    this.door.play('show');
+    vanish(this.badge.node, 8 * FRAME);
   }
 
   // Changes
@@ -142,7 +172,7 @@ export class LKDigMapCell extends LivePart {
     this.state = getMapCellData(this.mIndex);
     const { cellType, haveLock } = this.state;
     this.drawCover();
-    if (haveLock && !before.haveLock) popIn(this.cross, 0.4);
+    if (haveLock && !before.haveLock) pop(this.cross, 10 * FRAME, { ...POP, delay: 0.4 });
     if (cellType === before.cellType) {
       if (position === this.mIndex) this.use();
     } else if (cellType === ELKDigCellType.open) this.uncover();
@@ -150,22 +180,15 @@ export class LKDigMapCell extends LivePart {
   }
 
   private brighten(): void {
-    const { shade } = this;
-    shade.active = true;
-    tween(shade)
-      .to(0.1, { opacity: 0 })
-      .call(() => {
-        shade.active = false;
-        shade.opacity = 255;
-      })
-      .start();
+    this.shade.active = true;
+    vanish(this.shade, 0.1);
   }
 
   private uncover(): void {
     sound('lk_dig_open');
     crumble(this.effects, this.place, this.land.picture);
     this.drawFound();
-    if (this.found.active) popIn(this.found, 10 * FRAME, () => this.free());
+    if (this.found.active) pop(this.found, 10 * FRAME, { ...POP, delay: 10 * FRAME, onEnd: () => this.free() });
     else this.free();
   }
 
@@ -209,7 +232,8 @@ export class LKDigMapCell extends LivePart {
       return;
     }
     sound('lk_dig_openBox');
-    this.leave(openChest(code), 20 * FRAME, 20 * FRAME);
+    this.leave(openChest(code), 20 * FRAME, 27 * FRAME);
+    this.shine();
     const { found } = this;
     found.scale = 0;
     tween(found)
@@ -220,8 +244,21 @@ export class LKDigMapCell extends LivePart {
       .start();
   }
 
+  private shine(): void {
+    const { beam } = this;
+    Tween.stopOf(beam);
+    Object.assign(beam, { active: true, opacity: 255, scaleY: 0 });
+    tween(beam)
+      .delay(7 * FRAME)
+      .to(10 * FRAME, { scaleY: 1 })
+      .delay(10 * FRAME)
+      .to(20 * FRAME, { opacity: 0 })
+      .set({ active: false })
+      .start();
+  }
+
   private shakeElite(): void {
-    if (this.isElite) shake(this.found.active ? this.found : this.land.node);
+    if (this.isElite) shake(this.found.active ? this.found : this.land.node, SHAKE, 2);
   }
 
   // Taps
@@ -231,8 +268,8 @@ export class LKDigMapCell extends LivePart {
     const code = event[this.mIndex];
     const { cellType, haveLock } = this.state;
     const isCovered = cellType !== ELKDigCellType.open;
-    if (this.isBusy || haveLock || code === Dig.EmptyCell || cellType === ELKDigCellType.noOpen || bGot[this.mIndex])
-      return;
+    if (this.isBusy || haveLock || cellType === ELKDigCellType.noOpen) return;
+    if (!isCovered && (code === Dig.EmptyCell || bGot[this.mIndex])) return;
     if (!GameData.linkageData.eOpen) Toast.show(t('lk_rogue_entry_tips_2'));
     else if (code === Dig.Door && !bGot[elite]) tell(EventConst.REFRESH_LKDIG_BOSSTIPANI);
     else if (isCovered && energy <= 0) Toast.show(t('lk_rogue_map_tips_2'));
@@ -255,7 +292,15 @@ export class LKDigMapCell extends LivePart {
   private ask(post: string, then: (answer: any) => void, raw = false): void {
     this.isBusy = true;
     const body = { pos: this.mIndex, diff: dig().hard };
-    act(this, { post, body, raw, then, fail: () => this.free() });
+    const told = raw ? 'enemyHeroes' : 'lkDig';
+    const tell = (answer: any) => (told in answer ? then(answer) : this.askAnew());
+    act(this, { post, body, raw, then: tell, fail: () => this.free(), aside: true });
+  }
+
+  /** An answer that says nothing of what has become of the cell. */
+  private askAnew(): void {
+    const end = () => this.free();
+    act(this, { post: ServerMsg.linkage_explore_show, event: EventConst.REFRESH_LKDIGMAPVIEW, quiet: true, end });
   }
 
   /** Tells all cells: neighbours may have become free or guarded. */
@@ -270,6 +315,8 @@ export class LKDigMapCell extends LivePart {
       if (!hadPassed && dig().hPass) digShared.mIsPass = true;
       tell(EventConst.REFRESH_LKDIG_NUMVALUE);
       tell(EventConst.REFRESH_LKDIG_MAPCELL, this.mIndex);
+      // Given back covered: it can be tried again.
+      if (this.state.cellType !== ELKDigCellType.open) this.free();
     });
   }
 
@@ -353,19 +400,22 @@ export class LKDigMapCell extends LivePart {
   }
 }
 
+const ART = 'images/windows/weekAct/ui/lkDig/ui/';
 export default prefab(
   LKDigMapCell,
   <ComButton width={CELL} height={CELL} pressScale={1} isLockRepeat={false} onClick="onClickCell">
-    <Sprite picture="images/windows/weekAct/ui/lkDig/ui/ground" width={112} height={112} />
+    <Sprite picture={`${ART}ground`} width={112} height={112} />
     <node bindNode="found">
       <Sprite bindNode="glow" picture="images/kit/rays" width={130} height={130} />
       <Sprite bind="thing" width={92} height={92} />
+      <Skeleton bind="door" y={-42} />
       <Sprite bind="top" width={64} height={64} y={32} />
-      <Sprite bind="badge" width={38} height={38} x={34} y={34} />
+      <Sprite bind="badge" width={38} height={38} />
     </node>
+    <Sprite bindNode="beam" picture={`${ART}beam`} width={104} height={210} anchorY={0} y={-26} active={false} />
     <Sprite bind="past" width={92} height={92} y={4} active={false} />
     <Sprite bind="land" width={118} height={128} y={5} />
-    <Sprite bindNode="shade" picture="images/windows/weekAct/ui/lkDig/ui/shade" width={118} height={128} y={5} />
+    <Sprite bindNode="shade" picture={`${ART}shade`} width={118} height={128} y={5} />
     <Sprite
       bindNode="eliteMark"
       picture={paths.getLKDigCellIcon(ResourceDigCellType.Import)}
@@ -373,6 +423,7 @@ export default prefab(
       height={48}
       y={12}
     />
-    <Sprite bindNode="cross" picture="images/windows/weekAct/ui/lkDig/ui/cross" width={64} height={64} y={10} />
+    <Skeleton bind="menace" y={5} />
+    <Sprite bindNode="cross" picture={`${ART}cross`} width={64} height={64} y={10} />
   </ComButton>,
 );

@@ -24,6 +24,7 @@ import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
 import { formatNum } from '../../../module/tools/numbers';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
+import { Digger, Torch } from './Digger';
 import './digBattles';
 import { flyInto, flyKey } from './digEffects';
 import { type BuffRecord, LKDigBuffIcon } from './LKDigBuffItem';
@@ -80,7 +81,7 @@ export class LKDigMapView extends BaseView {
   protected override events() {
     return {
       [EventConst.REFRESH_LKDIG_NUMVALUE]: this.updateCounters,
-      [EventConst.REFRESH_LKDIGMAPVIEW]: this.buildFloor,
+      [EventConst.REFRESH_LKDIGMAPVIEW]: this.draw,
       [EventConst.LKDIGVIEW_LOCK]: this.lock,
       [EventConst.LKDIGVIEW_ANIBUYBUFF]: this.receiveBlessing,
       [EventConst.LKDIGVIEW_ANISELECTBUFF]: this.receiveBuff,
@@ -95,10 +96,7 @@ export class LKDigMapView extends BaseView {
     ViewManager._ins.hideView(ViewType.LKDigView);
     digShared.mIsPass = false;
     this.strips.active = false;
-    this.buildFloor();
-    this.updateCounters();
-    this.showBlessings();
-    this.showBuffs();
+    this.draw();
     this.updateTime();
     if (GameData.linkageData.eOpen) this.schedule(this.updateTime, 1);
     this.offerBuffs();
@@ -121,6 +119,16 @@ export class LKDigMapView extends BaseView {
     if (!isOffered) return;
     const callback = () => this.lock(false);
     ViewManager._ins.showView(ViewType.LKDigSelectBuffView, { data: { callback }, onFail: callback });
+  }
+
+  /** All that follows from the run as the server last told it. */
+  private draw(): void {
+    // Ended, and about to be left.
+    if (!dig().hard) return;
+    this.buildFloor();
+    this.updateCounters();
+    this.showBlessings();
+    this.showBuffs();
   }
 
   private buildFloor(): void {
@@ -268,7 +276,7 @@ export class LKDigMapView extends BaseView {
     const elite = this.cells.children[dig().elite]!;
     if (!door) return;
     flyKey(this.effects, paths.getLKDigCellIcon(ResourceDigCellType.Key), elite, door, () => {
-      if (door.isValid) door.getComponent(LKDigMapCell)!.drawFound();
+      if (door.isValid) door.getComponent(LKDigMapCell)!.unlock();
     });
   }
 
@@ -294,7 +302,6 @@ export class LKDigMapView extends BaseView {
   private wiped(isCovering: boolean): void {
     if (isCovering) {
       EventCenter.dispatchEvent(EventConst.REFRESH_LKDIGMAPVIEW);
-      this.updateCounters();
       this.wipe(false);
       return;
     }
@@ -350,10 +357,15 @@ export default prefab(
   LKDigMapView,
   <node left={0} right={0} top={0} bottom={0}>
     <Backdrop bind="background" />
+    <Torch left={36} top={392} />
+    <Torch right={36} top={392} />
+    <Digger centerX={-70} bottom={256} scale={0.5} />
     <Sprite bind="titleBg" width={750} height={180} top={0} centerX={0} with={<ScreenFit />}>
-      <Heading bind="titleLab" size={38} width={420} height={54} y={34} />
-      <Heading bind="floorLab" size={27} width={300} height={40} y={-10} color={colors.gold} />
-      <Heading bind="timeLab" font="text" size={20} width={600} height={30} y={-54} />
+      <Heading bind="titleLab" size={36} width={420} height={50} y={26} />
+      <Heading bind="floorLab" size={25} width={300} height={36} y={-12} color={colors.gold} />
+      <Sprite picture={pictures.pill} width={480} height={38} y={-64}>
+        <Heading bind="timeLab" font="text" size={20} width={450} height={30} />
+      </Sprite>
     </Sprite>
     <node top={186} centerX={0} width={720} height={60} with={<ScreenFit />}>
       <Sprite picture={pictures.pill} width={300} height={56} x={-210}>

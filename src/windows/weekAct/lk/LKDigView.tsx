@@ -1,7 +1,7 @@
 import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
 import { LivePart } from '../../../base/LivePart';
-import { FullScreen, Heading, IconButton, Panel, TextButton, Words } from '../../../common/kit';
+import { FullScreen, Heading, IconButton, Panel, Scenery, TextButton, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { colors, pictures } from '../../../common/theme';
 import { DataCfg } from '../../../data/DataCfg';
@@ -20,6 +20,7 @@ import { t } from '../../../module/i18n/i18n';
 import { formatNum } from '../../../module/tools/numbers';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
 import { ChestRoad } from './ChestRoad';
+import { Digger, Torch } from './Digger';
 import { getMapType, getRewardData } from './LKDigCtl';
 import { clearedFloors } from './LKDigResultView';
 import { settleRun } from './settleRun';
@@ -228,12 +229,10 @@ export class LKDigView extends BaseView {
 
 export default prefab(
   LKDigView,
-  <FullScreen
-    titleBind="nameLab"
-    background=""
-    behind={<Sprite bind="background" left={0} right={0} top={0} bottom={0} />}
-    onClickHelp="onClickHelpBtn"
-  >
+  <FullScreen titleBind="nameLab" background="" behind={<Scenery bind="background" />} onClickHelp="onClickHelpBtn">
+    <Torch left={46} top={560} />
+    <Torch right={46} top={560} />
+    <Digger centerX={-60} bottom={872} scale={0.66} />
     <Sprite picture={pictures.pill} width={560} height={48} top={112} centerX={0}>
       <Heading bind="timeLab" font="text" size={22} width={530} height={34} />
     </Sprite>

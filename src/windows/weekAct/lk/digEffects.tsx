@@ -1,6 +1,6 @@
 /** Small movements of the cave's map. */
 import { Heading } from '../../../common/kit';
-import { build, type Node, type Point, Sprite, Tween, tween } from '../../../engine';
+import { build, type Node, type Point, Sprite, tween } from '../../../engine';
 
 const FRAME = 1 / 60;
 
@@ -9,30 +9,6 @@ export const gainColors = { token: 0x7ae8ff, energy: 0xffed5e } as const;
 /** A picture of its own on a layer. */
 function loose(layer: Node, picture: string, size: number, { x, y }: Point): Node {
   return layer.addChild(build(<Sprite picture={picture} width={size} height={size} x={x} y={y} />, null).node);
-}
-
-export function popIn(node: Node, delay: number, then?: () => void): void {
-  Tween.stopOf(node);
-  node.active = true;
-  node.opacity = 255;
-  node.scale = 0;
-  const grown = tween(node)
-    .delay(delay)
-    .to(10 * FRAME, { scale: 1.2 })
-    .to(10 * FRAME, { scale: 1 });
-  if (then) grown.call(then);
-  grown.start();
-}
-
-export function shake(node: Node): void {
-  Tween.stopOf(node);
-  node.x = 0;
-  tween(node)
-    .to(2.5 * FRAME, { x: 5 })
-    .to(5 * FRAME, { x: -5 })
-    .to(5 * FRAME, { x: 5 })
-    .to(2.5 * FRAME, { x: 0 })
-    .start();
 }
 
 /** "+5", which pops up and fades. */

@@ -11,13 +11,17 @@ const FULL_STAMINA = 200;
 /** Ends the run in the cave and tells how far it went; who has not taken a step has nothing to hear. */
 export function settleRun(owner: Component, then?: () => void): void {
   const ended = GameData.lkDigData;
+  const tell = () => {
+    if (GameData.lkDigData.hard) return;
+    if (ended.energy < FULL_STAMINA) ViewManager._ins.showView(ViewType.LKDigResultView, { data: ended });
+    then?.();
+  };
   act(owner, {
     post: ServerMsg.linkage_explore_settle,
     body: { diff: ended.hard },
     event: EventConst.REFRESH_LKDIGVIEW,
-    then: () => {
-      if (ended.energy < FULL_STAMINA) ViewManager._ins.showView(ViewType.LKDigResultView, { data: ended });
-      then?.();
-    },
+    then: tell,
+    // The answer may have got lost after all was done.
+    fail: tell,
   });
 }

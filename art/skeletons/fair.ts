@@ -1,0 +1,3 @@
+import make from '../effects/fair';
+
+export default make;
