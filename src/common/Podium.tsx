@@ -18,7 +18,7 @@ export interface Winner {
 }
 
 /** By place. */
-const steps = [
+export const podiumSteps = [
   { x: 0, height: 128, size: 0.52 },
   { x: -208, height: 106, size: 0.45 },
   { x: 208, height: 88, size: 0.45 },
@@ -39,7 +39,7 @@ class PodiumPlace extends Component {
   noteLab!: Label;
 
   show({ name, head = 0, badge, note = '' }: Winner): void {
-    const { height, size } = steps[this.place - 1]!;
+    const { height, size } = podiumSteps[this.place - 1]!;
     this.step.picture = `images/kit/podium_${this.place}`;
     this.step.node.height = height;
     this.medal.picture = pictures.medal(this.place);
@@ -96,7 +96,7 @@ export default prefab(
   <node width={640} height={PODIUM_HEIGHT}>
     <Rays width={640} height={640} y={20} opacity={110} />
     <node bind="places" y={20 - PODIUM_HEIGHT / 2}>
-      {steps.map(({ x }, i) => (
+      {podiumSteps.map(({ x }, i) => (
         <PodiumPlace place={i + 1} x={x} />
       ))}
     </node>

@@ -6,11 +6,23 @@ import { Component, type Label, Mask, type Node, prefab, Sprite, Tween, tween } 
 import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
+import { appear, grow, inTurn, settle, shrink } from '../../module/motion';
 import { GradeBadge } from './GradeBadge';
 import { GradeStatusType, getGradeName, KING, STARS } from './grades';
 
 const within = (value: number) => Math.max(1, Math.min(5, value));
 const star = (on: boolean) => `images/windows/arenaCross/star_${on ? 'on' : 'off'}`;
+const setStar = (node: Node, on: boolean) => {
+  node.getComponent(Sprite)!.picture = star(on);
+};
+/** It shrinks away and grows back as what it is now. */
+function swap(node: Node, seconds: number, draw: () => void, delay = 0): void {
+  const comeBack = () => {
+    draw();
+    grow(node, seconds);
+  };
+  shrink(node, seconds, { delay, stays: true, onEnd: comeBack });
+}
 const HEADS = 12;
 const HEAD = 190;
 const ROLL_SECONDS = 1;
@@ -36,21 +48,21 @@ export class ArenaCrossGradeNode extends Component {
     };
     this.gradeLab.text = getGradeName(grade);
     const { icon, stageNum } = this.mark;
-    for (const node of [icon.node, stageNum.node, ...this.stars.children]) {
-      Tween.stopOf(node);
-      node.scale = 1;
-      node.opacity = 255;
-    }
+    for (const node of [icon.node, stageNum.node, this.kingStar, ...this.stars.children]) settle(node);
     switch (status) {
       case GradeStatusType.UpGrade:
       case GradeStatusType.DownGrade:
         play(status === GradeStatusType.UpGrade ? 'aCross_upGrade' : 'aCross_downGrade');
-        this.swap(icon.node, draw, 0.35);
+        swap(icon.node, 0.35, () => {
+          this.mark.show(grade, stage);
+          this.renewStars(stars, isKing);
+        });
         break;
       case GradeStatusType.UpStage:
       case GradeStatusType.DownStage:
         if (status === GradeStatusType.UpStage) play('aCross_upStar');
-        this.swap(stageNum.node, draw, 0.15);
+        swap(stageNum.node, 0.15, () => this.mark.show(grade, stage));
+        this.renewStars(stars, isKing, 0.3);
         break;
       default:
         draw();
@@ -58,17 +70,22 @@ export class ArenaCrossGradeNode extends Component {
     }
   }
 
-  private swap(node: Node, draw: () => void, seconds: number): void {
-    tween(node).to(seconds, { scale: 0 }, 'backIn').call(draw).to(seconds, { scale: 1 }, 'backOut').start();
-  }
-
   private showStars(stars: number, isKing: boolean): void {
     this.stars.active = !isKing;
     this.kingStar.active = isKing;
     this.kingStarLab.text = stars > 0 ? stars : '';
-    this.stars.children.forEach((node, i) => {
-      node.getComponent(Sprite)!.picture = star(i < stars);
-    });
+    for (const [i, node] of this.stars.children.entries()) setStar(node, i < stars);
+  }
+
+  /** One after the other they shrink away and grow back as they are now. */
+  private renewStars(stars: number, isKing: boolean, from = 0): void {
+    if (!isKing && this.stars.active) {
+      const renew = (node: Node, delay: number, i: number) => swap(node, 0.2, () => setStar(node, i < stars), delay);
+      inTurn(this.stars.children, 0.1, renew, from);
+      return;
+    }
+    this.showStars(stars, isKing);
+    inTurn(isKing ? [this.kingStar] : this.stars.children, 0.1, (node, delay) => grow(node, 0.2, { delay }));
   }
 
   /** The star that came or went. */
@@ -76,35 +93,20 @@ export class ArenaCrossGradeNode extends Component {
     play(isGain ? 'aCross_upStar' : 'aCross_downStar');
     const node = isKing ? this.kingStar : this.stars.children[isGain ? stars - 1 : stars];
     if (!node) return;
-    const sprite = node.getComponent(Sprite)!;
     if (isGain) {
-      node.scale = 2.4;
-      node.opacity = 0;
-      tween(node).to(0.35, { scale: 1, opacity: 255 }, 'backOut').start();
+      grow(node, 0.35, { from: 2.4 });
+      appear(node, 0.2);
       return;
     }
-    sprite.picture = star(true);
-    tween(node)
-      .to(0.3, { scale: 1.5, opacity: 0 }, 'sineOut')
-      .call(() => {
-        sprite.picture = star(isKing);
-        node.scale = 1;
-      })
-      .to(0.15, { opacity: 255 })
-      .start();
+    setStar(node, true);
+    swap(node, 0.25, () => setStar(node, isKing));
   }
 
-  /** Pops in or out. */
-  actShow(delay: number, show = true, onEnd?: () => void): void {
+  /** Pops in. */
+  actShow(delay: number): void {
     this.matchNode.active = false;
     this.badge.active = true;
-    Tween.stopOf(this.node);
-    this.node.scale = show ? 0 : 1;
-    tween(this.node)
-      .delay(delay)
-      .to(0.2, { scale: show ? 1 : 0 }, 'backOut')
-      .call(() => onEnd?.())
-      .start();
+    grow(this.node, 0.2, { delay });
   }
 
   /** Heads roll by and stop at the opponent's. */

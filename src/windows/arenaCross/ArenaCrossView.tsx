@@ -1,10 +1,12 @@
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
 import { LayerType } from '../../base/LayerType';
-import { CommonHead } from '../../common/CommonHead';
+import { HeroFigure } from '../../common/HeroFigure';
 import { BackButton, Backdrop, Heading, IconButton, TextButton, TitlePlate, Way } from '../../common/kit';
+import { PODIUM_HEIGHT, Podium, podiumSteps } from '../../common/Podium';
+import { Rays } from '../../common/Rays';
 import { ScreenFit } from '../../common/ScreenFit';
-import { pictures } from '../../common/theme';
+import { colors, pictures } from '../../common/theme';
 import { BATTLE_TYPE } from '../../data/Const';
 import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
@@ -12,7 +14,7 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { MusicType, ResourceType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
-import { type Label, Layout, type Node, prefab, RichText, Sprite, Tween, tween, Widget } from '../../engine';
+import { type Label, Layout, type Node, prefab, RichText, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { leaveHub, returnToHub } from '../../manager/openers';
 import { Refetch } from '../../manager/Refetch';
@@ -23,6 +25,7 @@ import type { WindowPath } from '../../manager/ViewType';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
+import { arrive, depart, settle, shrink } from '../../module/motion';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 import { ArenaFightType } from './ArenaCrossAnimView';
 import { ArenaCrossGradeNode } from './ArenaCrossGradeNode';
@@ -30,12 +33,13 @@ import { changeOf, GradeStatusType, type GradeTriple } from './grades';
 import { seasonSeconds, showCard } from './season';
 
 const PLACES = 3;
-/** Where the menus rest, and where they hide. */
-const edges = [
-  { name: 'bottomMainNode', edge: 'bottom', rest: 0, away: -420, delay: 0, ease: 'sineOut' },
-  { name: 'leftNode', edge: 'left', rest: 16, away: -160, delay: 0.1, ease: 'backOut' },
-  { name: 'rankNode', edge: 'top', rest: 130, away: -400, delay: 0.1, ease: 'backOut' },
+/** How the menus come in, and from where. */
+const menus = [
+  { name: 'bottomMainNode', from: { y: -420 }, delay: 0, ease: 'sineOut' },
+  { name: 'leftNode', from: { x: -180 }, delay: 0.1, ease: 'backOut' },
+  { name: 'rankNode', from: { y: 460 }, delay: 0.1, ease: 'backOut' },
 ] as const;
+const SLIDE_SECONDS = 0.25;
 
 /** The weekly arena in which players of several servers meet. */
 export class ArenaCrossView extends BaseView {
@@ -44,7 +48,10 @@ export class ArenaCrossView extends BaseView {
   bottomMainNode!: Node;
   btnClose!: Node;
   gradeItem!: ArenaCrossGradeNode;
-  places!: Node;
+  podium!: Podium;
+  /** For who has not put a troop together yet. */
+  invitation!: Node;
+  newcomer!: HeroFigure;
   seasonLab!: RichText;
   ticketLab!: Label;
   ticketTimeLab!: Label;
@@ -66,6 +73,7 @@ export class ArenaCrossView extends BaseView {
     SoundManager._ins.changeBGM(MusicType.ArenaCross);
     const { valid, troop } = GameData.ArenaCrossData;
     this.unschedule(this.settle);
+    this.invitation.active = false;
     if (!(valid > 0)) {
       // Between two seasons there is nothing to ask for but the next one, and the settlement does that.
       this.unschedule(this.tick);
@@ -73,8 +81,19 @@ export class ArenaCrossView extends BaseView {
       this.settle();
     } else if (troop && !(troop[1] ?? []).some((id) => id > 0)) {
       this.showMainNode(false);
-      ViewManager._ins.showView(ViewType.ArenaCrossFirstTroopView);
+      this.welcome();
     } else this.enter();
+  }
+
+  /** Who closes the welcome is still asked in, by a captain who waits on the sand. */
+  welcome(): void {
+    ViewManager._ins.showView(ViewType.ArenaCrossFirstTroopView, { onClose: () => this.isValid && this.invite() });
+  }
+
+  private invite(): void {
+    this.invitation.active = true;
+    const { headImg } = GameData.PlayerData;
+    this.newcomer.heroId = (DataProxy.getHeroCfgById(Number(headImg)) ?? GameData.HeroData.heroes[0])?.uuid ?? 0;
   }
 
   override onClose(): void {
@@ -92,40 +111,35 @@ export class ArenaCrossView extends BaseView {
   }
 
   private enter(): void {
-    this.showMainNode();
-    const release = ViewManager._ins.clickMask.take(this);
-    this.actShowMenu(true, true, release);
+    this.invitation.active = false;
+    this.showMenus();
     this.updateView();
   }
 
-  private showMainNode(main = true, badge = false, close = true): void {
-    for (const node of [this.rankNode, this.leftNode, this.bottomMainNode]) node.active = main;
-    this.gradeItem.node.active = main || badge;
-    this.btnClose.active = close;
+  private showMainNode(isShown: boolean): void {
+    for (const { name } of menus) this[name].active = isShown;
+    this.gradeItem.node.active = isShown;
+    settle(this.btnClose);
+    this.btnClose.active = true;
   }
 
-  private actShowMenu(badge: boolean, show: boolean, onEnd: () => void): void {
-    for (const { name, edge, rest, away, delay, ease } of edges) {
-      const widget = this[name].getComponent(Widget)!;
-      Tween.stopOf(widget);
-      widget[edge] = show ? away : rest;
-      const move = tween(widget)
-        .delay(delay)
-        .to(0.25, { [edge]: show ? rest : away }, ease);
-      if (name === 'rankNode' && !(badge && show)) move.call(onEnd);
-      move.start();
-    }
-    if (badge) this.gradeItem.actShow(show ? 0.2 : 0, show, show ? onEnd : undefined);
+  private showMenus(): void {
+    this.showMainNode(true);
+    for (const { name, from, ...course } of menus) arrive(this[name], from, SLIDE_SECONDS, course);
+    this.gradeItem.actShow(0.2);
+  }
+
+  /** Only the badge stays. */
+  private hideMenus(): void {
+    for (const { name, from, delay } of menus) depart(this[name], from, SLIDE_SECONDS, { delay });
+    shrink(this.btnClose);
   }
 
   private updateView(): void {
     this.updateGrade();
     const top = GameData.ArenaCrossRankingTop3;
-    this.places.active = top.length >= PLACES;
-    this.places.children.forEach((node, i) => {
-      const row = top[i];
-      if (row) node.getComponent(Place)!.show(row.h, row.n, row.z ?? 0);
-    });
+    const winners = top.map(({ h, n, z = 0 }) => ({ name: n, head: h, note: t('CBL_SZ_INFO_21', z) }));
+    this.podium.show(winners.length < PLACES ? [] : winners);
     this.unschedule(this.tick);
     this.schedule(this.tick, 1);
     this.tick();
@@ -191,7 +205,7 @@ export class ArenaCrossView extends BaseView {
 
   private initMatching(): void {
     const release = ViewManager._ins.clickMask.take(this);
-    this.actShowMenu(false, false, () => this.showMainNode(false, true, false));
+    this.hideMenus();
     act(this, {
       post: ServerMsg.ranking_match,
       raw: true,
@@ -204,8 +218,8 @@ export class ArenaCrossView extends BaseView {
           ViewManager._ins.showView(ViewType.ArenaCrossAnimView, { layer: LayerType.topLayer, data, onFail: back });
         }),
       fail: () => {
-        this.showMainNode();
-        this.actShowMenu(true, true, release);
+        release();
+        this.showMenus();
       },
     });
   }
@@ -245,49 +259,27 @@ export class ArenaCrossView extends BaseView {
   }
 }
 
-/** One of the best three. */
-class Place extends CommonHead {
-  nameLab!: Label;
-  zoneLab!: Label;
-
-  show(headIcon: number | string, headName: string, zone: number): void {
-    this.init({ headIcon });
-    this.nameLab.text = headName;
-    this.zoneLab.text = t('CBL_SZ_INFO_21', zone);
-  }
-}
-prefab(
-  Place,
-  <node width={190} height={190}>
-    <Sprite picture="images/kit/head_frame" width={112} height={112} y={24} />
-    <Sprite bind="eHeadIcon" width={94} height={94} y={24} />
-    <node bind="eLevelBg" active={false}>
-      <Heading bind="eLevel" size={20} />
-    </node>
-    <Heading bind="nameLab" size={24} width={186} height={34} y={-50} />
-    <Heading bind="zoneLab" font="text" size={21} y={-78} color={0xbfc8ff} />
-  </node>,
-);
-
-const heights = [0, -34, -54];
-const order = [1, 0, 2];
-
 export default prefab(
   ArenaCrossView,
   <node left={0} right={0} top={0} bottom={0}>
     <Backdrop picture="images/windows/arenaCross/background" />
     <node left={0} right={0} top={0} bottom={0} with={<ScreenFit />}>
-      <node bind="rankNode" height={260} top={130} centerX={0} width={700}>
-        <node bindNode="places">
-          {[0, 1, 2].map((place) => (
-            <Place x={(order.indexOf(place) - 1) * 226} y={heights[place]}>
-              <Sprite picture={pictures.medal(place + 1)} width={58} height={58} x={-48} y={72} />
-              <ComButton width={180} height={180} parameter={String(place)} onClick="onClickBtnHead" />
-            </Place>
+      <node bind="rankNode" width={640} height={PODIUM_HEIGHT} top={104} centerX={0} scale={0.86}>
+        <Podium bind="podium">
+          {podiumSteps.map(({ x }, place) => (
+            <ComButton width={200} height={300} x={x} parameter={String(place)} onClick="onClickBtnHead" />
           ))}
-        </node>
+        </Podium>
       </node>
-      <ArenaCrossGradeNode bind="gradeItem" centerX={0} centerY={-10} />
+      <ArenaCrossGradeNode bind="gradeItem" centerX={0} centerY={-40} />
+      <node bind="invitation" centerX={0} centerY={0} active={false}>
+        <Rays width={900} height={900} y={60} opacity={90} />
+        <Sprite picture="images/kit/plinth" width={420} height={118} y={-122} />
+        <HeroFigure bind="newcomer" y={-104} scale={0.94} />
+        <Heading text="RANK_INFO_03" size={40} width={680} height={56} y={392} color={colors.gold} />
+        <Heading text="RANK_INFO_04" font="text" size={28} width={640} height={40} y={340} />
+        <TextButton text="RANK_INFO_05" kind="confirm" size={40} width={340} height={112} y={-270} onClick="welcome" />
+      </node>
       <Layout bindNode="leftNode" direction="column" width={116} height={480} spacing={10} left={16} centerY={0}>
         <Way picture="images/windows/arena/rank" text="UI_STANDARD_63" onClick="onClickBtnRank" />
         <Way picture="images/windows/arena/log" text="UI_SUMMON_34" onClick="onClickBtnRecord" />
