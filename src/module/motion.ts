@@ -66,6 +66,15 @@ export function shrink(node: Node, seconds = 0.2, { ease = 'sineIn', stays = fal
   move(node, SIZE, { squeeze: 1 }, rest, course, (way) => way.to(seconds, { squeeze: 0 }, ease));
 }
 
+/** Shrinks away, is changed where nobody sees it, and grows back. */
+export function swap(node: Node, seconds = 0.2, change?: () => void, delay = 0): void {
+  const comeBack = () => {
+    change?.();
+    grow(node, seconds);
+  };
+  shrink(node, seconds, { delay, stays: true, onEnd: comeBack });
+}
+
 /** Swells beyond its size and comes back in `back` seconds; `from` a share of its size when it appears. */
 export function pop(
   node: Node,

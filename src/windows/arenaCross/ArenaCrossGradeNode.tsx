@@ -6,7 +6,7 @@ import { Component, type Label, Mask, type Node, prefab, Sprite, Tween, tween } 
 import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
-import { appear, grow, inTurn, settle, shrink } from '../../module/motion';
+import { appear, grow, inTurn, settle, swap } from '../../module/motion';
 import { GradeBadge } from './GradeBadge';
 import { GradeStatusType, getGradeName, KING, STARS } from './grades';
 
@@ -15,14 +15,6 @@ const star = (on: boolean) => `images/windows/arenaCross/star_${on ? 'on' : 'off
 const setStar = (node: Node, on: boolean) => {
   node.getComponent(Sprite)!.picture = star(on);
 };
-/** It shrinks away and grows back as what it is now. */
-function swap(node: Node, seconds: number, draw: () => void, delay = 0): void {
-  const comeBack = () => {
-    draw();
-    grow(node, seconds);
-  };
-  shrink(node, seconds, { delay, stays: true, onEnd: comeBack });
-}
 const HEADS = 12;
 const HEAD = 190;
 const ROLL_SECONDS = 1;

@@ -2,9 +2,10 @@ import { Panel, TextButton } from '../../common/kit';
 import { OccupationBar } from '../../common/OccupationBar';
 import { DataProxy } from '../../data/DataProxy';
 import type { HeroRecord, Troop } from '../../data/state';
-import { Component, type Node, prefab, TouchStop, Tween, tween, Widget } from '../../engine';
+import { Component, type Node, type Point, prefab, TouchStop } from '../../engine';
 import type { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
+import { arrive, depart } from '../../module/motion';
 import { FightHeroSelItem, type PickerEntry } from './FightHeroSelItem';
 import { RoundButton } from './FightTop';
 
@@ -37,23 +38,17 @@ export class TroopSetup extends Component {
     // Where life is kept, its bar stands below each card.
     this.selectList.spacingY = offer.lifeShare ? 40 : 15;
     this.selectList.bottom = offer.lifeShare ? 20 : 10;
-    this.node.active = true;
-    this.slide(REST);
+    if (!this.node.active) arrive(this.node, this.below, SLIDE_SECONDS, { ease: 'quadInOut' });
     this.showHeroSelList();
   }
 
   /** Slides out of the way of the battle. */
   hide(): void {
-    if (this.node.active) this.slide(-this.node.height, () => (this.node.active = false));
+    if (this.node.active) depart(this.node, this.below, SLIDE_SECONDS, { ease: 'quadInOut' });
   }
 
-  private slide(bottom: number, onEnd?: () => void): void {
-    const edge = this.node.getComponent(Widget)!;
-    Tween.stopOf(edge);
-    tween(edge)
-      .to(SLIDE_SECONDS, { bottom }, 'quadInOut')
-      .call(() => onEnd?.())
-      .start();
+  private get below(): Point {
+    return { x: 0, y: -this.node.height };
   }
 
   /** Redraws the list, in the same order, for the sub-stage of the offer. */

@@ -9,7 +9,7 @@ import { EventConst } from '../../../data/EventConst';
 import { GameData, keepWhole } from '../../../data/GameData';
 import { ResourceType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
-import { type Label, Layout, type Node, prefab, RichText, Sprite, Tween, tween, Widget } from '../../../engine';
+import { type Label, Layout, type Node, prefab, RichText, Sprite, Widget } from '../../../engine';
 import { act } from '../../../manager/act';
 import { leaveHub, returnToHub } from '../../../manager/openers';
 import { Refetch } from '../../../manager/Refetch';
@@ -18,13 +18,15 @@ import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
+import { arrive, depart, grow, inTurn, swap } from '../../../module/motion';
 import { DarkSkillIcon } from '../../fight/horde/DarkSkillIcon';
 import { TroopSetup } from '../../fight/TroopSetup';
 import { DarkTroop } from './DarkTroop';
 import { startBattle } from './startBattle';
 import { troopOf } from './troop';
 
-const HIDDEN = -700;
+const ABOVE = { y: 460 };
+const BELOW = { y: -460 };
 const TROOP_TOP = 430;
 /** Below the title bar. */
 const EDITED_TOP = 180;
@@ -42,11 +44,13 @@ export class DarkView extends BaseView {
   previewLab!: RichText;
   preview!: BaseContent;
   mainPanel!: Node;
+  ways!: Node;
   leftLab!: Label;
   clearBtn!: Node;
   skill!: DarkSkillIcon;
   troop!: DarkTroop;
   setup!: TroopSetup;
+  back!: Node;
   private readonly refetch = new Refetch(() => EventCenter.dispatchEvent(EventConst.UPDATE_DARK_DATA));
 
   protected override events() {
@@ -69,6 +73,7 @@ export class DarkView extends BaseView {
     this.setup.node.active = false;
     this.edit(false);
     this.updateMain();
+    this.enter();
     this.unschedule(this.checkValid);
     this.schedule(this.checkValid, 1);
   }
@@ -123,9 +128,37 @@ export class DarkView extends BaseView {
   /** The troop takes the record's place above the player's heroes, so that nothing covers its substitutes. */
   private edit(isEdited: boolean): void {
     this.troop.isEdited = isEdited;
-    this.record.active = !isEdited;
-    this.mainPanel.active = !isEdited;
     this.troop.getComponent(Widget)!.top = isEdited ? EDITED_TOP : TROOP_TOP;
+  }
+
+  /** The record comes from above, the troop out of the gate, the ways on from below. */
+  private enter(): void {
+    arrive(this.record, ABOVE, 0.3);
+    grow(this.troop.node, 0.3, { delay: 0.1 });
+    arrive(this.mainPanel, BELOW, 0.3, { delay: 0.2 });
+    inTurn(
+      this.ways.children.filter(({ active }) => active),
+      0.05,
+      (way, delay) => grow(way, 0.2, { delay }),
+      0.3,
+    );
+    grow(this.back, 0.2, { delay: 0.4 });
+  }
+
+  /** The panels change places. */
+  private slide(isEdited: boolean): void {
+    this.edit(isEdited);
+    const way = TROOP_TOP - EDITED_TOP;
+    arrive(this.troop.node, { y: isEdited ? -way : way }, 0.3, { ease: 'sineOut' });
+    swap(this.back);
+    if (isEdited) {
+      depart(this.record, ABOVE, 0.2);
+      depart(this.mainPanel, BELOW, 0.2);
+    } else {
+      this.setup.hide();
+      arrive(this.record, ABOVE, 0.3, { delay: 0.2, ease: 'sineOut' });
+      arrive(this.mainPanel, BELOW, 0.3, { delay: 0.2, ease: 'sineOut' });
+    }
   }
 
   private showPicker(): void {
@@ -136,20 +169,11 @@ export class DarkView extends BaseView {
   /** With `goesOn` the saved troop goes straight on to the battle. */
   private showTeam(goesOn: boolean): void {
     if (this.troop.isEdited) return;
-    this.edit(true);
+    this.slide(true);
     dressButton(this.setup.btnStartFight, goesOn ? 'primary' : 'confirm', t(goesOn ? 'UI_FUNCTION_33' : 'JJC_INFO_46'));
     this.setup.onStart = () => this.save(goesOn);
     this.setup.onReset = () => this.reset();
     this.showPicker();
-  }
-
-  private hideTeam(): void {
-    this.edit(false);
-    this.setup.hide();
-    const edge = this.mainPanel.getComponent(Widget)!;
-    Tween.stopOf(edge);
-    edge.bottom = HIDDEN;
-    tween(edge).delay(0.2).to(0.3, { bottom: 0 }, 'sineOut').start();
   }
 
   private reset(): void {
@@ -171,7 +195,7 @@ export class DarkView extends BaseView {
         GameData.DarkData.dark.troop = troop;
       },
       then: () => {
-        this.hideTeam();
+        this.slide(false);
         if (goesOn) startBattle(this);
         else Toast.show(t('JJC_INFO_23'));
       },
@@ -215,14 +239,19 @@ export class DarkView extends BaseView {
   override onClickClose(): void {
     if (this.troop.isEdited) {
       this.troop.restore();
-      this.hideTeam();
+      this.slide(false);
     } else this.close();
   }
 }
 
 export default prefab(
   DarkView,
-  <FullScreen title="UI_FUNCTION_29" background="images/windows/activity/dark/background" onClickHelp="onClickBtnHelp">
+  <FullScreen
+    title="UI_FUNCTION_29"
+    background="images/windows/activity/dark/background"
+    onClickHelp="onClickBtnHelp"
+    backBind="back"
+  >
     <CoinPill bind="coins" left={20} top={122} />
     <Sprite bindNode="record" picture="images/kit/panel_dark" width={690} height={216} top={196} centerX={0}>
       <RichText bind="bestLab" fontSize={27} x={-326} y={72} anchorX={0} />
@@ -252,7 +281,7 @@ export default prefab(
     </Sprite>
     <DarkTroop bind="troop" top={TROOP_TOP} centerX={0} />
     <node bind="mainPanel" left={0} right={0} bottom={0} height={440}>
-      <Layout direction="row" width={660} height={136} spacing={22} y={110}>
+      <Layout bindNode="ways" direction="row" width={660} height={136} spacing={22} y={110}>
         <Way width={140} text="UI_FUNCTION_37" onClick="onClickBtnSkill">
           <Sprite picture="images/windows/activity/dark/skill/frame" width={100} height={100} y={16} />
           <DarkSkillIcon bind="skill" scale={0.7} y={16} />
