@@ -474,6 +474,39 @@ export interface Soil {
   tuft?: string;
 }
 
+/** How large a thing looks on the way: 0.7 at the houses, 1.5 where the way ends in front. */
+const nearness = (y: number) => 0.7 + (0.8 * (y - feet + 46)) / (wayDepth + 46);
+
+/** Things all over a strip of the ground, the nearer the larger. */
+export function strewn(
+  count: number,
+  seed: number,
+  [far, near]: readonly [number, number],
+  thing: (i: number, roll: ReturnType<typeof dice>) => string,
+): string {
+  const roll = dice(seed);
+  const things = range(count).map((i) => ({
+    x: ((i + roll(0.05, 0.95)) * side) / count,
+    y: roll(far, near),
+    svg: thing(i, roll),
+  }));
+  return seamless(
+    things
+      .sort((a, b) => a.y - b.y)
+      .map(({ x, y, svg }) => put(x, y, svg, nearness(y)))
+      .join(''),
+  );
+}
+
+/** Where the wind or many wheels have gone: a soft track from edge to edge. */
+function track(y: number, height: number, waves: readonly Wave[], color: string): string {
+  const points = range(side / 16 + 1).map((i) => [i * 16, lineAt(y, waves, i * 16)] as const);
+  const thick = (x: number) => height * (0.65 + 0.35 * Math.sin((2 * Math.PI * 3 * x) / side + y));
+  const upper = points.map(([x, at]) => `${x} ${at.toFixed(1)}`);
+  const lower = points.map(([x, at]) => `${x} ${(at + thick(x)).toFixed(1)}`).reverse();
+  return fill(`M${[...upper, ...lower].join(' L')}Z`, color, ' fill-opacity=".34"');
+}
+
 /** The ground layer: the way on which the troop walks lies around `feet`. */
 export function ground(
   { grass, way, near, stone = darker(way, 0.16), tuft: blade = lighter(grass, 0.12) }: Soil,
@@ -492,16 +525,39 @@ export function ground(
     [6, 4, 0.1],
   ];
   const roll = dice(seed);
-  const stones = range(48)
-    .map(() => {
-      const [x, y, r] = [roll(30, side - 30), roll(feet - 34, feet + wayDepth - 12), roll(5, 15)];
-      return `<ellipse cx="${x}" cy="${y}" rx="${r}" ry="${r * 0.42}" fill="${stone}" fill-opacity=".55"/>`;
-    })
-    .join('');
+  const end = feet + wayDepth;
+  // They lie closer together and thinner towards the horizon.
+  const tracks = [0.1, 0.2, 0.34, 0.52, 0.76].map((depth, i) =>
+    track(
+      feet - 40 + (wayDepth + 40) * depth,
+      5 + 24 * depth,
+      [
+        [1 + (i % 3), 3 + 7 * depth, roll(0, 1)],
+        [4 + (i % 2), 2 + 3 * depth, roll(0, 1)],
+      ],
+      i % 2 ? lighter(way, 0.3) : darker(way, 0.1),
+    ),
+  );
+  const pebbles = strewn(64, seed + 3, [feet - 34, end - 10], (i, r) => {
+    const size = r(4, i % 6 ? 8 : 15);
+    return (
+      `<ellipse cx="1" cy="2" rx="${size * 1.1}" ry="${size * 0.46}" fill="${darker(way, 0.22)}" fill-opacity=".5"/>` +
+      `<ellipse rx="${size}" ry="${size * 0.42}" fill="${stone}" fill-opacity=".85"/>` +
+      `<ellipse cx="${-size * 0.2}" cy="${-size * 0.12}" rx="${size * 0.6}" ry="${size * 0.2}" fill="${lighter(stone, 0.3)}" fill-opacity=".6"/>`
+    );
+  });
+  // The green comes onto the way here and there.
+  const tongues = strewn(
+    9,
+    seed + 4,
+    [end - 16, end + 2],
+    (_, r) =>
+      `<ellipse rx="${r(40, 96)}" ry="${r(7, 13)}" fill="${grass}"/>${put(r(-30, 30), 0, tuft(r(7, 11), blade))}`,
+  );
   const patches = range(16)
     .map(
       () =>
-        `<ellipse cx="${roll(120, side - 120)}" cy="${roll(feet + wayDepth + 60, side - 40)}" rx="${roll(50, 110)}" ry="${roll(9, 20)}" fill="${lighter(near, 0.1)}" fill-opacity=".35"/>`,
+        `<ellipse cx="${roll(120, side - 120)}" cy="${roll(end + 60, side - 40)}" rx="${roll(50, 110)}" ry="${roll(9, 20)}" fill="${lighter(near, 0.1)}" fill-opacity=".35"/>`,
     )
     .join('');
   return (
@@ -514,15 +570,17 @@ export function ground(
       (_, r) => tuft(r(7, 13), blade),
     ) +
     land(feet - 46, upper, darker(way, 0.14)) +
-    land(feet - 41, upper, way) +
-    stones +
-    land(feet + wayDepth, lower, darker(grass, 0.14)) +
-    down([grass, near, darker(near, 0.25)], (color) => land(feet + wayDepth + 6, lower, color)) +
+    down([darker(way, 0.05), way, lighter(way, 0.1), lighter(way, 0.14)], (color) => land(feet - 41, upper, color)) +
+    tracks.join('') +
+    pebbles +
+    tongues +
+    land(end, lower, darker(grass, 0.14)) +
+    down([grass, near, darker(near, 0.25)], (color) => land(end + 6, lower, color)) +
     patches +
     scatter(
       24,
       seed + 2,
-      (x) => lineAt(feet + wayDepth + 12, lower, x),
+      (x) => lineAt(end + 12, lower, x),
       (_, r) => tuft(r(9, 16), blade),
     )
   );

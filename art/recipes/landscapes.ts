@@ -35,11 +35,13 @@ import {
   sky,
   stall,
   stars,
+  strewn,
   sun,
   tree,
   tuft,
   type Wave,
   water,
+  wayDepth,
   willow,
   windmill,
 } from '../draw/scenery';
@@ -52,6 +54,12 @@ export type Layers = readonly [far: string, middle: string, near: string];
 const horizon = feet - 150;
 const roofs = ['#d9573f', '#3f7fae', '#c9842f', '#5a8f5a', '#a5527a'];
 const walls = ['#fbeccb', '#f3d9b0', '#e9d3d6', '#dfe6d2', '#f6e3bd'];
+
+/** Along the front edge of the way, before the fighters. */
+const wayside = [feet + wayDepth - 44, feet + wayDepth + 4] as const;
+
+const shell = (i: number) =>
+  `<path d="M0 0 L-11 -9 A12 11 0 0 1 11 -9Z" fill="${i % 2 ? '#ffb9a6' : '#fff0dc'}" stroke="#c98f78" stroke-width="2" stroke-linejoin="round"/><path d="M0 -1 L-5 -15 M0 -1 V-17 M0 -1 L5 -15" stroke="#c98f78" stroke-width="1.4"/>`;
 
 const clouds = (y: number, color: string, seed: number, alpha = 0.9, count = 5): string =>
   seamless(
@@ -237,7 +245,7 @@ const dunes = (): Layers => [
     ) +
     row(9, 31, feet - 60, (_, roll) => tuft(roll(18, 30), '#a9b04e')),
   ground({ grass: '#eccb8d', way: '#f8e2b0', near: '#dcb273', tuft: '#b9b457' }, 21) +
-    row(6, 3, feet + 92, (i) => (i % 2 ? rock(34, '#d29a78') : flower(12, '#ff9a8a'))),
+    strewn(9, 3, wayside, (i) => (i % 3 ? shell(i) : rock(26, '#d29a78'))),
 ];
 
 const reedMarsh = (): Layers => [
@@ -312,7 +320,7 @@ const gullCliffs = (): Layers => [
     ) +
     row(9, 51, feet - 74, (i, roll) => (i % 3 ? bush(roll(60, 100), '#62b050') : rock(roll(50, 90), '#d9ccb4'))),
   ground({ grass: '#7cc653', way: '#ecd9a8', near: '#5aa84a' }, 41) +
-    row(16, 53, feet + 100, (i, roll) => flower(roll(9, 14), ['#ffffff', '#ffd0e0', '#ffe27a'][i % 3]!)),
+    strewn(22, 53, wayside, (i, roll) => flower(roll(8, 12), ['#ffffff', '#ffd0e0', '#ffe27a'][i % 3]!)),
 ];
 
 const forest = (): Layers => [
@@ -325,7 +333,7 @@ const forest = (): Layers => [
       i % 3 === 0 ? mushroom(roll(60, 120), i % 2 ? '#e0503f' : '#e08a3f') : bush(roll(80, 140), '#358a4a'),
     ),
   ground({ grass: '#4c9a4a', way: '#b08a5a', near: '#2f7444', tuft: '#6fbc58' }, 51) +
-    row(8, 65, feet + 96, (i, roll) => (i % 2 ? mushroom(roll(24, 38), '#f0a04a') : tuft(18, '#63b052'))),
+    strewn(14, 65, wayside, (i, roll) => (i % 2 ? mushroom(roll(18, 28), '#f0a04a') : tuft(13, '#63b052'))),
 ];
 
 const drownedMarket = (view = asItLies): Layers => [

@@ -1,7 +1,14 @@
 import type { Slope } from '../engine';
 
-/** Where the ground of a landscape lies, and how much its joints run apart. The pictures are drawn for it. */
-export const paved: Slope = { far: 0.529, near: 0.75, widening: 1.8 };
+const way = { far: 0.529, near: 0.75 };
+/** Stones and boards: their joints run apart. The pictures are drawn for it. */
+export const paved: Slope = { ...way, widening: 1.8 };
+/** On sand and grass a little of it does: what stands there must not lean. */
+const soft: Slope = { ...way, widening: 1.25 };
 
-/** The town's quay and the drowned market's pier; grass, sand and rock have no joints. */
-export const slopeOf = (picture: string): Slope | null => (/mainBg\/bg_[16]_3$/.test(picture) ? paved : null);
+/** How the ground of a landscape lies; the town's quay and the drowned market's pier are paved. */
+export function slopeOf(picture: string): Slope | null {
+  const scene = /mainBg\/bg_(\d+)_3$/.exec(picture)?.[1];
+  if (!scene) return null;
+  return scene === '1' || scene === '6' ? paved : soft;
+}

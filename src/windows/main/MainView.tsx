@@ -141,7 +141,7 @@ export class MainView extends BaseView {
 
   /** On a low screen the heroes' heads are where the arena's badge hangs; there it goes beside the events. */
   private placeBanners(): void {
-    const { x, y } = stage.height < LOW_SCREEN ? { x: 560, y: 20 } : { x: 128, y: -136 };
+    const { x, y } = stage.height < LOW_SCREEN ? { x: 560, y: 20 } : { x: 128, y: -152 };
     this.arenaCrossBtn.setPosition(x, y);
   }
 
