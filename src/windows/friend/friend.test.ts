@@ -63,10 +63,10 @@ it('takes in who asks, counts him at once, and trades gifts with him', async () 
 it('counts those who say yes at once, and marks everybody who was asked', async () => {
   const view = await openFriends();
   view.tabs.onPick!(FriendBtnStatus.recommend);
-  const count = rows(view).length;
+  const { length } = GameData.FriendData.friendRecommends;
   rows(view)[0]!.onClickAddFriendBtn();
   await until(() => view.numLab.text.includes('1/'));
   view.onClickAllAddBtn();
   await until(() => rows(view).every(({ data }) => data.player.status === ASKED));
-  expect(rows(view)).toHaveLength(count);
+  expect(GameData.FriendData.friendRecommends).toHaveLength(length);
 });
