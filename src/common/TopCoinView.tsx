@@ -2,13 +2,16 @@ import { BaseView } from '../base/BaseView';
 import { EventCenter } from '../base/EventCenter';
 import { EventConst } from '../data/EventConst';
 import { Global } from '../data/Global';
-import { Layout, type Node, prefab } from '../engine';
+import { Layout, type Node, prefab, Sprite } from '../engine';
 import { BaseContent } from '../module/exList/BaseContent';
 import { CoinPill } from './CommonCoinNeedItem';
+import { colors, pictures } from './theme';
 
 /** The bar of resources at the top of the screen. It keeps its resources until others are asked for. */
 export class TopCoinView extends BaseView<{ rewards?: string | readonly string[]; isShop?: boolean }> {
   row!: Node;
+  /** Titles of the windows below must not be read between the pills. */
+  shade!: Node;
   coinContent!: BaseContent;
   _showCoin: readonly string[] = [];
 
@@ -18,7 +21,10 @@ export class TopCoinView extends BaseView<{ rewards?: string | readonly string[]
 
   override onOpen(): void {
     const { rewards, isShop } = this.data ?? {};
-    this.row.y = (isShop ? -110 : -38) - (Global.isNotchMobile ? 60 : 0);
+    const notch = Global.isNotchMobile ? 60 : 0;
+    this.row.y = (isShop ? -110 : -38) - notch;
+    this.shade.active = !isShop;
+    this.shade.height = 78 + notch;
     if (rewards) this._showCoin = [rewards].flat();
     this.fill();
     this.tellHub();
@@ -42,6 +48,16 @@ export default prefab(
   TopCoinView,
   <node left={0} right={0} top={0} bottom={0}>
     <node left={0} right={0} top={0} height={0}>
+      <Sprite
+        bindNode="shade"
+        picture={pictures.white}
+        color={colors.veil}
+        opacity={225}
+        left={0}
+        right={0}
+        top={-10}
+        height={78}
+      />
       <Layout
         bindNode="row"
         direction="row"
