@@ -2,6 +2,7 @@
  * Starts the local game server. PORT (8080) and HOST (this machine only) say where it listens, ACCOUNTS where it keeps
  * players. VITE_BODY_KEY and VITE_BODY_VECTOR, the client's own settings, let it read enciphered bodies.
  */
+import { networkInterfaces } from 'node:os';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { CannotStart } from './CannotStart';
 import { bodyCipher } from './cipher';
@@ -10,6 +11,13 @@ import { createServer } from './createServer';
 const { PORT = '8080', HOST = 'localhost', ACCOUNTS = 'data/accounts', VITE_BODY_KEY, VITE_BODY_VECTOR } = process.env;
 /** How often it is tried to write the last changes, once a second. */
 const LAST_TRIES = 30;
+
+/** Under which names the game can be opened; other machines know this one by its numbers. */
+function served(): string[] {
+  if (!['0.0.0.0', '::'].includes(HOST)) return [HOST];
+  const numbers = Object.values(networkInterfaces()).flatMap((list = []) => list);
+  return ['localhost', ...numbers.filter((one) => one.family === 'IPv4' && !one.internal).map((one) => one.address)];
+}
 
 try {
   const server = createServer({
@@ -34,7 +42,9 @@ try {
     server.game.store.close();
     throw error;
   });
-  console.log(`http://localhost:${port}`);
+  // A mistake in a timer or a socket must not end everybody's game.
+  process.on('uncaughtException', (error) => console.error(error));
+  for (const name of served()) console.log(`http://${name.includes(':') ? `[${name}]` : name}:${port}`);
 } catch (error) {
   if (!(error instanceof CannotStart)) throw error;
   console.error(error.message);

@@ -41,7 +41,11 @@ export async function serve(
   // A frame in another page would log its player out as well.
   response.setHeader('Content-Security-Policy', "frame-ancestors 'self' http://localhost:*");
   if (request.method === 'OPTIONS') return end(response, 204);
-  if (!game.serves(path)) return files ? files(request, response) : end(response, 404);
+  if (!game.serves(path)) {
+    // Too many files may be open.
+    response.once('pipe', (file) => file.once('error', () => response.destroy()));
+    return files ? files(request, response) : end(response, 404);
+  }
 
   const body = await readBody(request);
   if (body === null) return end(response, 413);
