@@ -28,7 +28,7 @@ test('friends: asked, accepted, a gift a day each way, and parted again', () => 
   expect(bob.ask('/friend/donate', toAnn)).toMatchObject({ rewards: {}, friendList: [{ status: 4 }] });
 
   bob.ask('/friend/del', toAnn);
-  expect(ann.account.friends.list).toEqual([]);
+  expect(ann.account.friends).toMatchObject({ list: [], received: [] });
 });
 
 test('who plays alone finds friends among the captains', () => {

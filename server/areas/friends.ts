@@ -110,6 +110,12 @@ function accept(turn: Turn, uid: number): void {
   turn.push(uid, 'friend:new', entry(me, giftState(player, me.uid, now)));
 }
 
+/** With a gift that still waits: nobody could take it any more. */
+function forget({ friends }: Account, uid: number): void {
+  friends.list = friends.list.filter((one) => one !== uid);
+  friends.received = friends.received.filter((one) => one !== uid);
+}
+
 /** Collects the friend's gift, if there is one, and sends one, if that was not done today. */
 function donate(turn: Turn, uid: number): number {
   const { me, now } = turn;
@@ -172,11 +178,10 @@ export const friends: Routes = {
     const { me, form } = turn;
     const fid = form.whole('fid', 1);
     demand(me.friends.list.includes(fid), 'noPlayer');
-    me.friends.list = me.friends.list.filter((uid) => uid !== fid);
-    me.friends.received = me.friends.received.filter((uid) => uid !== fid);
     const friend = turn.account(fid);
+    forget(me, fid);
     if (friend) {
-      friend.friends.list = friend.friends.list.filter((uid) => uid !== me.uid);
+      forget(friend, me.uid);
       turn.push(fid, 'friend:del', { fid: me.uid });
     }
     return state(turn);
