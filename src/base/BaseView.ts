@@ -6,7 +6,7 @@ export type EventHandler = (argument?: any) => void;
 const POP_SECONDS = 0.5;
 
 /** What the window manager does for the windows; it puts itself here, since they must not know it. */
-let hands = { close(_view: BaseView<any>): void {} };
+let hands = { close(_view: BaseView<any>): void {}, freeHeld(_view: BaseView<any>): void {} };
 export function setWindowHands(manager: typeof hands): void {
   hands = manager;
 }
@@ -68,6 +68,8 @@ export abstract class BaseView<Data = undefined> extends Component {
   openAnew(): void {
     if (this.playsOn) return;
     safely(() => this.onClose());
+    // Whoever would have given it back may have been cut short, as the effect of an opening is.
+    hands.freeHeld(this);
     this.removeEvent();
     this.opening++;
     this.onOpen();

@@ -223,4 +223,29 @@ describe('windows', () => {
     Hold.releaseEverything();
     expect(views.clickMask.isOn).toBe(false);
   });
+
+  it('that are filled anew while they pop in keep no tap away', async () => {
+    class Masked extends Plain {
+      private release = () => {};
+      override onOpen() {
+        this.release = views.clickMask.take(this);
+      }
+      override onEffectComplete() {
+        this.release();
+      }
+    }
+    prefab(
+      Masked,
+      <node width={10} height={10}>
+        <node name="effectNode" />
+      </node>,
+    );
+    assets.registerPrefabs({ 'a/Masked': async () => ({ default: Masked }) });
+    views.showView(window('a/Masked'));
+    await settled();
+    expect(views.clickMask.isOn).toBe(true);
+    for (const write of i18n.writers) write();
+    stage.step(1);
+    expect(views.clickMask.isOn).toBe(false);
+  });
 });

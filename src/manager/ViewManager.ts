@@ -128,7 +128,7 @@ export class ViewManager {
   readonly ready: Promise<void>;
 
   private constructor() {
-    setWindowHands({ close: (view) => this.closeOwn(view) });
+    setWindowHands({ close: (view) => this.closeOwn(view), freeHeld: (view) => Hold.releaseOwner(view) });
     Button.onTap = playClickSound;
     this.ready = this.loadMasks().catch(reportError);
     keepSheetsSmall(() => this.uiView.winMap.values());

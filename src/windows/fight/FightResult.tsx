@@ -3,11 +3,12 @@ import { CloseHint, Gauge, Heading, TextButton, Veil, Words } from '../../common
 import { RewardRow } from '../../common/RewardRow';
 import { colors, pictures } from '../../common/theme';
 import type { RewardItem } from '../../data/rewards';
-import { Component, type Label, Layout, type Node, type ProgressBar, prefab, Sprite, stage, tween } from '../../engine';
+import { Component, type Label, Layout, type Node, type ProgressBar, prefab, Sprite, stage } from '../../engine';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { inOneLine, t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import type { TextKey } from '../../module/i18n/TextKey';
+import { grow } from '../../module/motion';
 import type { bossProgress } from './bossDamage';
 
 /** How a battle ended, as its panel shows it. */
@@ -140,13 +141,10 @@ export class FightResult extends Component {
   }
 
   private appear(): void {
-    const pop = (node: Node, delay: number) => {
-      node.scale = 0;
-      tween(node).delay(delay).to(0.35, { scale: 1 }, 'backOut').start();
-    };
-    pop(this.banner, 0);
-    for (const node of [this.mvpNode, this.rewardNode, this.stages, this.bossNode, this.waysNode]) pop(node, 0.15);
-    pop(this.buttons, 0.3);
+    const middle = [this.mvpNode, this.rewardNode, this.stages, this.bossNode, this.waysNode];
+    for (const node of [this.banner, this.title.node]) grow(node, 0.35);
+    for (const node of middle) if (node.active) grow(node, 0.35, { delay: 0.15 });
+    grow(this.buttons, 0.35, { delay: 0.3 });
   }
 }
 

@@ -33,6 +33,14 @@ export interface StepEnds {
 
 const isThere = (node: Node | null): node is Node => !!node?.isValid && node.activeInHierarchy;
 
+/** Whether it is to be seen: it may still be growing out of nothing. */
+function isDrawn(target: Node): boolean {
+  for (let node: Node | null = target; node; node = node.parent) {
+    if (node.squeeze < 0.5 || node.opacity < 128) return false;
+  }
+  return true;
+}
+
 /** Whether a finger would reach it: no other window lies over it. */
 function isOpen(target: Node): boolean {
   const { x, y, width, height } = target.worldBox;
@@ -143,6 +151,7 @@ export class GuideNode extends BaseView {
       this.show.active = isFree;
       if (isFree) this.openDoor(step, target);
       else this.wall.passAll();
+      this.finger.node.active = step.tip !== undefined && isDrawn(target);
       this.finger.pointAt(target);
       this.offerSkip(step, target);
       return;
@@ -179,7 +188,7 @@ export class GuideNode extends BaseView {
       this.light.focus({ x: x - FRAME, y: y - FRAME, width: width + 2 * FRAME, height: height + 2 * FRAME }, 0.2);
     }
     if (step.tip !== undefined) {
-      this.finger.node.active = true;
+      this.finger.node.active = isDrawn(target);
       this.finger.init(step.tip);
       this.finger.pointAt(target);
     }

@@ -5,25 +5,29 @@ import { formatNum } from '../../module/tools/numbers';
 
 const ABOVE_WINDOWS = 2;
 
-/** Battle power that has grown, over everything, for a second. */
+/** Battle power that has grown, over everything, for a second. Quick level-ups take each other's place. */
 export class PowerUpNode extends Component {
+  private static last: PowerUpNode | null = null;
   powerLab!: Label;
   powerAddLab!: Label;
   gain!: Node;
 
   static show(power: number, second: number): void {
+    const last = PowerUpNode.last?.isValid ? PowerUpNode.last.node : null;
     const pop = instantiate(PowerUpNode);
+    PowerUpNode.last = pop;
     pop.node.zIndex = ABOVE_WINDOWS;
     pop.node.setPosition(stage.width / 2, stage.height * 0.62);
     pop.powerLab.text = formatNum(power);
     pop.powerAddLab.text = formatNum(second);
     stage.root.addChild(pop.node);
+    pop.node.opacity = last?.opacity ?? 0;
+    last?.destroy();
     pop.showAnim();
   }
 
   private showAnim(): void {
     const { node, gain } = this;
-    node.opacity = 0;
     gain.opacity = 0;
     gain.y -= 16;
     tween(node)

@@ -5,9 +5,19 @@ import { keepTowers } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
+import { ResourceType } from '../../data/GameEnum';
 import { Global, I18Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
-import { assets, Component, prefab, realTimers, setErrorReporter, stage, type TimerHandle } from '../../engine';
+import {
+  assets,
+  Component,
+  prefab,
+  realTimers,
+  setErrorReporter,
+  settled,
+  stage,
+  type TimerHandle,
+} from '../../engine';
 import { ask, inBackground } from '../../manager/act';
 import { features } from '../../manager/features';
 import { errorLog } from '../../manager/network/clientLog';
@@ -57,6 +67,7 @@ export class MainScene extends Component {
     } else this.addMainView();
     ask({ get: ServerMsg.tower_config, raw: true, keep: keepTowers, quiet: true });
     features.claimPaidOrders();
+    void settled().then(fetchAhead);
   }
 
   start(): void {
@@ -121,6 +132,15 @@ export class MainScene extends Component {
     const fight = ViewManager._ins.getViewComponent(ViewType.FightView);
     if (fight?.node.active) fight.onClickPause();
   }
+}
+
+/** What the first battle and nearly every window show, so that no cards stand empty there: a picture of each sheet. */
+async function fetchAhead(): Promise<void> {
+  const heroes = GameData.HeroData.heroes.map(({ uuid }) => paths.getHeroHeadIcon(uuid));
+  const pictures = [...heroes, paths.getItemIcon(ResourceType.Exp), 'images/windows/fight/rounded'];
+  await assets.prefab(ViewType.FightView).catch(() => undefined);
+  // One after the other: what the player asks for meanwhile comes first.
+  for (const picture of pictures) await assets.picture(picture).catch(() => undefined);
 }
 
 let lastLogTime = 0;
