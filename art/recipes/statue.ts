@@ -15,8 +15,9 @@ import {
 import { cloud, flipped, put, stars } from '../draw/scenery';
 import { still } from '../draw/still';
 import { looks } from '../heroes/looks';
-import { drawBust } from '../heroes/portrait';
+import { drawFigure } from '../heroes/portrait';
 import type { Picture, Recipe } from '../pipeline/recipe';
+import { bloom, breathing, fade, flung, makeEffect, many, rising } from '../rig/effect';
 import { darker, disc, lighter } from '../rig/ink';
 
 const picture = (path: string, width: number, height: number, svg: string): Picture => ({
@@ -77,31 +78,36 @@ function cast(svg: string): string {
   return `<filter id="cast" x="0" y="0" width="1" height="1" color-interpolation-filters="sRGB"><feColorMatrix type="saturate" values="0"/><feComponentTransfer>${functions.join('')}</feComponentTransfer></filter><g filter="url(#cast)">${svg}</g>`;
 }
 
-/** The captain who lit the first lamp, between two lions. */
+/** The captain who lit the first lamp, and holds it up for the ships, between two lions. */
 const statue = () => {
   const marble = '#b9b3c9';
   const lion = flipped(shiny('lion', 0, 0, 124, '#d8d2e6', 5));
-  const bust = still(cast(drawBust(looks[101]!)), -190, -440, 380, 400);
+  const figure = still(cast(drawFigure(looks[101]!, 112)), -200, -480, 420, 490);
+  const lamp = { x: 344, y: 252 };
   return (
-    spot(240, 260, 230, 250, '#ffe7a8', 0.6) +
-    put(240, 372, bust, 0.82) +
-    plate(262, 40, 10, lighter(marble, 0.25), { x: 109, y: 326 }) +
-    plate(214, 160, 8, marble, { x: 133, y: 362 }) +
-    disc(240, 436, 45, darker(gold, 0.45), 5) +
-    disc(240, 434, 38, gold, 0) +
-    sign('star-formation', 240, 434, 56, '#fff8dc', 3) +
-    put(70, 466, lion) +
-    put(410, 466, flipped(lion)) +
-    plate(420, 52, 12, '#a39cb8', { x: 30, y: 514 }) +
-    plate(480, 56, 12, '#8e86a6', { x: 0, y: 560 })
+    spot(240, 240, 236, 240, '#ffe7a8', 0.6) +
+    put(240, 372, figure, 0.82) +
+    spot(lamp.x, lamp.y, 96, 96, '#fff0a8', 0.95) +
+    shiny('lantern', lamp.x, lamp.y, 92, '#ffd35c', 4) +
+    plate(262, 40, 10, lighter(marble, 0.25), { x: 109, y: 366 }) +
+    plate(214, 130, 8, marble, { x: 133, y: 402 }) +
+    disc(240, 462, 42, darker(gold, 0.45), 5) +
+    disc(240, 460, 35, gold, 0) +
+    sign('star-formation', 240, 460, 52, '#fff8dc', 3) +
+    put(70, 474, lion) +
+    put(410, 474, flipped(lion)) +
+    plate(420, 52, 12, '#a39cb8', { x: 30, y: 520 }) +
+    plate(480, 56, 12, '#8e86a6', { x: 0, y: 564 })
   );
 };
+
+const spark = `${spot(0, 0, 12, 12, '#cfe0ff', 0.8)}${disc(0, 0, 4, '#ffffff', 0)}`;
 
 /** The four signs; their marks have a shape for each place. */
 const beasts: readonly SignName[] = ['lion', 'eagle-emblem', 'deer', 'pocket-watch'];
 const shapes: readonly SignName[] = ['third-eye', 'crossed-swords', 'sunrise', 'lightning-tree', 'hearts', 'scales'];
 
-function* signs(): Iterable<Picture> {
+function* signs(): ReturnType<Recipe> {
   const folder = 'statue/starSign/starMark/StarMark';
   for (const [i, color] of qualityColors.entries()) {
     const face =
@@ -121,6 +127,29 @@ function* signs(): Iterable<Picture> {
     yield { ...picture(`statue/starSign/starSignUI/ui_xz${i + 1}`, 700, 600, sky), sheet: 'statue-signs', scale: 1 };
     yield picture(`statue/starSign/starSignUI/sign${i + 1}`, 84, 84, sign(beast, 42, 42, 70, '#fff3cf', 4));
   }
+  for (const [i, beast] of beasts.entries()) {
+    const light = sign(beast, 0, 0, 470, '#9fc0ff', 0);
+    yield makeEffect(`spine/windows/statue/sign${i + 1}`, {
+      loop: {
+        seconds: 3,
+        specks: [
+          { svg: spot(0, 0, 300, 260, '#7f9cff', 0.5), life: breathing(0.92, 1.04, 0.8), glows: true, sharpness: 0.4 },
+          { svg: light, life: (s) => ({ alpha: 0.24 + 0.1 * Math.sin(s * 2 * Math.PI) }), sharpness: 0.8 },
+          ...many(8, (k) => ({ svg: spark, life: rising(((k * 173) % 560) - 280, -230, 420, 14), glows: true })),
+        ],
+      },
+    });
+  }
+  /** A place has got something new. */
+  yield makeEffect('spine/windows/statue/mark', {
+    show: {
+      seconds: 0.8,
+      specks: [
+        { svg: spot(0, 0, 110, 110, '#fff3b0'), life: bloom(0.3, 1.5, 0.9), glows: true, sharpness: 0.4 },
+        ...Array.from({ length: 10 }, (_, k) => ({ svg: spark, life: flung(k * 36, 130, { from: 20 }), glows: true })),
+      ],
+    },
+  });
   const star = (color: string) => shiny('round-star', 22, 22, 40, color, 3);
   yield picture('statue/starSign/starSignUI/star1_1', 44, 44, star(gold));
   yield picture('statue/starSign/starSignUI/star1_0', 44, 44, star('#6a6285'));
@@ -145,6 +174,30 @@ const recipe: Recipe = function* () {
   yield landscape('honor/hall', hall());
   yield landscape('statue/background', night());
   yield picture('statue/statue', 480, 620, statue());
+  /** Over a bar of 520 units: a light runs along it, and one that is full keeps glowing. */
+  const ember = disc(0, 0, 5, '#fff6cf', 0);
+  yield makeEffect('spine/windows/statue/bar', {
+    show: {
+      seconds: 0.7,
+      specks: [
+        { svg: spot(0, 0, 90, 34, '#fff3b0'), life: (s) => ({ x: -250 + 500 * s, alpha: fade(s) }), glows: true },
+        ...Array.from({ length: 12 }, (_, i) => ({
+          svg: ember,
+          life: (s: number) => {
+            const own = Math.min(1, Math.max(0, (s - i / 18) * 3));
+            return { ...rising(-240 + i * 44, 0, 60)(own), alpha: fade(own) };
+          },
+        })),
+      ],
+    },
+    loop: {
+      seconds: 1.8,
+      specks: [
+        { svg: spot(0, 0, 300, 40, '#ffd35c', 0.8), life: breathing(0.94, 1.02, 0.7), glows: true, sharpness: 0.4 },
+        ...many(10, (i) => ({ svg: ember, life: rising(((i * 137) % 500) - 250, -12, 22, 3), glows: true })),
+      ],
+    },
+  });
   yield picture('statue/star1', 50, 50, shiny('round-star', 25, 25, 46, gold, 3));
   yield picture('statue/star0', 50, 50, `<g opacity=".45">${shiny('round-star', 25, 25, 46, '#8b839d', 3)}</g>`);
   yield* signs();

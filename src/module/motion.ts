@@ -97,6 +97,22 @@ export function arrive(
   move(node, PLACE, start, atPlace, course, (way) => way.to(seconds, atPlace, ease));
 }
 
+/** Shoots in from that distance, by a share of it beyond its place, and settles. */
+export function shoot(
+  node: Node,
+  { x = 0, y = 0 }: Partial<Point>,
+  { over = 0.3, ...course }: Course & { over?: number } = {},
+): void {
+  const start = { active: true, shiftX: x, shiftY: y };
+  const beyond = { shiftX: -x * over, shiftY: -y * over };
+  move(node, PLACE, start, atPlace, course, (way) =>
+    way
+      .to(0.1, beyond)
+      .delay(2 / 60)
+      .to(0.1, atPlace),
+  );
+}
+
 /** Leaves its place for that distance and is off. */
 export function depart(
   node: Node,

@@ -4,8 +4,12 @@ import { colors } from '../../common/theme';
 import type { Attrs } from '../../data/state';
 import { Component, type Label, Layout, type Node, prefab, Sprite } from '../../engine';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import { pop } from '../../module/motion';
 
 const WHOLE = 1;
+
+/** A value that has just changed. */
+export const popValue = (node: Node, delay = 0): void => pop(node, 1 / 6, { from: 0, over: 1.2, delay });
 
 /** An attribute before and after, with the gain. */
 class ChangeRow extends Component {
@@ -30,6 +34,14 @@ class ChangeRow extends Component {
     if (!grew) return;
     this.before.text = getHeroPropNumString(WHOLE, before);
     this.gain.text = `(+${getHeroPropNumString(WHOLE, after - before)})`;
+  }
+
+  /** Its values appear from left to right. */
+  popIn(delay: number): void {
+    const parts = [[this.before.node], [this.arrow], [this.after.node, this.gain.node]];
+    parts.forEach((nodes, i) => {
+      for (const node of nodes) if (node.active) popValue(node, delay + 0.08 * i);
+    });
   }
 }
 prefab(
@@ -62,6 +74,10 @@ export class AttributeChange extends Component {
 
   showStats(before: MainStats | null, after: MainStats): void {
     for (const name of ['damage', 'defense', 'life'] as const) this[name].show(before?.[name] ?? null, after[name]);
+  }
+
+  popIn(delay = 0): void {
+    for (const row of [this.damage, this.defense, this.life]) row.popIn(delay);
   }
 }
 

@@ -75,10 +75,16 @@ const mPath: readonly (readonly [x: number, y: number])[][] = [
 ];
 /** The upmost point of all ways. */
 const DEPTH = 264;
+/** A high hall draws the ways apart, so that heads stay clear. */
+const DEEPEST = 1.75;
 const MOST_WALKERS = 8;
+/** Height of the hall that each of them needs. */
+const ROW = 60;
 const SCALE = 0.5;
 /** Of the tallest hero. */
-const HEAD_ROOM = 210;
+const HEAD_ROOM = 230;
+/** Those who stand still leave each other so much room. */
+const CLEAR = { x: 150, y: 150 };
 
 const anyOf = <Item,>(list: readonly Item[]): Item | undefined => list[StaticFunc.randomNum(0, list.length - 1)];
 
@@ -91,11 +97,16 @@ class Walker extends Component {
   depth = 1;
   private leg = 0;
   private attacks = false;
+  isStanding = false;
   onLeave: (() => void) | null = null;
+  /** Whether somebody else is there already; those who pass by don't count for one who wants to rest. */
+  isTaken: (place: Point, whoRests: boolean) => boolean = () => false;
 
-  enter(heroId: number, path: number, leg: number): void {
+  /** On that way, from the first of these legs that begins where nobody is. */
+  enter(heroId: number, path: number, legs: readonly number[]): void {
     this.heroId = heroId;
     this.path = path;
+    const leg = legs.find((one) => !this.isTaken(this.point(one), false)) ?? legs[0]!;
     this.spine.path = pictures.getHeroSpine(DataProxy.getHeroCfgById(heroId)?.animation1 ?? heroId);
     this.walk(leg);
   }
@@ -114,12 +125,24 @@ class Walker extends Component {
     spine.node.scaleX = from.x > to.x ? -SCALE : SCALE;
     const distance = Math.hypot(to.x - node.x, to.y - node.y);
     const isLast = leg === mPath[this.path]!.length - 2;
+    this.isStanding = distance === 0;
     spine.play(distance > 0 ? HeroAnim.Walk : HeroAnim.Idle, true);
     tween(node)
       .to(distance / StaticFunc.randomNum(60, 70), { x: to.x, y: to.y })
-      .call(() => spine.play(HeroAnim.Idle, true))
-      .delay(isLast ? 0 : StaticFunc.randomNum(3, 5))
-      .call(() => (isLast ? this.onLeave?.() : this.walk(leg + 1)))
+      .call(() => {
+        if (isLast) this.onLeave?.();
+        else if (this.isTaken(to, true)) this.walk(leg + 1);
+        else this.rest(leg + 1);
+      })
+      .start();
+  }
+
+  private rest(nextLeg: number): void {
+    this.isStanding = true;
+    this.spine.play(HeroAnim.Idle, true);
+    tween(this.node)
+      .delay(StaticFunc.randomNum(3, 5))
+      .call(() => this.walk(nextLeg))
       .start();
   }
 
@@ -150,27 +173,36 @@ export class HallWalkers extends Component {
   private walkers: Walker[] = [];
 
   start(): void {
-    const count = Math.min(MOST_WALKERS, GameData.HeroData.heroes.length);
+    const room = Math.floor(this.node.height / ROW);
+    const count = Math.min(MOST_WALKERS, room, GameData.HeroData.heroes.length);
     for (let i = 0; i < count; i++) {
       const walker = instantiate(Walker);
       this.node.addChild(walker.node);
+      walker.isTaken = ({ x, y }, whoRests) =>
+        this.walkers
+          .filter((other) => other !== walker && (other.isStanding || !whoRests))
+          .some(({ node }) => Math.abs(node.x - x) < CLEAR.x && Math.abs(node.y - y) < CLEAR.y);
       walker.onLeave = () => {
         this.walkers.splice(this.walkers.indexOf(walker), 1);
-        this.send(walker, 0);
+        this.send(walker, [0]);
       };
-      this.send(walker, StaticFunc.randomNum(1, 3));
+      const first = StaticFunc.randomNum(0, 2);
+      this.send(
+        walker,
+        [0, 1, 2].map((leg) => 1 + ((first + leg) % 3)),
+      );
     }
   }
 
-  private send(walker: Walker, leg: number): void {
+  private send(walker: Walker, legs: readonly number[]): void {
     const { walkers } = this;
     const heroes = GameData.HeroData.heroes.filter(({ uuid }) => walkers.every(({ heroId }) => heroId !== uuid));
     const free = mPath.map((_, path) => path).filter((path) => walkers.every((other) => other.path !== path));
     const hero = anyOf(heroes);
     if (!hero) return;
     walkers.push(walker);
-    walker.depth = Math.min(1, Math.max(0, this.node.height - HEAD_ROOM) / DEPTH);
-    walker.enter(hero.uuid, anyOf(free) ?? 0, leg);
+    walker.depth = Math.min(DEEPEST, Math.max(0, this.node.height - HEAD_ROOM) / DEPTH);
+    walker.enter(hero.uuid, anyOf(free) ?? 0, legs);
   }
 }
 

@@ -3,13 +3,24 @@ import { CoinPrice } from '../../common/CommonCoinNeedItem';
 import { flyNumber } from '../../common/CommonFlyNumber';
 import { FullScreen, Gauge, Heading, Panel, RedDot, TextButton, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
+import { TabBar } from '../../common/TabBar';
 import { colors, pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import { isShowHonorRed } from '../../data/dots';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
-import { type Label, Layout, type Node, type ProgressBar, prefab, RichText, Sprite, setGrey } from '../../engine';
+import {
+  type Label,
+  Layout,
+  type Node,
+  type ProgressBar,
+  prefab,
+  RichText,
+  Skeleton,
+  Sprite,
+  setGrey,
+} from '../../engine';
 import { act } from '../../manager/act';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
@@ -18,11 +29,13 @@ import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
-import { AttributeChange, type MainStats } from '../hero/AttributeChange';
+import { appear, pop, shoot, sway } from '../../module/motion';
+import { AttributeChange, type MainStats, popValue } from '../hero/AttributeChange';
 import { HallWalkers } from './HallWalkers';
 import { currentRank, nextRank, rankBonus } from './HonorCtl';
 
-const PANEL_HEIGHT = 634;
+const PANEL_HEIGHT = 560;
+const WAIT = 0.1;
 
 /** The honour rank: what it gives to all heroes, and the way to the next one. */
 export class HonorView extends BaseView {
@@ -47,6 +60,11 @@ export class HonorView extends BaseView {
   button!: ComButton;
   buttonLab!: Label;
   upRed!: Node;
+  panel!: Node;
+  back!: Node;
+  barLight!: Skeleton;
+  /** The next drawing shows a new rank. */
+  private isUp = false;
 
   protected override events() {
     return { [EventConst.REFRESH_HonorView]: this.refreshNum };
@@ -54,7 +72,17 @@ export class HonorView extends BaseView {
 
   override onOpen(): void {
     this.honorRed.active = false;
+    this.isUp = false;
     this.refreshNum();
+    this.enter();
+  }
+
+  private enter(): void {
+    appear(this.panel, 0.1);
+    shoot(this.panel, { y: -100 });
+    shoot(this.core, { y: 100 }, { over: 0.2 });
+    pop(this.back, 0.1, { from: 0, delay: 0.4 });
+    sway(this.honorIcon.node, 5, 4, { delay: 1.2 });
   }
 
   refreshNum(): void {
@@ -68,8 +96,10 @@ export class HonorView extends BaseView {
     this.advanceNode.active = !!next;
 
     this.levelLab.text = t('LEADER_RANK_53', level, rank.stageLevel);
-    this.progress.progress = full ? 1 : stageExp / rank.stageExp;
-    this.progressLab.text = full ? t('UI_STANDARD_16') : `${stageExp}/${rank.stageExp}`;
+    const fill = () => {
+      this.progress.progress = full ? 1 : stageExp / rank.stageExp;
+      this.progressLab.text = full ? t('UI_STANDARD_16') : `${stageExp}/${rank.stageExp}`;
+    };
     const stats = (attr: typeof currAttr) => attr as unknown as MainStats;
     this.gains.showStats(full ? null : stats(currAttr), stats(full ? currAttr : nextAttr));
     if (next) {
@@ -88,6 +118,15 @@ export class HonorView extends BaseView {
     this.button.interactable = !full;
     setGrey(this.button.node, !!full);
     this.upRed.active = isShowHonorRed();
+    if (!this.isUp) {
+      fill();
+      return;
+    }
+    // A new rank: everything that it changed is seen to change.
+    this.isUp = false;
+    this.scheduleOnce(fill, 0.2);
+    popValue(this.levelLab.node, WAIT);
+    this.gains.popIn(WAIT);
   }
 
   /** A badge and gold, for the next level or the next rank. */
@@ -129,6 +168,7 @@ export class HonorView extends BaseView {
         fly.label.fontSize = isLevel ? 40 : 30;
         fly.label.node.color = isLevel ? colors.gold : 0xff9834;
         SoundManager._ins.playEffect(isLevel ? SoundType.honor_upgrade : SoundType.honor_add);
+        if (isLevel) this.barLight.play('show');
       },
     });
   }
@@ -138,6 +178,9 @@ export class HonorView extends BaseView {
     act(this, {
       post: ServerMsg.honor_advance,
       event: EventConst.REFRESH_HonorView,
+      keep: () => {
+        this.isUp = true;
+      },
       then: () => {
         // A new rank hangs on the wall.
         this.honorRed.active = true;
@@ -165,38 +208,45 @@ const Rank = ({ name, x }: { name: string; x: number }) => (
 
 export default prefab(
   HonorView,
-  <FullScreen title="LEADER_RANK_52" background="images/windows/honor/hall" onClickHelp="onClickBtnHelp">
-    <HallWalkers centerX={0} top={378} bottom={PANEL_HEIGHT - 20} />
-    <ComButton bindNode="core" width={260} height={260} centerX={0} top={118} onClick="onClickHonorItemBtn">
+  <FullScreen
+    title="LEADER_RANK_52"
+    background="images/windows/honor/hall"
+    onClickHelp="onClickBtnHelp"
+    backBind="back"
+  >
+    <HallWalkers centerX={0} top={376} bottom={PANEL_HEIGHT - 10} />
+    <ComButton bindNode="core" width={260} height={260} centerX={0} top={112} onClick="onClickHonorItemBtn">
       <Sprite picture="images/kit/rays" width={360} height={360} opacity={130} />
       <Sprite bind="honorIcon" width={200} height={200} y={16} />
       <Heading bind="honorName" size={36} width={400} height={52} y={-112} />
       <RedDot bindNode="honorRed" right={20} top={20} />
     </ComButton>
-    <Panel kind="window" left={-10} right={-10} bottom={-14} height={PANEL_HEIGHT}>
-      <node bind="upNode" y={56}>
-        <Words text="LEADER_RANK_27" font="title" size={28} width={300} height={42} x={-130} y={216} />
-        <Sprite picture={pictures.pill} width={130} height={48} x={130} y={216}>
+    <Panel bindNode="panel" kind="window" left={-10} right={-10} bottom={-14} height={PANEL_HEIGHT}>
+      <node bind="upNode" y={90}>
+        <Words text="LEADER_RANK_27" font="title" size={28} width={300} height={42} x={-130} y={146} />
+        <Sprite picture={pictures.pill} width={130} height={48} x={130} y={146}>
           <RichText bind="levelLab" fontSize={30} color={colors.white} />
         </Sprite>
-        <Gauge bind="progress" width={520} height={36} y={166} tint={0xffc94d}>
+        <Gauge bind="progress" width={520} height={36} y={98} tint={0xffc94d}>
+          <Skeleton bind="barLight" path="spine/windows/statue/bar" />
           <Heading bind="progressLab" font="text" size={22} width={400} height={34} />
         </Gauge>
-        <AttributeChange bind="gains" y={30} />
+        <AttributeChange bind="gains" y={-28} />
       </node>
-      <node bind="advanceNode" y={56}>
+      <node bind="advanceNode" y={90}>
         <Rank name="now" x={-170} />
         <Sprite picture="images/kit/arrow_right" width={64} height={56} y={70} />
         <Rank name="next" x={170} />
         <RichText bind="nextDesc" fontSize={26} maxWidth={560} align="center" y={-76} color={colors.ink} />
       </node>
-      <Layout bindNode="prices" direction="row" width={600} height={56} y={-92} spacing={24}>
+      <Layout bindNode="prices" direction="column" width={230} height={116} x={-190} y={-100} spacing={4}>
         <CoinPrice bind="badgePrice" />
         <CoinPrice bind="goldPrice" />
       </Layout>
-      <TextButton bind="button" labelBind="buttonLab" width={300} y={-174} onClick="onClickUpBtn">
+      <TextButton bind="button" labelBind="buttonLab" width={300} x={100} y={-100} onClick="onClickUpBtn">
         <RedDot bindNode="upRed" />
       </TextButton>
     </Panel>
+    <TabBar names={['LEADER_RANK_21', 'LEADER_RANK_22']} width={560} left={130} bottom={20} />
   </FullScreen>,
 );

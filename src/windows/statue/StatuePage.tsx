@@ -5,7 +5,7 @@ import { DataCfg } from '../../data/DataCfg';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
-import { type Label, type Node, type ProgressBar, prefab, Sprite, setGrey } from '../../engine';
+import { type Label, type Node, type ProgressBar, prefab, Skeleton, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
 import { Toast, Toast2 } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
@@ -28,6 +28,7 @@ export class StatuePage extends LivePart {
   gainArrow!: Node;
   progress!: ProgressBar;
   progressLab!: Label;
+  barLight!: Node;
   upDot!: Node;
   blessDot!: Node;
   starSignBtn!: Node;
@@ -65,6 +66,7 @@ export class StatuePage extends LivePart {
     const [gathered, need] = powerProcess;
     this.progress.progress = isFull ? 1 : Math.max(0, gathered) / need;
     this.progressLab.text = isFull ? t('UI_STANDARD_16') : `${gathered}/${need}`;
+    this.barLight.active = this.progress.progress >= 1;
     setGrey(this.starSignBtn, statueLevel < this.starSignLevel);
     this.setDot();
   }
@@ -134,13 +136,13 @@ export default prefab(
         <Heading bind="powerLab" size={28} color={colors.gold} width={170} height={40} x={116} />
       </Sprite>
       <node width={120} height={400} right={22} top={220}>
-        <TextButton text="DX__INFO_7" size={22} width={150} height={74} x={-16} y={130} onClick="onClickBless">
+        <TextButton text="DX__INFO_7" kind="quiet" size={22} width={150} height={74} x={-16} y={130} onClick="onClickBless">
           <RedDot bindNode="blessDot" />
         </TextButton>
         <TextButton
           bindNode="starSignBtn"
           text="DX_XH_INFO_1"
-          kind="confirm"
+          kind="quiet"
           size={20}
           width={150}
           height={74}
@@ -152,7 +154,7 @@ export default prefab(
         </TextButton>
         <TextButton
           text="DX__INFO_6"
-          kind="neutral"
+          kind="quiet"
           size={22}
           width={150}
           height={74}
@@ -168,6 +170,9 @@ export default prefab(
         <Change name="Gain" y={90} />
         <Words text="DX__INFO_22" size={24} color={colors.inkSoft} width={400} height={36} y={38} />
         <Gauge bind="progress" width={560} height={38} y={0} tint={0xffc94d}>
+          <node bindNode="barLight">
+            <Skeleton path="spine/windows/statue/bar" loop="loop" />
+          </node>
           <Heading bind="progressLab" font="text" size={22} width={500} height={36} />
         </Gauge>
         <Words text="DX__INFO_21" size={21} color={colors.inkSoft} width={620} height={34} y={-46} />

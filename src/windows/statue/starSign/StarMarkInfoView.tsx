@@ -14,6 +14,7 @@ import { BaseContent } from '../../../module/exList/BaseContent';
 import { setText } from '../../../module/i18n/LocalizedLabel';
 import { formatNum } from '../../../module/tools/numbers';
 import { MarkIcon } from './MarkIcon';
+import { MarkLevel } from './MarkLevel';
 import {
   ECellState,
   getStarPosRed,
@@ -63,7 +64,9 @@ export class StarMarkInfoView extends BaseView<Slot> {
   titleLab!: Label;
   placeLab!: Label;
   mark!: MarkIcon;
-  levelLab!: Label;
+  level!: MarkLevel;
+  idleLab!: Node;
+  noBonus!: Node;
   changes!: BaseContent<Change>;
   note!: Label;
   offer!: Node;
@@ -88,8 +91,9 @@ export class StarMarkInfoView extends BaseView<Slot> {
     setText(this.titleLab, `DX_XH_INFO_${5 + type}`);
     setText(this.placeLab, `DX_XH_INFO_${13 + pos}`);
     this.mark.init(this.data);
-    this.levelLab.node.active = id > 0;
-    this.levelLab.text = id ? `${level}/${kindOf(id).starSignLevelMax}` : '';
+    this.level.init(id);
+    this.idleLab.active = !id;
+    this.noBonus.active = this.state === ECellState.notHave;
     this.changes.setData(this.rows());
 
     const noteKey = this.state === ECellState.notHave ? 'DX_XH_INFO_34' : isTop ? 'DX_XH_INFO_37' : '';
@@ -151,7 +155,13 @@ export default prefab(
   <Dialog titleBind="titleLab" width={580} spacing={16}>
     <Words bind="placeLab" font="title" size={30} width={400} height={44} />
     <MarkIcon bind="mark" scale={1.4} />
-    <Words bind="levelLab" size={24} color={colors.inkSoft} width={200} height={60} />
+    <node width={200} height={56}>
+      <MarkLevel bind="level" showsAll y={4} />
+      <Words bindNode="idleLab" text="UI_HERO_28" size={24} color={colors.inkSoft} width={200} height={40} />
+    </node>
+    <Panel bindNode="noBonus" kind="inset" width={480} height={72}>
+      <Words text="DX_XH_INFO_33" size={25} width={440} height={40} />
+    </Panel>
     <Layout
       direction="column"
       width={480}

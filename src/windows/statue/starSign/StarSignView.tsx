@@ -11,7 +11,7 @@ import { ResourceType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
 import type { StarLinksRow } from '../../../data/tables';
 import { FuncActivity, FuncModel, isUnlockFunction } from '../../../data/unlock';
-import { type Label, Layout, type Node, prefab, Sprite, Tween, tween } from '../../../engine';
+import { type Label, Layout, type Node, prefab, Skeleton, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
 import { SoundManager, SoundType } from '../../../manager/SoundManager';
 import { Toast, Toast2 } from '../../../manager/Toast';
@@ -34,6 +34,8 @@ import {
   signUnlockLevel,
   slotsOf,
 } from './StarSignCtl';
+
+const SKY = 600;
 
 type Place = readonly [x: number, y: number];
 
@@ -190,10 +192,12 @@ prefab(
 /** The signs in the stars above the statue, and the marks that light them. */
 export class StarSignView extends BaseView {
   signButtons!: BaseContent<SignChoice>;
+  room!: Node;
   sky!: Sprite;
   lines!: BaseContent<Line>;
   slots!: BaseContent<PlacedSlot>;
-  light!: Node;
+  glow!: Skeleton;
+  light!: Skeleton;
   tabs!: TabBar;
   signPage!: Node;
   suitPage!: Node;
@@ -222,7 +226,8 @@ export class StarSignView extends BaseView {
 
   override onOpen(): void {
     this.shown = 1;
-    this.light.active = false;
+    // The whole constellation is seen, also where there is little room.
+    this.sky.node.scale = Math.min(1, this.room.height / SKY);
     this.tabs.choose(0);
     this.setPage(0);
     this.refreshUI();
@@ -240,6 +245,8 @@ export class StarSignView extends BaseView {
     setText(this.signName, `DX_XH_INFO_${5 + shown}`);
     this.lines.setData(lines.map(([from, to]) => ({ from: places[from - 1]!, to: places[to - 1]!, quality })));
     this.slots.setData(slotsOf(shown).map((slot, i) => ({ ...slot, x: places[i]![0], y: places[i]![1] })));
+    this.glow.path = `spine/windows/statue/sign${shown}`;
+    this.glow.node.active = slotsOf(shown).some(({ id }) => id > 0);
     const rows = getLineData(shown).filter((row) => row.starSignQuality > 0);
     this.suits.setData(rows.map((row) => ({ ...row, minQuality: quality })));
     this.refreshStarSignUI();
@@ -326,20 +333,9 @@ export class StarSignView extends BaseView {
 
   /** A place has got something new. */
   private setLightSpine({ type, pos }: { type: number; pos: number }): void {
-    const { light } = this;
     const [x, y] = figures[type]!.places[pos - 1]!;
-    Tween.stopOf(light);
-    light.setPosition(x, y);
-    light.active = true;
-    light.scale = 0.2;
-    light.opacity = 255;
-    tween(light)
-      .to(0.3, { scale: 1.2 }, 'quadOut')
-      .to(0.4, { opacity: 0 })
-      .call(() => {
-        light.active = false;
-      })
-      .start();
+    this.light.node.setPosition(x, y);
+    this.light.play('show');
   }
 }
 
@@ -355,12 +351,15 @@ export default prefab(
       centerX={0}
       with={<BaseContent bind="signButtons" item={SignButton} />}
     />
-    <Sprite bind="sky" width={700} height={600} centerX={0} top={250}>
-      <Words bind="signName" font="title" size={30} color={colors.white} width={260} height={44} x={-210} y={262} />
-      <BaseContent bind="lines" item={StarLine} />
-      <Sprite bindNode="light" picture="images/kit/rays" width={220} height={220} />
-      <BaseContent bind="slots" item={StarMarkCell} />
-    </Sprite>
+    <node bind="room" left={0} right={0} top={240} bottom={500}>
+      <Sprite bind="sky" width={700} height={SKY}>
+        <Words bind="signName" font="title" size={30} color={colors.white} width={260} height={44} x={-210} y={262} />
+        <Skeleton bind="glow" loop="loop" />
+        <BaseContent bind="lines" item={StarLine} />
+        <BaseContent bind="slots" item={StarMarkCell} />
+        <Skeleton bind="light" path="spine/windows/statue/mark" />
+      </Sprite>
+    </node>
     <Panel kind="window" width={730} height={380} centerX={0} bottom={112}>
       <TabBar bind="tabs" names={['DX_XH_INFO_1', 'DX_XH_INFO_2']} width={460} y={150} onPick="setPage" />
       <node bind="signPage" y={-30}>
