@@ -1,9 +1,10 @@
 import { banner, landOf } from '../draw/banner';
 import { down, type EmojiName, emoji, gold, plate, rounded, type SignName, shiny, spot } from '../draw/paint';
-import { present, sized } from '../draw/things';
+import { feet } from '../draw/scenery';
+import { openChest, present, purse, sized } from '../draw/things';
 import type { Picture, Recipe } from '../pipeline/recipe';
 import { makeEffect } from '../rig/effect';
-import { darker, disc, ink, shape } from '../rig/ink';
+import { darker, disc, ink, moved, shape, stroke } from '../rig/ink';
 
 const picture = (name: string, width: number, height: number, svg: string): Picture => ({
   path: `images/windows/shop/${name}`,
@@ -51,6 +52,12 @@ const stalls: Record<string, Stall> = {
     awning: '#e5644f',
     goods: ['teapot', 'honey-pot', 'candle', 'amphora', 'bread', 'cheese-wedge', 'red-apple', 'grapes'],
     tools: ['balance-scale', 'bellhop-bell'],
+  },
+  jewels: {
+    walls: ['#5a3f78', '#4a3468', '#33254f'],
+    awning: '#e5644f',
+    goods: ['crown', 'hourglass-done', 'crystal-ball', 'ring', 'money-bag', 'trophy', 'old-key', 'nazar-amulet'],
+    tools: ['balance-scale', 'coin'],
   },
   pier: {
     walls: ['#3b6a8c', '#2f5478', '#213a5c'],
@@ -115,6 +122,21 @@ const counter = ({ tools }: Stall): string =>
   rounded(-10, 78, 880, 30, 0, ink) +
   down(['#e0a56a', '#c08048'], (fill) => rounded(-10, 82, 880, 22, 0, fill));
 
+/** What the player brings home: an open chest, purses and diamonds. */
+const loot = () =>
+  spot(210, 172, 200, 18, '#150d24', 0.4) +
+  sized(purse('#c98a3f', 'two-coins'), 104, 26, 82) +
+  sized(purse('#8a5bd0', 'two-coins'), 96, 296, 90) +
+  sized(openChest('#b8683a', gold), 176, 122, 6) +
+  [
+    [96, 154, 50],
+    [300, 160, 44],
+    [250, 164, 56],
+    [160, 168, 44],
+  ]
+    .map(([x, y, size]) => emoji('gem-stone', x!, y!, size!, 3))
+    .join('');
+
 const scene = (name: string, chapter: number, hero: number, more = '', height = 190, foreground = 0): Picture => ({
   path: `images/windows/shop/${name}`,
   sheet: 'shop-banners',
@@ -142,24 +164,27 @@ const recipe: Recipe = function* () {
   yield picture('first', 116, 84, shape('M6 4 H110 V58 L58 80 L6 58Z', '#e5484d', 5));
   yield picture('tag', 118, 60, plate(118, 60, 18, '#e5484d', { line: 4, lip: 6 }));
   yield picture('rays', 430, 430, spot(215, 215, 215, 215, '#ffd98a', 0.7) + rays);
-  yield picture(
-    'welfare',
-    380,
-    250,
-    plate(380, 250, 40, '#f5a81c', { line: 6, lip: 12 }) +
-      rounded(24, 22, 332, 196, 24, '#fff', ' opacity=".16"') +
-      shiny('infinity', 190, 112, 190, '#fff0b8', 8),
-  );
-  yield picture(
-    'pass',
-    560,
-    230,
-    plate(560, 230, 36, '#4d9be8', { line: 6, lip: 12 }) +
-      rounded(22, 20, 516, 178, 22, '#fff', ' opacity=".14"') +
-      emoji('clapper-board', 150, 108, 140, 5) +
-      shiny('plain-arrow', 290, 108, 80, '#fff0b8', 5) +
-      sized(present('#e5533f', '#ffd35c'), 130, 350, 42),
-  );
+  yield {
+    ...picture('patrol', 750, 940, `<g transform="translate(-300 ${680 - feet})">${landOf(3)}</g>`),
+    sheet: 'shop-patrol',
+    scale: 0.9,
+  };
+  yield picture('loot', 420, 190, loot());
+  yield {
+    path: 'images/windows/shop/pass',
+    sheet: 'shop-banners',
+    ...banner({
+      width: 600,
+      height: 240,
+      land: landOf(1),
+      heroes: [116],
+      more:
+        moved(emoji('clapper-board', 0, 0, 104, 5), 340, 92, -10) +
+        stroke('M286 140 L394 44', ink, 24) +
+        stroke('M288 138 L392 46', '#e5484d', 14) +
+        sized(present('#e5533f', '#ffd35c'), 88, 328, 138),
+    }),
+  };
   yield picture(
     'noble',
     120,

@@ -11,6 +11,8 @@ const BELT = 100;
 const HAT = 400;
 /** The shop's name hangs above his head. */
 const NAME = 64;
+/** There is no room for a dwarf. */
+const LEAST = 0.3;
 
 /**
  * Who sells: behind his counter, before his shelves, between a shop's name and its goods. He is as large as the screen has
@@ -21,6 +23,7 @@ export class ShopKeeper extends Component {
   nook!: Sprite;
   counter!: Sprite;
   person!: Node;
+  view!: Node;
 
   set heroId(id: number) {
     this.keeper.heroId = id;
@@ -38,6 +41,7 @@ export class ShopKeeper extends Component {
 
   private fit(): void {
     const size = Math.min(1.35, (this.node.height - COUNTER - NAME) / (HAT - BELT));
+    this.view.active = size > LEAST;
     this.person.scale = size;
     this.person.y = COUNTER - this.node.height / 2 - BELT * size;
   }
@@ -50,7 +54,16 @@ export class ShopKeeper extends Component {
 export default prefab(
   ShopKeeper,
   <node width={WIDTH} height={400}>
-    <ComButton left={0} right={0} top={0} bottom={0} pressScale={1} onClick="onClickKeeper" with={<Mask />}>
+    <ComButton
+      bindNode="view"
+      left={0}
+      right={0}
+      top={0}
+      bottom={0}
+      pressScale={1}
+      onClick="onClickKeeper"
+      with={<Mask />}
+    >
       <Sprite bind="nook" width={WIDTH} height={600} centerX={0} bottom={COUNTER} />
       <node bindNode="person">
         <HeroFigure bind="keeper" />

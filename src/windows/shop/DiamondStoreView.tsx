@@ -1,5 +1,6 @@
 import { EventCenter } from '../../base/EventCenter';
 import { Heading, IconButton } from '../../common/kit';
+import { ShopKeeper } from '../../common/ShopKeeper';
 import { TabBar } from '../../common/TabBar';
 import { pictures } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
@@ -12,6 +13,9 @@ import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { NotePage } from '../recruit/NotePage';
 import { DiamondStoreItem, EShopDiamondType, type PurseRow } from './DiamondStoreItem';
+
+/** Two rows of purses. */
+const GOODS = 690;
 
 /** Diamonds for money and, for nobles, the star gems that pay for everything else. */
 export class DiamondStoreView extends Component {
@@ -107,8 +111,8 @@ export default prefab(
       />
     </Sprite>
     <node
-      left={22}
-      right={22}
+      width={706}
+      centerX={0}
       top={246}
       bottom={84}
       with={
@@ -124,6 +128,7 @@ export default prefab(
         />
       }
     />
+    <ShopKeeper stall="jewels" heroId={309} left={0} right={0} top={246 + GOODS} bottom={-12} />
     <TabBar bind="toggles" width={560} bottom={4} centerX={0} />
     <NotePage bind="note" />
   </node>,

@@ -2,7 +2,7 @@ import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
 import { dressButton } from '../../common/dressButton';
-import { Dialog, IconButton, Panel, TextButton, Words } from '../../common/kit';
+import { Dialog, Heading, IconButton, Panel, TextButton, Words } from '../../common/kit';
 import { RewardStrip } from '../../common/RewardStrip';
 import { colors, pictures } from '../../common/theme';
 import { openViewTimeType } from '../../data/Const';
@@ -100,8 +100,9 @@ export class PlayCardView extends BaseView {
 export default prefab(
   PlayCardView,
   <Dialog title="CWK_INFO_1" width={660}>
-    <Sprite picture="images/windows/shop/pass" width={560} height={230}>
-      <IconButton picture={pictures.help} onClick="onClickHelp" x={246} y={80} width={56} height={56} />
+    <Sprite picture="images/windows/shop/pass" width={600} height={240}>
+      <Heading text="CWK_INFO_8" size={46} width={270} height={110} x={-150} y={20} align="left" fit="shrinkWrap" />
+      <IconButton picture={pictures.help} onClick="onClickHelp" x={-258} y={-80} width={52} height={52} />
     </Sprite>
     <RichText bind="timeLab" fontSize={25} maxWidth={580} align="center" color={colors.ink} />
     <Layout

@@ -1,5 +1,6 @@
 import { BaseItem } from '../../base/BaseItem';
 import { dressButton } from '../../common/dressButton';
+import { HeroFigure } from '../../common/HeroFigure';
 import { Heading, Panel, RedDot, TextButton, Words } from '../../common/kit';
 import { RewardStrip } from '../../common/RewardStrip';
 import { colors, pictures } from '../../common/theme';
@@ -18,6 +19,11 @@ import { getPrivilegeDesc, getPrivilegeItemData, type PrivilegeLine, PrivilegeMa
 import { getPrice, shopBuy } from './ShopCtl';
 
 const FIRST_MARK = 5;
+/** Who stands for each level, where the privileges leave room. */
+const NOBLES = [301, 303, 305, 306, 201, 401, 405, 407, 404, 410];
+const NOBLE_HEIGHT = 420;
+const LEAST_ROOM = 200;
+const LINE = 62;
 
 /** One privilege of a noble level. */
 export class PrivilegeItem extends BaseItem<PrivilegeLine> {
@@ -53,6 +59,8 @@ type GiftState = 'locked' | 'done' | 'open';
 export class PrivilegePageNode extends Component {
   titleLab!: Label;
   lines!: BaseList<PrivilegeLine>;
+  hall!: Node;
+  noble!: HeroFigure;
   freeRewards!: BaseContent;
   freeNote!: Node;
   freeBtn!: ComButton;
@@ -65,7 +73,12 @@ export class PrivilegePageNode extends Component {
   init(level: number): void {
     this.mPageIndex = level;
     this.titleLab.text = t('SC_GZ_INFO_3', level);
-    this.lines.setDataProvider(getPrivilegeItemData(level));
+    const lines = getPrivilegeItemData(level);
+    this.lines.setDataProvider(lines);
+    this.noble.heroId = NOBLES[(level - 1) % NOBLES.length]!;
+    const room = this.hall.height - lines.length * LINE;
+    this.noble.node.active = room > LEAST_ROOM;
+    this.noble.node.scale = Math.min(1.15, room / NOBLE_HEIGHT);
     this.refreshReward();
   }
 
@@ -148,14 +161,20 @@ export default prefab(
     <Sprite picture={pictures.titlePlate} width={480} height={74} top={-20} centerX={0}>
       <Heading bind="titleLab" size={28} width={390} height={44} y={4} />
     </Sprite>
-    <Sprite picture="images/windows/shop/noble" width={300} height={300} bottom={340} centerX={0} opacity={60} />
-    <node
-      left={30}
-      right={30}
-      top={64}
-      bottom={332}
-      with={<BaseList bind="lines" item={PrivilegeItem} spacing={6} top={4} bottom={4} />}
-    />
+    <node bindNode="hall" left={30} right={30} top={64} bottom={332}>
+      <node centerX={0} bottom={16}>
+        <Sprite picture="images/windows/shop/noble" width={300} height={300} y={150} opacity={70} />
+        <Sprite picture="images/kit/shadow" width={260} height={50} y={4} />
+        <HeroFigure bind="noble" />
+      </node>
+      <node
+        left={0}
+        right={0}
+        top={0}
+        bottom={0}
+        with={<BaseList bind="lines" item={PrivilegeItem} spacing={6} top={4} bottom={4} />}
+      />
+    </node>
     <Gift part="free" onClick="onClickFree" dot="freeDot" />
     <Gift part="pay" onClick="onClickBuy" />
   </Panel>,

@@ -7,7 +7,7 @@ import { DataCfg } from '../../data/DataCfg';
 import { GameData } from '../../data/GameData';
 import { transResDataToList } from '../../data/rewards';
 import { ServerMsg } from '../../data/ServerMsg';
-import { Component, type Label, Layout, type Node, prefab, RichText, Sprite, setGrey, tween } from '../../engine';
+import { Component, type Label, Layout, Mask, type Node, prefab, RichText, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
 import { Toast } from '../../manager/Toast';
 import type { ComButton } from '../../module/exBtn/ComButton';
@@ -15,6 +15,7 @@ import { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { formatNum } from '../../module/tools/numbers';
+import { Patrol } from './Patrol';
 import { getPrivilegeDesc } from './privileges';
 import { getPrice, openWelfareBuyView } from './ShopCtl';
 
@@ -45,13 +46,6 @@ export class WelfareView extends Component {
   benefits!: BaseContent;
   rewards!: BaseContent;
   btn!: ComButton;
-  light!: Node;
-
-  onLoad(): void {
-    tween(this.light)
-      .forever((turn) => turn.by(12, { angle: 360 }))
-      .start();
-  }
 
   onOpen(): void {
     this.refreshUI();
@@ -89,11 +83,14 @@ export class WelfareView extends Component {
 export default prefab(
   WelfareView,
   <node left={0} right={0} top={0} bottom={0}>
-    <node width={710} height={430} centerX={0} centerY={262}>
-      <Sprite bindNode="light" picture="images/windows/shop/rays" width={430} height={430} />
-      <Sprite picture="images/windows/shop/welfare" width={380} height={250} y={26} />
-      <Heading text="SC_ZS_INFO_1" size={50} width={640} height={70} y={178} />
-      <Sprite bindNode="saved" picture={pictures.pill} width={520} height={64} y={-142}>
+    <node left={0} right={0} top={0} bottom={470} with={<Mask />}>
+      <Sprite picture="images/windows/shop/patrol" width={860} height={1078} centerX={0} bottom={0} />
+      <node centerX={0} bottom={292}>
+        <Patrol />
+      </node>
+      <Sprite picture="images/windows/shop/loot" width={420} height={190} centerX={0} bottom={84} />
+      <Heading text="SC_ZS_INFO_1" size={50} width={640} height={70} centerX={0} top={16} />
+      <Sprite bindNode="saved" picture={pictures.pill} width={520} height={60} centerX={0} bottom={18}>
         <Layout direction="row" width={500} height={60} spacing={8}>
           <Heading text="SC_ZS_INFO_2" font="text" size={23} />
           <Sprite picture="images/commonItem/icon_prestige" width={44} height={44} />
@@ -101,11 +98,11 @@ export default prefab(
           <Heading text="SC_ZS_INFO_9" font="text" size={23} />
         </Layout>
       </Sprite>
-      <Sprite bindNode="activated" picture={pictures.ribbon} width={280} height={78} y={-142}>
+      <Sprite bindNode="activated" picture={pictures.ribbon} width={280} height={78} centerX={0} bottom={10}>
         <Heading text="UI_HERO_29" size={30} width={200} height={46} y={4} />
       </Sprite>
     </node>
-    <Panel kind="window" width={710} height={468} centerX={0} centerY={-214}>
+    <Panel kind="window" width={710} height={468} centerX={0} bottom={10}>
       <Words bind="desLab" font="title" size={28} width={600} height={40} y={190} />
       <Layout
         direction="row"

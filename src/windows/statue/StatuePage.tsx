@@ -136,7 +136,16 @@ export default prefab(
         <Heading bind="powerLab" size={28} color={colors.gold} width={170} height={40} x={116} />
       </Sprite>
       <node width={120} height={400} right={22} top={220}>
-        <TextButton text="DX__INFO_7" kind="quiet" size={22} width={150} height={74} x={-16} y={130} onClick="onClickBless">
+        <TextButton
+          text="DX__INFO_7"
+          kind="quiet"
+          size={22}
+          width={150}
+          height={74}
+          x={-16}
+          y={130}
+          onClick="onClickBless"
+        >
           <RedDot bindNode="blessDot" />
         </TextButton>
         <TextButton
