@@ -90,6 +90,6 @@ export default prefab(
     <Panel kind="inset" width={650} height={870} y={54}>
       <BaseList bind="list" item={FishingDexItem} width={650} height={854} spacing={10} top={8} bottom={8} />
     </Panel>
-    <TextButton text="DW_INFO_2" kind="confirm" width={240} y={-456} onClick="onClickBtnHelp" />
+    <TextButton text="DW_INFO_2" kind="neutral" width={240} y={-456} onClick="onClickBtnHelp" />
   </Dialog>,
 );

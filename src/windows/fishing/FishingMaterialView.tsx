@@ -130,10 +130,10 @@ export default prefab(
       <Words bind="HaveLab" font="text" size={27} x={222} y={50} />
       <RichText bind="Desc" fontSize={23} maxWidth={420} x={74} y={-26} color={colors.ink} align="center" />
     </Panel>
-    <Words text="DIAOYU_42" font="title" size={26} width={400} height={40} y={190} />
-    <AttributeLines bind="lines" y={90} />
-    <Words bindNode="Tip" text="DIAOYU_86" size={25} width={400} height={40} y={90} color={colors.inkSoft} />
-    <Panel kind="inset" width={620} height={330} y={-160}>
+    <Words text="DIAOYU_42" font="title" size={26} width={400} height={40} y={196} />
+    <AttributeLines bind="lines" y={112} />
+    <Words bindNode="Tip" text="DIAOYU_86" size={25} width={400} height={40} y={112} color={colors.inkSoft} />
+    <Panel kind="inset" width={620} height={330} y={-130}>
       <BaseList
         bind="list"
         item={FishingMaterialItem}
@@ -147,7 +147,7 @@ export default prefab(
         bottom={6}
       />
     </Panel>
-    <Words text="DIAOYU_167" size={22} width={600} height={34} y={-350} color={colors.inkSoft} />
-    <TextButton text="DW_INFO_18" width={260} y={-410} onClick="onClickBtnChange" />
+    <Words text="DIAOYU_167" size={22} width={600} height={34} y={-318} color={colors.inkSoft} />
+    <TextButton text="DW_INFO_18" width={260} y={-392} onClick="onClickBtnChange" />
   </Dialog>,
 );

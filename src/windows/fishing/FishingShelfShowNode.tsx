@@ -49,6 +49,6 @@ export default prefab(
     <Panel kind="inset" width={650} height={800} y={60}>
       <ExBaseList bind="list" item={FishingShelfItem} width={650} height={784} spacing={8} top={8} bottom={8} />
     </Panel>
-    <TextButton text="DX__INFO_6" kind="confirm" width={240} height={80} y={-398} onClick="onClickBtnAdd" />
+    <TextButton text="DX__INFO_6" kind="neutral" width={240} height={80} y={-398} onClick="onClickBtnAdd" />
   </node>,
 );

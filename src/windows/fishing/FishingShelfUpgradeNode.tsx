@@ -1,6 +1,6 @@
 import { EventCenter } from '../../base/EventCenter';
 import { CommonCoinNeedItem } from '../../common/CommonCoinNeedItem';
-import { Gauge, Heading, Panel, RedDot, TextButton, Words } from '../../common/kit';
+import { Gauge, Panel, RedDot, TextButton, Words } from '../../common/kit';
 import { colors } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
@@ -8,17 +8,7 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { ResourceType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
-import {
-  Component,
-  type Label,
-  Layout,
-  type Node,
-  type ProgressBar,
-  prefab,
-  Skeleton,
-  Sprite,
-  setGrey,
-} from '../../engine';
+import { Component, type Label, Layout, type Node, type ProgressBar, prefab, Skeleton, setGrey } from '../../engine';
 import { act } from '../../manager/act';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
@@ -28,6 +18,7 @@ import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 import { shelfRow } from './dots';
+import { FishTank } from './FishTank';
 import { runDots } from './runningDots';
 
 const NOW = ['DIAOYU_115', 'DIAOYU_116', 'DIAOYU_117', 'DIAOYU_118'];
@@ -217,25 +208,24 @@ export default prefab(
     </Panel>
     <Skeleton bind="light" path="spine/windows/fishing/shine" active={false} />
 
-    <node bindNode="stepNode" y={-160}>
-      <Sprite picture="images/windows/fishing/ui/tank" width={600} height={180} y={120} />
-      <Heading bind="hintLab" size={27} width={540} height={42} y={130} />
-      <Gauge bind="bar" width={520} height={34} y={0} tint={0x4fc3e8} />
-      <node bindNode="priceNode" y={-60}>
+    <FishTank y={-46} />
+    <node bindNode="stepNode">
+      <Words bind="hintLab" font="title" size={26} width={540} height={42} y={-194} />
+      <Gauge bind="bar" width={520} height={34} y={-236} tint={0x4fc3e8} />
+      <node bindNode="priceNode" y={-284}>
         <CommonCoinNeedItem bind="price" />
       </node>
-      <TextButton bindNode="buyBtn" text="UI_STANDARD_9" width={260} y={-140} onClick="onClickBtnBuy">
+      <TextButton bindNode="buyBtn" text="UI_STANDARD_9" width={260} y={-354} onClick="onClickBtnBuy">
         <RedDot bindNode="buyDot" />
       </TextButton>
-      <TextButton bindNode="upBtn" labelBind="upLab" kind="confirm" width={280} y={-120} onClick="onClickBtnUp">
+      <TextButton bindNode="upBtn" labelBind="upLab" width={280} y={-330} onClick="onClickBtnUp">
         <RedDot bindNode="upDot" />
       </TextButton>
     </node>
 
-    <node bindNode="waitNode" y={-160}>
-      <Sprite picture="images/windows/fishing/ui/tank" width={600} height={180} y={120} />
-      <Heading bind="waitLab" size={30} width={400} height={44} y={150} />
-      <Heading bind="timeLab" size={40} width={400} height={56} y={100} />
+    <node bindNode="waitNode">
+      <Words bind="waitLab" font="title" size={28} width={400} height={44} y={-196} />
+      <Words bind="timeLab" font="title" size={38} width={400} height={52} y={-240} />
       <TextButton
         bindNode="lessBtn"
         text="DIAOYU_123"
@@ -243,11 +233,11 @@ export default prefab(
         size={28}
         width={260}
         x={-150}
-        y={-60}
+        y={-322}
         onClick="onClickBtnLess"
       />
-      <Words bind="coolLab" size={24} width={240} height={34} x={-150} y={-126} color={colors.inkSoft} />
-      <TextButton text="DIAOYU_124" kind="confirm" width={260} x={150} y={-60} onClick="onClickBtnAddSpeed">
+      <Words bind="coolLab" size={24} width={240} height={34} x={-150} y={-384} color={colors.inkSoft} />
+      <TextButton text="DIAOYU_124" width={260} x={150} y={-322} onClick="onClickBtnAddSpeed">
         <RedDot bindNode="speedDot" />
       </TextButton>
     </node>

@@ -102,17 +102,15 @@ class Walker extends Component {
   /** Whether somebody else is there already; those who pass by don't count for one who wants to rest. */
   isTaken: (place: Point, whoRests: boolean) => boolean = () => false;
 
-  /** On that way, from the first of these legs that begins where nobody is. */
-  enter(heroId: number, path: number, legs: readonly number[]): void {
+  enter(heroId: number, path: number, leg: number): void {
     this.heroId = heroId;
     this.path = path;
-    const leg = legs.find((one) => !this.isTaken(this.point(one), false)) ?? legs[0]!;
     this.spine.path = pictures.getHeroSpine(DataProxy.getHeroCfgById(heroId)?.animation1 ?? heroId);
     this.walk(leg);
   }
 
-  private point(index: number): Point {
-    const [x, y] = mPath[this.path]![index]!;
+  point(index: number, path = this.path): Point {
+    const [x, y] = mPath[path]![index]!;
     return { x, y: y * this.depth };
   }
 
@@ -186,23 +184,22 @@ export class HallWalkers extends Component {
         this.walkers.splice(this.walkers.indexOf(walker), 1);
         this.send(walker, [0]);
       };
-      const first = StaticFunc.randomNum(0, 2);
-      this.send(
-        walker,
-        [0, 1, 2].map((leg) => 1 + ((first + leg) % 3)),
-      );
+      this.send(walker, [1, 2, 3]);
     }
   }
 
   private send(walker: Walker, legs: readonly number[]): void {
     const { walkers } = this;
     const heroes = GameData.HeroData.heroes.filter(({ uuid }) => walkers.every(({ heroId }) => heroId !== uuid));
-    const free = mPath.map((_, path) => path).filter((path) => walkers.every((other) => other.path !== path));
     const hero = anyOf(heroes);
     if (!hero) return;
-    walkers.push(walker);
     walker.depth = Math.min(DEEPEST, Math.max(0, this.node.height - HEAD_ROOM) / DEPTH);
-    walker.enter(hero.uuid, anyOf(free) ?? 0, legs);
+    const free = mPath.map((_, path) => path).filter((path) => walkers.every((other) => other.path !== path));
+    const starts = free.flatMap((path) => legs.map((leg) => ({ path, leg })));
+    const clear = starts.filter(({ path, leg }) => !walker.isTaken(walker.point(leg, path), false));
+    const { path, leg } = anyOf(clear) ?? anyOf(starts)!;
+    walkers.push(walker);
+    walker.enter(hero.uuid, path, leg);
   }
 }
 

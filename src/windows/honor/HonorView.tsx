@@ -221,8 +221,8 @@ export default prefab(
       <Heading bind="honorName" size={36} width={400} height={52} y={-112} />
       <RedDot bindNode="honorRed" right={20} top={20} />
     </ComButton>
-    <Panel bindNode="panel" kind="window" left={-10} right={-10} bottom={-14} height={PANEL_HEIGHT}>
-      <node bind="upNode" y={90}>
+    <Panel bindNode="panel" kind="window" left={-10} right={-10} bottom={-44} height={PANEL_HEIGHT + 30}>
+      <node bind="upNode" y={105}>
         <Words text="LEADER_RANK_27" font="title" size={28} width={300} height={42} x={-130} y={146} />
         <Sprite picture={pictures.pill} width={130} height={48} x={130} y={146}>
           <RichText bind="levelLab" fontSize={30} color={colors.white} />
@@ -233,17 +233,17 @@ export default prefab(
         </Gauge>
         <AttributeChange bind="gains" y={-28} />
       </node>
-      <node bind="advanceNode" y={90}>
+      <node bind="advanceNode" y={105}>
         <Rank name="now" x={-170} />
         <Sprite picture="images/kit/arrow_right" width={64} height={56} y={70} />
         <Rank name="next" x={170} />
         <RichText bind="nextDesc" fontSize={26} maxWidth={560} align="center" y={-76} color={colors.ink} />
       </node>
-      <Layout bindNode="prices" direction="column" width={230} height={116} x={-190} y={-100} spacing={4}>
+      <Layout bindNode="prices" direction="column" width={230} height={116} x={-190} y={-85} spacing={4}>
         <CoinPrice bind="badgePrice" />
         <CoinPrice bind="goldPrice" />
       </Layout>
-      <TextButton bind="button" labelBind="buttonLab" width={300} x={100} y={-100} onClick="onClickUpBtn">
+      <TextButton bind="button" labelBind="buttonLab" width={300} x={100} y={-85} onClick="onClickUpBtn">
         <RedDot bindNode="upRed" />
       </TextButton>
     </Panel>

@@ -59,7 +59,7 @@ export class HonorWallView extends BaseView {
 
 export default prefab(
   HonorWallView,
-  <FullScreen title="LEADER_RANK_25" onClickHelp="onClickBtnHelp">
+  <FullScreen title="LEADER_RANK_25" background="images/windows/honor/hall" onClickHelp="onClickBtnHelp">
     <Panel kind="inset" width={722} centerX={0} top={130} bottom={220}>
       <BaseList
         bind="list"

@@ -34,8 +34,8 @@ prefab(
   VarietyShopBuyAdRwdItem,
   <node width={130} height={166}>
     <CommonRewardItem bind="card" y={18} />
-    <Sprite bindNode="must" picture={pictures.pill} width={130} height={38} y={-62}>
-      <Heading text="ZHD_INFO_9" font="text" size={18} width={116} height={28} color={colors.gold} />
+    <Sprite bindNode="must" picture={pictures.pill} width={146} height={38} y={-62}>
+      <Heading text="ZHD_INFO_9" font="text" size={19} width={134} height={28} color={colors.gold} />
     </Sprite>
   </node>,
 );
