@@ -73,13 +73,15 @@ function floor(color: string, seed: number): string {
   );
 }
 
-/** `things` lie on the ground to the left and to the right of the way. */
-export function cave(
-  path: string,
-  color: string,
-  light: string,
-  things: readonly [left: string, right: string],
-): Picture {
+export interface CaveLook {
+  color: string;
+  light: string;
+  /** What lies on the ground to the left and to the right of the way. */
+  things: readonly [left: string, right: string];
+}
+
+/** In its own light; windows need it dimmer. */
+export function drawCave({ color, light, things }: CaveLook): string {
   const deep = [0.26, 0.38, 0.54, 0.76, 1] as const;
   const halls = deep.map((share, i) => {
     const near = i / (deep.length - 1);
@@ -89,7 +91,7 @@ export function cave(
       rockRing(mix(mix(color, light, 0.42), darker(color, 0.68), near), i + 3) + (i ? ribs(tone) : ''),
     );
   });
-  const svg =
+  return (
     `<rect width="${WIDTH}" height="${HEIGHT}" fill="${light}"/>` +
     halls.slice(0, 1).join('') +
     spot(middle, depth, 330, 330, light, 0.9) +
@@ -97,22 +99,26 @@ export function cave(
     halls.slice(1).join('') +
     spot(middle, depth + 40, 420, 460, light, 0.34) +
     put(112, 1372, things[0]) +
-    put(640, 1372, things[1]) +
-    down(
-      [
-        ['#140d26', 0.62],
-        ['#140d26', 0.08],
-        ['#140d26', 0.05],
-        ['#140d26', 0.1],
-        ['#140d26', 0.7],
-      ],
-      (fill) => `<rect width="${WIDTH}" height="${HEIGHT}" fill="${fill}"/>`,
-    );
+    put(640, 1372, things[1])
+  );
+}
+
+export function cave(path: string, look: CaveLook): Picture {
+  const shade = down(
+    [
+      ['#140d26', 0.62],
+      ['#140d26', 0.08],
+      ['#140d26', 0.05],
+      ['#140d26', 0.1],
+      ['#140d26', 0.7],
+    ],
+    (fill) => `<rect width="${WIDTH}" height="${HEIGHT}" fill="${fill}"/>`,
+  );
   return {
     path: `images/windows/${path}`,
     width: WIDTH,
     height: HEIGHT,
-    svg,
+    svg: drawCave(look) + shade,
     sheet: path.replaceAll('/', '-'),
     scale: 0.8,
   };

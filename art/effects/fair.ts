@@ -55,11 +55,10 @@ const waiting: Act = {
 const prize = (color: string): Act => ({
   seconds: 4,
   specks: [
-    { svg: rays(lighter(color, 0.3), 96, 10), life: (share) => ({ turn: share * 36, alpha: 0.9 }), sharpness: 0.6 },
-    light(color, 74, 0.6),
+    { svg: rays(color, 112, 10), life: (share) => ({ turn: share * 36 }), sharpness: 0.6 },
     ...many(4, () => ({
-      svg: star(11, '#fffbe0'),
-      life: (share: number): Look => ({ ...circling(0, 60, 56)(share), turn: share * 360 }),
+      svg: star(17, gold),
+      life: (share: number): Look => ({ ...circling(0, 72, 66)(share), turn: share * 360 }),
     })),
   ],
 });

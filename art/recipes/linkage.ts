@@ -1,9 +1,10 @@
 /** The fair with its guests, puzzles and cave. */
 import { backdrop } from '../draw/backdrop';
 import { banner, landOf } from '../draw/banner';
-import { cave } from '../draw/cave';
+import { type CaveLook, cave, drawCave } from '../draw/cave';
 import { eventTab } from '../draw/eventBanners';
 import {
+  across,
   coin,
   cream,
   down,
@@ -23,6 +24,7 @@ import {
   barrel,
   crate,
   crystal,
+  dice,
   feet,
   ground,
   house,
@@ -39,8 +41,12 @@ import {
 } from '../draw/scenery';
 import { still } from '../draw/still';
 import { chest, openChest } from '../draw/things';
+import { looks } from '../heroes/looks';
+import { drawBust } from '../heroes/portrait';
+import { strangers } from '../heroes/strangers';
+import { weapons } from '../heroes/weapons';
 import type { Picture, Recipe } from '../pipeline/recipe';
-import { darker, disc, ink, lighter, shape, stroke } from '../rig/ink';
+import { darker, disc, ink, lighter, moved, shape, stroke } from '../rig/ink';
 import { arena, festivals, paperLantern } from './rooms';
 
 const picture = (name: string, width: number, height: number, svg: string, sheet = 'fair'): Picture => ({
@@ -70,6 +76,37 @@ const lights = (y: number, sag: number, from: number, to: number) => {
   }).join('');
   return `<path d="M${from} ${y} Q${(from + to) / 2} ${y + 2 * sag} ${to} ${y}" fill="none" stroke="${ink}" stroke-width="5"/>${bulbs}`;
 };
+/** Its cabins hang straight, wherever the wheel has brought them. */
+function wheel(r: number): string {
+  const cabins = ['#ff8f7a', '#ffd35c', '#8fe0ff', '#b8ff9a', '#d9a8ff'];
+  const count = 10;
+  const at = Array.from({ length: count }, (_, i) => {
+    const angle = ((i + 0.5) * 2 * Math.PI) / count;
+    return { x: r * Math.cos(angle), y: r * Math.sin(angle), color: cabins[i % cabins.length]! };
+  });
+  const spokes = at.map(({ x, y }) => `M0 0 L${x} ${y}`).join(' ');
+  return (
+    spot(0, 0, r * 1.5, r * 1.5, '#ffb46a', 0.4) +
+    stroke(`M0 0 L${-r * 0.62} ${r * 1.5} M0 0 L${r * 0.62} ${r * 1.5}`, '#5a4a86', 13) +
+    stroke(spokes, '#8f80c4', 4) +
+    `<circle r="${r}" fill="none" stroke="${ink}" stroke-width="13"/><circle r="${r}" fill="none" stroke="#c8b8f0" stroke-width="7"/>` +
+    `<circle r="${r * 0.62}" fill="none" stroke="#8f80c4" stroke-width="5"/>` +
+    at
+      .map(
+        ({ x, y, color }) =>
+          spot(x, y + 20, 44, 44, color, 0.55) +
+          put(
+            x,
+            y,
+            stroke('M0 0 V12', ink, 4) +
+              shape('M-19 26 Q-19 10 0 10 Q19 10 19 26Z', color, 4) +
+              shape('M-17 30 H17 L13 46 H-13Z', darker(color, 0.12), 4),
+          ),
+      )
+      .join('') +
+    disc(0, 0, 17, '#ffd35c', 5)
+  );
+}
 const fairground = () =>
   sky(['#1f2560', '#4c4296', '#b76c9c', '#ffb98a'], horizon + 40) +
   stars(70, 420, 5) +
@@ -77,14 +114,15 @@ const fairground = () =>
   water(horizon, feet, ['#4a6fb0', '#2f4a86'], 4) +
   put(1010, horizon + 34, lighthouse(260, { beam: 0 })) +
   put(390, horizon + 60, house(170, 120, '#e8d0b8', '#a8484a', { seed: 3 })) +
+  put(680, 486, wheel(176)) +
   ground({ grass: '#6a7f5c', way: '#e0c090', near: '#3f5248', tuft: '#86a06c' }, 7) +
   put(420, feet - 20, stall(210, '#e5533f')) +
   put(700, feet - 46, stall(190, '#4d9be8')) +
   put(960, feet - 20, stall(210, '#ffb42e')) +
   put(560, feet + 10, lamp(190)) +
   put(840, feet + 10, lamp(190)) +
-  lights(330, 70, 300, 690) +
-  lights(330, 70, 670, 1070);
+  lights(262, 60, 300, 690) +
+  lights(262, 60, 670, 1070);
 
 // The cave
 
@@ -261,48 +299,97 @@ function* caveThings(): Iterable<Picture> {
 const SIDE = 5;
 const PIECE = 130;
 const BOARD = SIDE * PIECE;
-const scenes: readonly { land: () => string; thing: EmojiName; heroes: readonly number[] }[] = [
-  { land: fairground, thing: 'red-paper-lantern', heroes: [303] },
-  { land: () => landOf(2), thing: 'ferry', heroes: [305] },
-  { land: () => landOf(5), thing: 'ghost', heroes: [308] },
-  { land: () => landOf(6), thing: 'snowman', heroes: [309] },
-  { land: () => landOf(3), thing: 'spouting-whale', heroes: [311] },
-  { land: fairground, thing: 'pot-of-food', heroes: [308, 303] },
+interface PuzzleScene {
+  land: () => string;
+  /** Hangs in the sky, and stands for the round. */
+  thing: EmojiName;
+  /** Three side by side; who stands in the middle is the round's guest. */
+  heroes: readonly [number, number, number];
+  /** What lies before them. */
+  table: readonly EmojiName[];
+  wood: string;
+}
+const scenes: readonly PuzzleScene[] = [
+  {
+    land: fairground,
+    thing: 'red-paper-lantern',
+    heroes: [104, 303, 111],
+    table: ['lollipop', 'teddy-bear', 'candle', 'red-apple'],
+    wood: '#a8683f',
+  },
+  {
+    land: () => landOf(2),
+    thing: 'ferry',
+    heroes: [107, 305, 102],
+    table: ['anchor', 'compass', 'ring-buoy', 'wrench'],
+    wood: '#6f7f9c',
+  },
+  {
+    land: () => landOf(5),
+    thing: 'ghost',
+    heroes: [112, 308, 106],
+    table: ['teapot', 'teacup-without-handle', 'cookie', 'candle'],
+    wood: '#7d5a78',
+  },
+  {
+    land: () => landOf(6),
+    thing: 'snowman',
+    heroes: [108, 309, 103],
+    table: ['hot-beverage', 'ice-skate', 'scarf', 'pie'],
+    wood: '#7a8fb0',
+  },
+  {
+    land: () => landOf(3),
+    thing: 'spouting-whale',
+    heroes: [110, 311, 107],
+    table: ['spiral-shell', 'tropical-fish', 'crab', 'lobster'],
+    wood: '#b0824f',
+  },
+  {
+    land: fairground,
+    thing: 'pot-of-food',
+    heroes: [305, 308, 303],
+    table: ['bread', 'cheese-wedge', 'grapes', 'shortcake'],
+    wood: '#a8683f',
+  },
 ];
 
-function* puzzle(number: number): Iterable<Picture> {
-  const { land, thing, heroes } = scenes[number - 1]!;
-  const scene = banner({
-    width: BOARD,
-    height: BOARD,
-    land: land(),
-    heroes,
-    r: 0,
-    more: spot(150, 150, 150, 140, '#ffe9a8', 0.75) + emoji(thing, 150, 150, 190, 6),
+/** Friends behind a table, with half of the picture above them for the sky. */
+function friends({ thing, heroes, table, wood }: PuzzleScene, width: number, height: number): string {
+  const top = height * 0.8;
+  const size = (height * 0.62) / 330;
+  const pitch = Math.min(width / 3.1, height * 0.42);
+  const people = [0, 2, 1].map((i) => {
+    const x = width / 2 + (i - 1) * pitch;
+    const scale = size * (i === 1 ? 1.12 : 0.94);
+    return `<g transform="translate(${x} ${top + 112 * scale}) scale(${i === 2 ? -scale : scale} ${scale})">${still(drawBust(looks[heroes[i]!]!), -190, -440, 380, 400)}</g>`;
   });
+  const board = (y: number, thick: number, color: string) =>
+    `<rect x="-10" y="${y}" width="${width + 20}" height="${thick}" fill="${color}" stroke="${ink}" stroke-width="${height / 130}"/>`;
+  const things = table.map((name, i) =>
+    emoji(name, (width * (i + 0.5)) / table.length, top - height * 0.03, height * 0.15),
+  );
+  return (
+    spot(width * 0.16, height * 0.2, height * 0.24, height * 0.22, '#ffe9a8', 0.75) +
+    emoji(thing, width * 0.16, height * 0.2, height * 0.28) +
+    people.join('') +
+    board(top + height * 0.03, height * 0.2, darker(wood, 0.2)) +
+    board(top, height * 0.05, lighter(wood, 0.2)) +
+    things.join('')
+  );
+}
+
+function* puzzle(number: number): Iterable<Picture> {
+  const look = scenes[number - 1]!;
+  const land = look.land();
+  const scene = banner({ width: BOARD, height: BOARD, land, r: 0, isOpen: true, more: friends(look, BOARD, BOARD) });
   const drawn = still(scene.svg, 0, 0, BOARD, BOARD, 1.5);
   const cut = (x: number, y: number) => `<g transform="translate(${-x} ${-y})">${drawn}</g>`;
   for (let i = 0; i < SIDE * SIDE; i++) {
     const [x, y] = [(i % SIDE) * PIECE, Math.floor(i / SIDE) * PIECE];
-    const edge = rounded(
-      1,
-      1,
-      PIECE - 2,
-      PIECE - 2,
-      8,
-      'none',
-      ` stroke="${ink}" stroke-opacity=".5" stroke-width="3"`,
-    );
-    yield picture(`puzzle/lk_${number}/puzzle${number}_${i + 1}`, PIECE, PIECE, cut(x, y) + edge, `puzzle-${number}`);
+    yield picture(`puzzle/lk_${number}/puzzle${number}_${i + 1}`, PIECE, PIECE, cut(x, y), `puzzle-${number}`);
   }
-  const small = banner({
-    width: 312,
-    height: 216,
-    land: land(),
-    heroes,
-    r: 18,
-    more: spot(86, 92, 84, 80, '#ffe9a8', 0.75) + emoji(thing, 86, 92, 104, 5),
-  });
+  const small = banner({ width: 312, height: 216, land, r: 18, isOpen: true, more: friends(look, 312, 216) });
   yield { ...picture(`card/lk_card_${number}`, 312, 216, ''), ...small, sheet: 'puzzle-cards' };
 }
 
@@ -310,7 +397,7 @@ function* puzzle(number: number): Iterable<Picture> {
 
 const goods = put(0, 0, crate(92)) + put(64, 6, barrel(84)) + put(-10, -88, crate(66));
 /** What lies about in the caves of each round. */
-const caves: readonly { color: string; light: string; things: readonly [string, string] }[] = [
+const caves: readonly CaveLook[] = [
   { color: '#6a5f9c', light: '#ffd98a', things: [goods, put(0, 0, barrel(96)) + put(-62, 8, crate(74))] },
   {
     color: '#4a7a6a',
@@ -345,6 +432,19 @@ const signboard = (color: string) =>
   put(688, 24, paperLantern(58, '#f07a3a')) +
   plate(470, 100, 20, color, { x: 140, y: 28, lip: 8 });
 
+/** Somebody has been digging already. */
+const wayIn = (look: CaveLook) =>
+  `<g transform="scale(.83) translate(0 -500)">${still(drawCave(look), 0, 440, 750, 360, 1)}</g>` +
+  across(
+    [
+      ['#140d26', 0.75],
+      ['#140d26', 0.1],
+      ['#140d26', 0],
+    ],
+    (fill) => `<rect width="620" height="208" fill="${fill}"/>`,
+  ) +
+  `<g transform="translate(508 262) scale(-.56 .56)">${moved(weapons.pick.svg, 70, -190, -52, 1.5)}${still(drawBust(strangers.digger!), -190, -440, 380, 400)}</g>`;
+
 function* banners(round: (typeof rounds)[number]): Iterable<Picture> {
   const land = festivals[round - 1]!();
   const heroes = guests[round - 1]!;
@@ -352,17 +452,97 @@ function* banners(round: (typeof rounds)[number]): Iterable<Picture> {
     ...picture(name + round, width, height, '', sheet),
     ...banner({ width, height, land, ...scene }),
   });
-  const { color, light, things } = caves[round - 1]!;
-  yield wide('ui/lk/btn_lk_banner_', 620, 208, { more: emoji('old-key', 530, 104, 104, 5) }, 'fair-doors');
+  const look = caves[round - 1]!;
+  yield wide('ui/lk/btn_lk_banner_', 620, 208, { land: '', more: wayIn(look) }, 'fair-doors');
   yield wide('banner_libao', 710, 230, { heroes }, 'fair-banners');
   yield wide('banner_bp', 710, 250, { heroes }, 'fair-banners');
-  yield wide('banner_open', 640, 480, { heroes }, 'fair-banners');
-  yield picture(`lkDigBanner_${round}`, 750, 180, signboard(color), 'cave');
-  yield cave(`weekAct/banner_map${round}`, color, light, things);
+  yield wide('banner_open', 600, 400, { isOpen: true }, 'fair-banners');
+  yield picture(`lkDigBanner_${round}`, 750, 180, signboard(look.color), 'cave');
+  yield cave(`weekAct/banner_map${round}`, look);
+}
+
+// Where stars change their owners
+
+function observatory(): string {
+  const [x, y, r] = [375, 590, 330];
+  const signs: readonly SignName[] = [
+    'aries',
+    'taurus',
+    'gemini',
+    'cancer',
+    'leo',
+    'virgo',
+    'libra',
+    'scorpio',
+    'sagittarius',
+    'capricorn',
+    'aquarius',
+    'pisces',
+  ];
+  const ring = (radius: number, color: string, width: number) =>
+    `<circle cx="${x}" cy="${y}" r="${radius}" fill="none" stroke="${color}" stroke-width="${width}"/>`;
+  const dial =
+    spot(x, y, r * 1.5, r * 1.5, '#8f7af0', 0.55) +
+    disc(x, y, r, '#2a2468', 9) +
+    ring(r - 14, '#c9a24a', 12) +
+    ring(r - 92, '#c9a24a', 6) +
+    signs
+      .map((name, i) => {
+        const angle = (i * Math.PI) / 6 - Math.PI / 2;
+        return sign(name, x + (r - 54) * Math.cos(angle), y + (r - 54) * Math.sin(angle), 54, '#ffe9a8', 0);
+      })
+      .join('') +
+    Array.from({ length: 72 }, (_, i) => {
+      const angle = (i * Math.PI) / 36;
+      const [from, to] = [r - 92, r - (i % 6 ? 104 : 120)];
+      return `M${x + from * Math.cos(angle)} ${y + from * Math.sin(angle)} L${x + to * Math.cos(angle)} ${y + to * Math.sin(angle)}`;
+    }).reduce((svg, d) => svg + stroke(d, '#c9a24a', 4), '') +
+    spot(x, y, 190, 190, '#fff0b8', 0.7) +
+    shiny('sun', x, y, 190, gold, 6);
+  const roll = dice(31);
+  const sparks = Array.from({ length: 130 }, () => {
+    const [cx, cy, size] = [roll(0, 750), roll(0, 1000), roll(1, 3.6)];
+    return `<circle cx="${cx}" cy="${cy}" r="${size}" fill="#fff8dc" fill-opacity="${roll(0.3, 0.95)}"/>`;
+  }).join('');
+  const floor = 968;
+  const tiles = Array.from({ length: 13 }, (_, i) => {
+    const at = (i - 6) * 70;
+    return `M${375 + at} ${floor} L${375 + at * 3.4} 1624`;
+  }).join(' ');
+  const rows = Array.from({ length: 8 }, (_, i) => `M0 ${floor + 12 + i * i * 13} H750`).join(' ');
+  const rail = Array.from({ length: 12 }, (_, i) =>
+    shape(`M${i * 68 - 10} ${floor} q-14 -40 0 -74 h22 q14 34 0 74Z`, '#b9aee0', 5),
+  ).join('');
+  return (
+    down(
+      ['#140f3c', '#2f2670', '#6a4a9c', '#c880a8'],
+      (fill) => `<rect width="750" height="${floor}" fill="${fill}"/>`,
+    ) +
+    sparks +
+    dial +
+    rail +
+    rounded(-10, floor - 92, 770, 22, 6, ink) +
+    rounded(-10, floor - 88, 770, 15, 4, '#d9d0f4') +
+    down(
+      ['#7a6ab4', '#4a3f86', '#251d52'],
+      (fill) => `<rect y="${floor}" width="750" height="${1624 - floor}" fill="${fill}"/>`,
+    ) +
+    `<path d="${tiles} ${rows}" fill="none" stroke="#1d1648" stroke-opacity=".45" stroke-width="4"/>` +
+    `<rect y="${floor - 4}" width="750" height="9" fill="${ink}"/>` +
+    spot(375, floor + 130, 420, 120, '#ffe9b0', 0.3)
+  );
 }
 
 const recipe: Recipe = function* () {
   yield eventTab('linkage', 'circus-tent');
+  yield {
+    path: 'images/windows/weekAct/observatory',
+    width: 750,
+    height: 1624,
+    svg: observatory(),
+    sheet: 'weekAct-observatory',
+    scale: 0.8,
+  };
   yield backdrop('weekAct/fair', fairground(), '#1d1440');
   yield backdrop(
     'weekAct/hall',
@@ -376,14 +556,29 @@ const recipe: Recipe = function* () {
 
   const doors: Record<string, string> = {
     boss: emoji('crossed-swords', 48, 48, 86, 4),
-    puzzle: emoji('puzzle-piece', 48, 48, 86, 4),
     exchange: shiny('swap-bag', 48, 48, 88, '#e0803f', 5),
     task: emoji('clipboard', 48, 48, 86, 4),
     gift: emoji('wrapped-gift', 48, 48, 86, 4),
     shop: emoji('circus-tent', 48, 48, 86, 4),
   };
   for (const [name, svg] of Object.entries(doors)) yield picture(`ui/lk/door_${name}`, 96, 96, svg);
-  yield picture('ui/lk/guidebook', 96, 96, emoji('open-book', 48, 48, 88, 4));
+  // The puzzle and the guidebook of each round.
+  for (const round of rounds) {
+    const { thing } = scenes[round - 1]!;
+    const color = themes[round - 1]!;
+    yield picture(
+      `ui/lk/btn_lk_puzzle${round}`,
+      96,
+      96,
+      shiny('jigsaw-piece', 44, 48, 88, lighter(color, 0.1), 5) + emoji(thing, 60, 58, 58, 4),
+    );
+    yield picture(
+      `ui/lk/icon_bp${round}`,
+      96,
+      96,
+      shiny('book-cover', 48, 48, 90, color, 5) + emoji(thing, 52, 44, 48, 3),
+    );
+  }
   yield picture('ui/lk/exchange', 104, 104, shiny('clockwise-rotation', 52, 52, 92, gold, 6));
 
   // Levels of the guidebook: reached, and still to come.
@@ -401,6 +596,12 @@ const recipe: Recipe = function* () {
     126,
     126,
     plate(126, 126, 14, '#8f84b8', { lip: 6 }) + sign('jigsaw-piece', 63, 58, 92, '#a59ac8', 0),
+  );
+  yield picture(
+    'puzzle/frame',
+    PIECE,
+    PIECE,
+    rounded(1, 1, PIECE - 2, PIECE - 2, 8, 'none', ` stroke="${ink}" stroke-opacity=".5" stroke-width="3"`),
   );
   yield picture('puzzle/fragment', 72, 72, shiny('jigsaw-piece', 36, 36, 64, '#b07ff0', 4));
 

@@ -65,6 +65,21 @@ const stalls: Record<string, Stall> = {
     goods: ['spiral-shell', 'ring-buoy', 'compass', 'anchor', 'canned-food', 'lobster', 'thread', 'hook'],
     tools: ['bucket', 'tropical-fish'],
   },
+  fair: {
+    walls: ['#4a3f8c', '#3a3174', '#251f54'],
+    awning: '#f09a2e',
+    goods: [
+      'red-paper-lantern',
+      'crystal-ball',
+      'teddy-bear',
+      'nesting-dolls',
+      'wrapped-gift',
+      'mirror-ball',
+      'kite',
+      'lollipop',
+    ],
+    tools: ['balance-scale', 'fire'],
+  },
 };
 
 /** Behind all pages of a shop: a stall with its awning. */
@@ -146,6 +161,7 @@ const scene = (name: string, chapter: number, hero: number, more = '', height = 
 const recipe: Recipe = function* () {
   yield stallOf('background', stalls.grocery!);
   yield stallOf('background_pier', stalls.pier!);
+  yield stallOf('background_fair', stalls.fair!);
   for (const [name, stall] of Object.entries(stalls)) {
     yield { ...picture(`nook_${name}`, COUNTER, NOOK, nook(stall)), sheet: `shop-nook-${name}`, scale: 1 };
     yield { ...picture(`counter_${name}`, COUNTER, 196, counter(stall)), sheet: `shop-nook-${name}`, scale: 1 };

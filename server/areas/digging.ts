@@ -1,7 +1,7 @@
 /** The cave: floors of cells to uncover, with monsters, treasures and buffs. */
 
 import { ServerMsg } from '../../src/data/ServerMsg';
-import type { LkDigData } from '../../src/data/state';
+import type { LkDigData, RankRow } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
 import type { DigFloor, DigRun } from '../accounts/linkage';
 import { secondsToNextWeek, weekOf } from '../Clock';
@@ -141,11 +141,13 @@ function lkDig(me: Account, now: number): LkDigData {
 const board = (turn: Turn) => {
   const week = weekOf(turn.now);
   const counted = (floor: number) => (floor >= constConfig.rogueRankingNeedLayers ? floor : 0);
-  return ranking(
+  const { list, myRank } = ranking(
     turn,
     ({ events }) => (events.linkage?.dig.week === week ? counted(events.linkage.dig.best) : 0),
     ({ floor }) => counted(floor),
   );
+  const inZone = ({ z, ...row }: RankRow): RankRow => ({ ...row, zone: z });
+  return { list: list.map(inZone), myRank: inZone(myRank) };
 };
 
 function runIn({ me, now, form }: Turn): { dig: State; run: DigRun } {

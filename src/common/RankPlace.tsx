@@ -1,4 +1,4 @@
-import { type Children, Component, type Label, type Node, prefab, Sprite } from '../engine';
+import { type Children, Component, type Label, prefab, Sprite } from '../engine';
 import { ComButton } from '../module/exBtn/ComButton';
 import { Words } from './kit';
 import { PlayerPlate } from './PlayerPlate';
@@ -14,13 +14,13 @@ export const hasMedal = (rank: number): boolean => rank > 0 && rank <= MEDALS;
 export class RankPlace extends Component {
   medal!: Sprite;
   numberLab!: Label;
-  none!: Node;
+  none!: Label;
 
   set rank(rank: number) {
     this.medal.node.active = hasMedal(rank);
     this.medal.picture = hasMedal(rank) ? pictures.medal(rank) : '';
     this.numberLab.text = rank > MEDALS ? rank : '';
-    this.none.active = rank <= 0;
+    this.none.node.active = rank <= 0;
   }
 }
 
@@ -29,7 +29,7 @@ export default prefab(
   <node width={80} height={76}>
     <Sprite bind="medal" width={76} height={76} />
     <Words bind="numberLab" font="title" size={32} width={80} height={50} />
-    <Words bindNode="none" text="UI_STANDARD_65" size={22} width={80} height={40} color={colors.inkSoft} />
+    <Words bind="none" text="UI_STANDARD_65" size={22} width={80} height={56} fit="shrinkWrap" color={colors.inkSoft} />
   </node>,
 );
 

@@ -24,6 +24,7 @@ export interface RankRow {
   p?: number; // battle power
   s?: any; // score; in the cross-server arena [grade, stage, stars]
   z?: number; // zone
+  zone?: number; // in its place, in the ranking of the fair's caves
   rk?: number; // rank, 0 or less = not ranked
   hn?: number; // honour rank
   ri?: number; // with rt: a robot

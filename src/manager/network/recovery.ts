@@ -86,7 +86,10 @@ const shows: Record<string, Show> = {
       I18Global.thosData = answer;
     },
   },
-  linkage: { path: ServerMsg.linkage_jigsaw_show, event: [EventConst.LK_UPDATE_MAIN_VIEW, EventConst.EVENTS_RENEWED] },
+  linkage: {
+    path: ServerMsg.linkage_jigsaw_show,
+    event: [EventConst.LK_PUZZLE_VIEW_UPDATE, EventConst.LK_UPDATE_MAIN_VIEW, EventConst.EVENTS_RENEWED],
+  },
   'linkage-explore': {
     path: ServerMsg.linkage_explore_show,
     event: [EventConst.REFRESH_LKDIGVIEW, EventConst.REFRESH_LKDIGMAPVIEW],

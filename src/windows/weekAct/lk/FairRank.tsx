@@ -32,7 +32,7 @@ export class FairRankItem extends BaseItem<FairRankRow> {
   valueLab!: Label;
 
   override onData(): void {
-    const { isSelf, rk = 0, u, h, n, l = 1, p, z, s } = this.data;
+    const { isSelf, rk = 0, u, h, n, l = 1, p, z, zone = z, s } = this.data;
     const isOwn = isSelf || (u === GameData.PlayerData.uid && !hasMedal(rk));
     const { row, panel } = rankPictures(rk, isOwn);
     this.back.picture = row;
@@ -40,7 +40,7 @@ export class FairRankItem extends BaseItem<FairRankRow> {
     this.place.rank = rk;
     const headName = StaticFunc.ReplaceCharEx(n, NAME_LENGTH, '...');
     this.plate.init({ headIcon: h, headName, lvl: t('UI_HERO_2', l), power: p });
-    this.zoneLab.text = t('CBL_SZ_INFO_21', z ?? GameData.PlayerData.zone);
+    this.zoneLab.text = t('CBL_SZ_INFO_21', zone ?? GameData.PlayerData.zone);
     this.valueLab.text = formatNum(s ?? 0);
   }
 
@@ -48,8 +48,8 @@ export class FairRankItem extends BaseItem<FairRankRow> {
     showPlayerInfoView(PlayInfoType.Tower, this.data.u);
   }
 }
-prefab(
-  FairRankItem,
+
+export const FairRankRowLayout = () => (
   <ComButton width={630} height={122} pressScale={0.98} onClick="onClickBtnItem" with={<Sprite bind="back" />}>
     <RankPlace bind="place" x={-262} />
     <PlayerPlate bind="plate" x={-38} />
@@ -57,8 +57,9 @@ prefab(
     <Sprite bind="panel" width={130} height={52} x={226} y={-10}>
       <Words bind="valueLab" font="title" size={26} width={120} height={40} />
     </Sprite>
-  </ComButton>,
+  </ComButton>
 );
+prefab(FairRankItem, <FairRankRowLayout />);
 
 /** Base of the fair's rankings. */
 export abstract class FairRankView extends RankingView<FairRankRow> {
@@ -67,6 +68,11 @@ export abstract class FairRankView extends RankingView<FairRankRow> {
   }
 }
 
-export const FairRankLayout = (texts: { title?: TextKey; tabs: readonly TextKey[] }) => (
-  <RankingLayout {...texts} item={FairRankItem} empty="lk_rogue_main_info_8" />
-);
+export const FairRankLayout = ({
+  item = FairRankItem,
+  ...texts
+}: {
+  title?: TextKey;
+  tabs: readonly TextKey[];
+  item?: new () => FairRankItem;
+}) => <RankingLayout {...texts} item={item} empty="lk_rogue_main_info_8" />;

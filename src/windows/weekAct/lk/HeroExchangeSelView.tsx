@@ -105,25 +105,26 @@ export class HeroExchangeSelView extends BaseView<{ isLeft: boolean; selHeroId: 
 
 export default prefab(
   HeroExchangeSelView,
-  <Dialog title="LK_ZH_5" width={690} height={1060}>
-    <Panel kind="inset" width={640} height={330} y={308}>
+  <Dialog title="LK_ZH_5" width={690} spacing={16}>
+    <Panel kind="inset" width={640} height={330}>
       <Sprite picture="images/kit/plinth" width={330} height={92} y={-112} />
       <HeroFigure bind="figure" y={-104} scale={0.66} />
       <Words bindNode="prompt" text="LK_ZH_6" size={27} width={500} height={40} color={colors.inkSoft} />
     </Panel>
-    <Words bindNode="note" text="LK_ZH_7" size={21} width={630} height={32} y={124} color={colors.inkSoft} />
+    <Words bindNode="note" text="LK_ZH_7" size={21} width={630} height={32} color={colors.inkSoft} />
     <BaseList
       bind="list"
       item={HeroExchangeSelItem}
       layoutType="GIRD"
       width={640}
-      height={490}
-      y={-150}
+      height={510}
+      leastHeight={190}
       spacingX={20}
       spacingY={14}
       left={18}
       top={8}
+      bottom={8}
     />
-    <TextButton bindNode="sureBtn" text="UI_STANDARD_1" kind="confirm" width={270} y={-452} onClick="onClickSure" />
+    <TextButton bindNode="sureBtn" text="UI_STANDARD_1" kind="confirm" width={270} onClick="onClickSure" />
   </Dialog>,
 );

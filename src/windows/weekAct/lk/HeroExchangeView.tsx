@@ -1,7 +1,7 @@
 import { BaseView } from '../../../base/BaseView';
 import { CoinPill } from '../../../common/CommonCoinNeedItem';
 import { HeroFigure } from '../../../common/HeroFigure';
-import { FullScreen, Heading, Words } from '../../../common/kit';
+import { FullScreen, Heading, Panel, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { StarRow } from '../../../common/StarRow';
 import { colors, pictures } from '../../../common/theme';
@@ -9,35 +9,43 @@ import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import { ResourceType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
-import { Component, type Label, Layout, type Node, prefab, Sprite, tween } from '../../../engine';
+import { Component, type Label, Layout, type Node, prefab, Skeleton, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
+import { settle, vanish } from '../../../module/motion';
 import { formatNum } from '../../../module/tools/numbers';
 import { TimeLabelType } from '../../../module/tools/time';
 import { endsIn } from '../EndsIn';
 import { getCost, starsOf } from './exchange';
 
 const VANISH_SECONDS = 0.66;
+const SHADOW = 0x2c2363;
+const SIZE = 0.88;
 const { DisplaceStone } = ResourceType;
 
-/** A stage with the hero who takes part, or with room for one. */
+/** A stage with the hero who takes part, or the shadow of somebody who might. */
 export class ExchangeStage extends Component {
-  glow!: Node;
+  /** Whose shadow it is. */
+  shade = 0;
+  light!: Skeleton;
   plus!: Node;
   hero!: Node;
   figure!: HeroFigure;
+  shadow!: HeroFigure;
   stars!: StarRow;
   occuIcon!: Sprite;
   nameLab!: Label;
 
   set heroId(heroId: number) {
     this.hero.active = heroId > 0;
-    this.glow.active = heroId > 0;
     this.plus.active = !heroId;
+    this.shadow.heroId = heroId ? 0 : this.shade;
+    this.shadow.spine.node.color = SHADOW;
+    this.light.play(heroId ? 'loop_2' : 'loop_1', true);
     if (!heroId) return;
     const row = DataProxy.getHeroCfgById(heroId)!;
     this.figure.heroId = heroId;
@@ -45,24 +53,21 @@ export class ExchangeStage extends Component {
     this.occuIcon.picture = paths.getHeroOccuIcon(row.heroType);
     this.nameLab.text = t(row.name);
   }
-
-  update(dt: number): void {
-    this.glow.angle += 24 * dt;
-  }
 }
 prefab(
   ExchangeStage,
   <node>
-    <Sprite bindNode="glow" picture="images/kit/rays" width={330} height={330} y={110} opacity={170} />
-    <Sprite picture="images/kit/plinth" width={290} height={84} y={-16} />
-    <Sprite bindNode="plus" picture={pictures.plus} width={92} height={92} y={90} />
+    <Sprite picture="images/kit/plinth" width={310} height={92} y={-14} />
+    <Skeleton bind="light" path="spine/windows/fair/stand" y={-2} />
+    <HeroFigure bind="shadow" scale={SIZE} />
+    <Sprite bindNode="plus" picture={pictures.plus} width={92} height={92} y={120} />
     <node bindNode="hero">
-      <HeroFigure bind="figure" />
-      <Sprite picture={pictures.pill} width={250} height={52} y={-78}>
-        <Sprite bind="occuIcon" width={44} height={44} x={-100} />
-        <Heading bind="nameLab" size={25} width={180} height={38} x={20} />
+      <HeroFigure bind="figure" scale={SIZE} />
+      <Sprite picture={pictures.pill} width={270} height={54} y={-88}>
+        <Sprite bind="occuIcon" width={44} height={44} x={-108} />
+        <Heading bind="nameLab" size={25} width={190} height={38} x={20} />
       </Sprite>
-      <StarRow bind="stars" y={-122} scale={1.3} />
+      <StarRow bind="stars" y={-136} scale={1.3} />
     </node>
   </node>,
 );
@@ -74,6 +79,8 @@ export class HeroExchangeView extends BaseView<{ valid: number }> {
   left!: ExchangeStage;
   right!: ExchangeStage;
   arrow!: Node;
+  /** Stars on their way from one to the other. */
+  trails!: Skeleton;
   prompt!: Node;
   offer!: Node;
   price!: Node;
@@ -101,8 +108,6 @@ export class HeroExchangeView extends BaseView<{ valid: number }> {
     this.stones.data = { type: DisplaceStone, num: 0 };
     this.left.heroId = this.heroes[0];
     this.right.heroId = this.heroes[1];
-    this.arrow.scale = 1;
-    this.arrow.angle = 0;
     this.drawOffer();
   }
 
@@ -161,6 +166,7 @@ export class HeroExchangeView extends BaseView<{ valid: number }> {
 
   private exchange(): void {
     const [h1, h2] = this.heroes;
+    const before = starsOf(h1);
     this.isBusy = true;
     act(this, {
       post: ServerMsg.hero_exchange,
@@ -168,25 +174,26 @@ export class HeroExchangeView extends BaseView<{ valid: number }> {
       then: () => this.celebrate(),
       fail: () => {
         this.isBusy = false;
+        // Done, though the answer got lost.
+        if (starsOf(h1) !== before) this.celebrate();
       },
     });
   }
 
   private celebrate(): void {
     const [heroId1, heroId2] = this.heroes;
-    for (const { hero } of [this.left, this.right]) {
-      tween(hero).to(VANISH_SECONDS, { opacity: 0 }, 'sineIn').start();
-    }
-    tween(this.arrow)
-      .to(VANISH_SECONDS, { angle: 720, scale: 1.5 }, 'sineInOut')
-      .call(() => {
-        ViewManager._ins.showView(ViewType.HeroExchangeEndView, { data: { heroId1, heroId2 } });
-        for (const { hero } of [this.left, this.right]) hero.opacity = 255;
-        this.heroes = [0, 0];
-        this.isBusy = false;
-        this.initUI();
-      })
-      .start();
+    const stages = [this.left.hero, this.right.hero];
+    this.isBusy = true;
+    this.trails.node.active = true;
+    for (const hero of stages) vanish(hero, 0.3, { delay: VANISH_SECONDS });
+    this.trails.play('show', false, () => {
+      this.trails.node.active = false;
+      ViewManager._ins.showView(ViewType.HeroExchangeEndView, { data: { heroId1, heroId2 } });
+      stages.forEach(settle);
+      this.heroes = [0, 0];
+      this.isBusy = false;
+      this.initUI();
+    });
   }
 
   onClickHelp(): void {
@@ -194,31 +201,40 @@ export class HeroExchangeView extends BaseView<{ valid: number }> {
   }
 }
 
-const Side = ({ side, x }: { side: 'left' | 'right'; x: number }) => (
-  <node x={x} y={40}>
-    <ExchangeStage bind={side} />
-    <ComButton width={300} height={430} y={50} pressScale={1} onClick="onClickSide" parameter={side} />
+const Side = ({ side, x, shade }: { side: 'left' | 'right'; x: number; shade: number }) => (
+  <node x={x}>
+    <ExchangeStage bind={side} shade={shade} />
+    <ComButton width={320} height={520} y={110} pressScale={1} onClick="onClickSide" parameter={side} />
   </node>
 );
 
 export default prefab(
   HeroExchangeView,
-  <FullScreen title="LK_ZH_1" background="images/windows/weekAct/hall" onClickHelp="onClickHelp">
+  <FullScreen title="LK_ZH_1" background="images/windows/weekAct/observatory" onClickHelp="onClickHelp">
     <Sprite picture={pictures.pill} width={440} height={48} left={20} top={124}>
       <Heading bind="timeLab" font="text" size={22} width={410} height={34} />
     </Sprite>
     <CoinPill bind="stones" right={20} top={122} />
-    <node centerX={0} centerY={-70} width={10} height={10}>
-      <Side side="left" x={-190} />
-      <Side side="right" x={190} />
-      <Heading text="LK_ZH_4" size={25} width={260} height={38} x={-190} y={-136} />
-      <Sprite bindNode="arrow" picture="images/windows/weekAct/ui/lk/exchange" width={104} height={104} y={140} />
+    <node centerX={0} centerY={-210} width={10} height={10}>
+      <Side side="left" x={-186} shade={303} />
+      <Side side="right" x={186} shade={301} />
+      <Sprite picture={pictures.ribbon} width={220} height={58} x={-186} y={384}>
+        <Heading text="LK_ZH_4" size={23} width={160} height={36} y={3} />
+      </Sprite>
+      <Sprite bindNode="arrow" picture="images/windows/weekAct/ui/lk/exchange" width={96} height={96} y={268} />
+      <Skeleton bind="trails" path="spine/windows/fair/swap" y={170} active={false} />
     </node>
-    <node centerX={0} bottom={150} width={10} height={260}>
-      <Heading bindNode="prompt" text="LK_ZH_3" size={29} width={660} height={44} />
+    <Panel kind="dialog" centerX={0} bottom={134} width={690} height={190}>
+      <Words bindNode="prompt" text="LK_ZH_3" font="title" size={30} width={620} height={44} />
       <node bindNode="offer">
-        <Words text="LK_ZH_2" size={25} width={680} height={38} y={96} color={colors.white} />
-        <ComButton width={320} height={100} onClick="onClickChange" with={<Sprite picture={pictures.button.confirm} />}>
+        <Words text="LK_ZH_2" size={24} width={630} height={36} y={50} color={colors.inkSoft} />
+        <ComButton
+          width={320}
+          height={92}
+          y={-28}
+          onClick="onClickChange"
+          with={<Sprite picture={pictures.button.confirm} />}
+        >
           <Layout direction="row" width={300} height={60} y={4} spacing={12}>
             <Layout bindNode="price" direction="row" height={50} spacing={4} hug>
               <Sprite picture={paths.getItemIcon(DisplaceStone)} width={46} height={46} />
@@ -228,6 +244,6 @@ export default prefab(
           </Layout>
         </ComButton>
       </node>
-    </node>
+    </Panel>
   </FullScreen>,
 );

@@ -1,16 +1,16 @@
 import { LivePart } from '../../../base/LivePart';
 import { CoinPill } from '../../../common/CommonCoinNeedItem';
 import { HeroFigure } from '../../../common/HeroFigure';
-import { Gauge, Heading, IconButton, RedDot, Words } from '../../../common/kit';
+import { Gauge, Heading, IconButton, RedDot, Scenery, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { ScreenFit } from '../../../common/ScreenFit';
-import { colors, pictures } from '../../../common/theme';
+import { pictures } from '../../../common/theme';
 import { DataCfg } from '../../../data/DataCfg';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { MusicType, ResourceType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
-import { type Label, type Node, type ProgressBar, prefab, Sprite, setGrey } from '../../../engine';
+import { type Label, type Node, type ProgressBar, prefab, Skeleton, Sprite, setGrey, stage } from '../../../engine';
 import { act } from '../../../manager/act';
 import { Refetch } from '../../../manager/Refetch';
 import { SoundManager } from '../../../manager/SoundManager';
@@ -27,14 +27,18 @@ import { getMapType } from './LKDigCtl';
 
 const HOUR = 3600;
 const DAY = 24 * HOUR;
-/** Where the guests stand. */
+/** Where the guests stand: nobody before another one's face. */
 const spots = [
-  [-172, 130],
-  [-90, -10],
-  [0, 130],
-  [90, -10],
-  [172, 130],
+  [-238, -46],
+  [-136, 196],
+  [0, -46],
+  [136, 196],
+  [238, -46],
 ] as const;
+const HEAD = 272;
+/** Of the stage, at which they have their full size; and that of what stands above and below them. */
+const ROOMY = 1600;
+const AROUND = 640;
 
 const nextGuestText = (seconds: number): string => {
   if (seconds >= DAY) return t('LK_LDRK_2', Math.floor(seconds / DAY));
@@ -44,7 +48,8 @@ const nextGuestText = (seconds: number): string => {
 
 interface Door {
   text: TextKey;
-  icon: string;
+  /** Unless every round has a picture of its own. */
+  icon?: string;
   window: WindowPath;
   dot?: () => unknown;
   ask: { get: string } | { post: string };
@@ -65,7 +70,6 @@ const doors: Record<string, Door> = {
   },
   puzzle: {
     text: 'LK_PT_1',
-    icon: 'puzzle',
     window: ViewType.LKPuzzleMainView,
     keep: keepPuzzles,
     ask: { get: ServerMsg.linkage_jigsaw_show },
@@ -109,7 +113,10 @@ export class LKActView extends LivePart {
   bpTitleLab!: Label;
   bpBar!: ProgressBar;
   bpBarLab!: Label;
+  /** Carries the level, and can't wait to be opened. */
+  bpBox!: Skeleton;
   bpLvLab!: Label;
+  bpIcon!: Sprite;
   bpDot!: Node;
   digIcon!: Sprite;
   digName!: Label;
@@ -128,6 +135,11 @@ export class LKActView extends LivePart {
       [EventConst.LK_UPDATE_MAIN_RED]: this.updateDot,
       [EventConst.UPDATE_DOT]: this.updateDot,
     };
+  }
+
+  onLoad(): void {
+    this.bpBox.boneNode('label_node').addChild(this.bpLvLab.node);
+    this.guests.scale = Math.min(1, (stage.height - AROUND) / (ROOMY - AROUND));
   }
 
   onOpen(): void {
@@ -190,7 +202,13 @@ export class LKActView extends LivePart {
     });
     this.tipNext.active = round > 0 && round < GUESTS;
     const [x, y] = spots[Math.min(round, GUESTS - 1)]!;
-    this.tipNext.setPosition(x, y + 276);
+    const { scale } = this.guests;
+    // Above those behind, at the feet of those in front.
+    this.tipNext.setPosition(x * scale, (y > 0 ? y + HEAD : y - 26) * scale);
+    for (const side of [this.left, this.right]) {
+      const picture = side.find('puzzle')?.find('picture');
+      if (picture) picture.getComponent(Sprite)!.picture = `${ART}btn_lk_puzzle${Math.max(1, round)}`;
+    }
   }
 
   private drawPass(): void {
@@ -200,6 +218,7 @@ export class LKActView extends LivePart {
     this.bpBar.progress = need ? gained / need : 1;
     this.bpBarLab.text = `${gained}/${need}`;
     this.bpLvLab.text = gained >= need ? pLvl : pLvl - 1;
+    this.bpIcon.picture = `${ART}icon_bp${Math.max(1, fairRound())}`;
   }
 
   private tick(): void {
@@ -213,7 +232,9 @@ export class LKActView extends LivePart {
   }
 
   private updateDot(): void {
-    this.bpDot.active = !!fair().passDot;
+    const isWaiting = !!fair().passDot;
+    this.bpDot.active = isWaiting;
+    this.bpBox.play(isWaiting ? 'loop' : 'init', true);
     this.digDot.active = !!fair().digDot;
     for (const side of [this.left, this.right]) {
       for (const door of side.children) door.find('redpoint')!.active = !!doors[door.name]!.dot?.();
@@ -260,9 +281,17 @@ export class LKActView extends LivePart {
   }
 }
 
+const ART = 'images/windows/weekAct/ui/lk/';
+
 const DoorButton = ({ name }: { name: string }) => (
   <ComButton name={name} width={132} height={128} onClick="onClickDoor" parameter={name}>
-    <Sprite picture={`images/windows/weekAct/ui/lk/door_${doors[name]!.icon}`} width={96} height={96} y={14} />
+    <Sprite
+      name="picture"
+      picture={doors[name]!.icon && `${ART}door_${doors[name]!.icon}`}
+      width={96}
+      height={96}
+      y={14}
+    />
     <Heading text={doors[name]!.text} size={22} width={136} height={34} y={-46} />
     <RedDot right={14} top={4} />
   </ComButton>
@@ -281,7 +310,7 @@ const Column = ({ bind, doorNames, side }: { bind: string; doorNames: string[]; 
 export default prefab(
   LKActView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Sprite picture="images/windows/weekAct/fair" left={0} right={0} top={0} bottom={0} />
+    <Scenery picture="images/windows/weekAct/fair" />
     <node left={0} right={0} top={0} bottom={0} with={<ScreenFit />}>
       <Sprite picture={pictures.titlePlate} width={380} height={84} top={70} centerX={0}>
         <Heading text="LK_HDRK_1" size={38} width={300} height={56} y={4} />
@@ -298,20 +327,19 @@ export default prefab(
         onClick="onClickPass"
         with={<Sprite picture={pictures.dialog} />}
       >
-        <Sprite picture="images/windows/weekAct/ui/lk/guidebook" width={96} height={96} x={-222} />
-        <Words bind="bpTitleLab" font="title" size={27} width={360} height={40} x={34} y={24} />
-        <Gauge bind="bpBar" width={340} height={30} x={34} y={-20} tint={0xffb42e}>
+        <Skeleton bind="bpBox" path="spine/windows/fair/chest" x={-218} y={4} />
+        <Words bind="bpTitleLab" font="title" size={27} width={360} height={40} x={20} y={24} />
+        <Gauge bind="bpBar" width={330} height={30} x={20} y={-20} tint={0xffb42e}>
           <Heading bind="bpBarLab" font="text" size={20} width={200} height={28} />
         </Gauge>
-        <Sprite picture={pictures.pill} width={60} height={44} x={236} y={-20}>
-          <Heading bind="bpLvLab" size={26} width={56} height={36} color={colors.gold} />
-        </Sprite>
+        <Heading bind="bpLvLab" size={32} width={70} height={44} />
+        <Sprite bind="bpIcon" width={72} height={72} x={234} y={2} />
         <RedDot bindNode="bpDot" />
       </ComButton>
       <node centerX={0} bottom={330} width={10} height={10}>
-        <node bindNode="guests" scale={0.92}>
+        <node bindNode="guests">
           {spots.map(([x, y], i) => (
-            <HeroFigure x={x} y={y} scale={0.68}>
+            <HeroFigure x={x} y={y} scale={y > 0 ? 0.6 : 0.64} zIndex={-y}>
               <ComButton width={150} height={230} y={100} pressScale={1} onClick="onClickGuest" parameter={`${i}`} />
             </HeroFigure>
           ))}

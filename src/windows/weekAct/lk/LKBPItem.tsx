@@ -12,13 +12,9 @@ import { ResourceType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
 import type { Flag } from '../../../data/state';
 import type { LinkagePassportRewardsRow } from '../../../data/tables';
-import { type Label, Layout, type Node, prefab, Sprite } from '../../../engine';
+import { type Label, Layout, type Node, prefab, Skeleton, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
-import { Toast } from '../../../manager/Toast';
-import { ViewManager } from '../../../manager/ViewManager';
-import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
-import { t } from '../../../module/i18n/i18n';
 import { isItemHero } from '../../../module/tools/items';
 
 export interface Passport {
@@ -35,9 +31,11 @@ export interface Passport {
 export interface PassRow extends LinkagePassportRewardsRow {
   passport: Passport;
   isLast: boolean;
+  /** Sells what the level still lacks. */
+  buyPoints: () => void;
 }
 
-const lackOf = ({ pProgress: [gained, need] }: Passport): number => Math.max(0, need - gained);
+export const lackOf = ({ pProgress: [gained, need] }: Passport): number => Math.max(0, need - gained);
 
 export const isReached = ({ level, passport }: PassRow): boolean =>
   passport.pLvl > level || (passport.pLvl === level && lackOf(passport) === 0);
@@ -48,6 +46,9 @@ export const canClaim = (row: PassRow): boolean => freeWaits(row) || paidWaits(r
 
 /** What a level gives: a card, or a hero as he lives. */
 class PassPrize extends BaseItem<RewardRecord> {
+  /** 1 is free, 2 deluxe. */
+  track = 1;
+  light!: Skeleton;
   cell!: CommonRewardItem;
   figure!: HeroFigure;
 
@@ -56,6 +57,8 @@ class PassPrize extends BaseItem<RewardRecord> {
     this.cell.data = this.data;
     this.cell.card.node.active = !hero;
     this.figure.heroId = hero;
+    this.light.node.active = !!this.data.isClaimable;
+    this.light.play(`loop_${this.track}`, true);
     // The mark of what was claimed stays in front.
     this.cell.gotedNode.siblingIndex = -1;
   }
@@ -63,6 +66,7 @@ class PassPrize extends BaseItem<RewardRecord> {
 prefab(
   PassPrize,
   <node width={120} height={120}>
+    <Skeleton bind="light" path="spine/windows/fair/prize" />
     <CommonRewardItem bind="cell">
       <HeroFigure bind="figure" y={-60} scale={0.32} />
     </CommonRewardItem>
@@ -97,7 +101,7 @@ export class LKBPItem extends BaseItem<PassRow> {
     const color = (on: boolean) => (on ? 0xffc53d : 0x6a5590);
     this.lineUp.node.color = color(lit);
     this.lineDown.node.color = color(passport.pLvl > level + 1 || lackOf(passport) === 0);
-    this.back.node.opacity = lit ? 255 : 190;
+    this.back.node.color = lit ? 0xffffff : 0xd6cbe0;
     if (isHeading) return;
     this.badge.picture = `images/windows/weekAct/ui/lk/bp/bg_${lit ? 3 : 12}`;
     this.lvLab.text = level;
@@ -126,22 +130,8 @@ export class LKBPItem extends BaseItem<PassRow> {
     });
   }
 
-  /** The question stays for the next level, until there is none. */
   onClickBtnBpBuy(): void {
-    const ask = (lack: number) => t('LK_TXMS_INFO_8', lack * DataCfg.constConfig.scoreCostDiamond, lack);
-    let lack = lackOf(this.data.passport);
-    const bought = ({ passport }: { passport: Passport }) => {
-      Toast.show(t('UI_STANDARD_71'));
-      EventCenter.dispatchEvent(EventConst.LK_UPDATE_BP_VIEW, passport);
-      EventCenter.dispatchEvent(EventConst.LK_UPDATE_BP_VIEW_ADD_SCORE, lack);
-      lack = lackOf(passport);
-      if (lack) ViewManager._ins.getViewComponent(ViewType.CommonTipView)?.updateDes(ask(lack));
-      else ViewManager._ins.destroyView(ViewType.CommonTipView);
-    };
-    const callback = () => act(this, { post: ServerMsg.linkage_buy_score, done: bought });
-    ViewManager._ins.showView(ViewType.CommonTipView, {
-      data: { des: ask(lack), showCloseBtn: true, hideGray: true, isNotClose: true, callback },
-    });
+    this.data.buyPoints();
   }
 }
 
@@ -155,7 +145,7 @@ export default prefab(
       <Sprite picture={pictures.ribbon} width={240} height={72} x={-190}>
         <Heading text="LK_TXMS_INFO_6" size={30} width={160} height={44} y={4} />
       </Sprite>
-      <Sprite picture={pictures.titlePlate} width={240} height={72} x={190}>
+      <Sprite picture={pictures.titlePlate} width={230} height={72} x={160}>
         <Heading text="LK_TXMS_INFO_7" size={30} width={160} height={44} y={4} />
       </Sprite>
     </node>
@@ -164,7 +154,7 @@ export default prefab(
       <Sprite bind="badge" width={72} height={72}>
         <Heading bind="lvLab" size={30} width={60} height={42} y={2} />
       </Sprite>
-      <PassPrize bind="paid" x={130} />
+      <PassPrize bind="paid" track={2} x={130} />
       <Sprite bindNode="lock" picture={pictures.lock} width={40} height={40} x={176} y={46} />
       <ComButton
         bindNode="btnGot"

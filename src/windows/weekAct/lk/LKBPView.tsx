@@ -6,6 +6,7 @@ import { CommonItem } from '../../../common/CommonItem';
 import { FullScreen, Gauge, Heading, RedDot, TextButton } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { colors, pictures } from '../../../common/theme';
+import { DataCfg } from '../../../data/DataCfg';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
@@ -14,6 +15,7 @@ import { getResourceName } from '../../../data/rewards';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { type Label, type Node, type ProgressBar, prefab, Sprite, setGrey } from '../../../engine';
 import { act } from '../../../manager/act';
+import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import type { ComButton } from '../../../module/exBtn/ComButton';
@@ -22,12 +24,13 @@ import { t } from '../../../module/i18n/i18n';
 import { TimeLabelType } from '../../../module/tools/time';
 import { endsIn } from '../EndsIn';
 import { getLKBPTitle } from './fair';
-import { canClaim, isReached, LKBPItem, type Passport, type PassRow } from './LKBPItem';
+import { canClaim, isReached, LKBPItem, lackOf, type Passport, type PassRow } from './LKBPItem';
 
 /** The round's guidebook: levels that tasks fill, with a free and a deluxe reward each. */
 export class LKBPView extends BaseView<{ passport: Passport }> {
   banner!: Sprite;
   titleLab!: Label;
+  book!: Sprite;
   lvLab!: Label;
   bar!: ProgressBar;
   barLab!: Label;
@@ -41,6 +44,8 @@ export class LKBPView extends BaseView<{ passport: Passport }> {
   taskDot!: Node;
   coin!: CoinPill;
   list!: BaseList<PassRow>;
+  /** The player is being asked whether he buys the missing points. */
+  private isAsking = false;
 
   protected override events() {
     return {
@@ -73,7 +78,8 @@ export class LKBPView extends BaseView<{ passport: Passport }> {
   private get rows(): PassRow[] {
     const { passport } = this.data;
     const rows = DataProxy.getLKBpRewardsByTimeNum(passport.round);
-    return rows.map((row, i) => ({ ...row, passport, isLast: i === rows.length - 1 }));
+    const buyPoints = () => this.buyPoints();
+    return rows.map((row, i) => ({ ...row, passport, isLast: i === rows.length - 1, buyPoints }));
   }
 
   /** The first level that waits for something, or that is worked on. */
@@ -88,6 +94,7 @@ export class LKBPView extends BaseView<{ passport: Passport }> {
     const { rows } = this;
     this.banner.picture = `images/windows/weekAct/banner_bp${round}`;
     this.titleLab.text = getLKBPTitle(round);
+    this.book.picture = `images/windows/weekAct/ui/lk/icon_bp${round}`;
     this.lvLab.text = pLvl;
     this.bar.progress = need ? gained / need : 1;
     this.barLab.text = `${gained}/${need}`;
@@ -106,8 +113,11 @@ export class LKBPView extends BaseView<{ passport: Passport }> {
   }
 
   private refresh(passport?: Passport): void {
-    if (passport) this.data = { passport };
-    else {
+    if (passport) {
+      const isSame = passport.round === this.data.passport.round;
+      this.data = { passport };
+      this.followQuestion(isSame);
+    } else {
       act(this, {
         post: ServerMsg.linkage_pass_show,
         raw: true,
@@ -117,6 +127,55 @@ export class LKBPView extends BaseView<{ passport: Passport }> {
     }
     this.list.refreshItems(this.rows);
     this.draw();
+  }
+
+  // Points for diamonds
+
+  private get question(): string {
+    const lack = lackOf(this.data.passport);
+    return t('LK_TXMS_INFO_8', lack * DataCfg.constConfig.scoreCostDiamond, lack);
+  }
+
+  private buyPoints(): void {
+    this.isAsking = true;
+    ViewManager._ins.showView(ViewType.CommonTipView, {
+      data: {
+        des: this.question,
+        showCloseBtn: true,
+        hideGray: true,
+        isNotClose: true,
+        callback: () => this.payPoints(),
+        closeCallBack: () => {
+          this.isAsking = false;
+        },
+      },
+    });
+  }
+
+  private payPoints(): void {
+    const lack = lackOf(this.data.passport);
+    act(this, {
+      post: ServerMsg.linkage_buy_score,
+      then: ({ passport }) => {
+        Toast.show(t('UI_STANDARD_71'));
+        EventCenter.dispatchEvent(EventConst.LK_UPDATE_BP_VIEW, passport);
+        EventCenter.dispatchEvent(EventConst.LK_UPDATE_BP_VIEW_ADD_SCORE, lack);
+      },
+      // Nobody knows what the next points would be.
+      fail: (envelope) => envelope || this.followQuestion(false),
+    });
+  }
+
+  /** It stays for the next level, until there is none; and it never asks for another round than it names. */
+  private followQuestion(isSameRound: boolean): void {
+    if (!this.isAsking) return;
+    const { passport } = this.data;
+    if (isSameRound && passport.buy && lackOf(passport) > 0) {
+      ViewManager._ins.getViewComponent(ViewType.CommonTipView)?.updateDes(this.question);
+      return;
+    }
+    this.isAsking = false;
+    ViewManager._ins.destroyView(ViewType.CommonTipView);
   }
 
   private scoreAdded(score: number): void {
@@ -163,13 +222,13 @@ export class LKBPView extends BaseView<{ passport: Passport }> {
 
 export default prefab(
   LKBPView,
-  <FullScreen titleBind="titleLab" background="images/windows/shop/background">
+  <FullScreen titleBind="titleLab" background="images/windows/shop/background_fair">
     <Sprite bind="banner" width={710} height={250} top={118} centerX={0}>
       <Sprite picture={pictures.pill} width={400} height={44} x={-140} y={92}>
         <Heading bind="remainLab" font="text" size={22} width={370} height={32} />
       </Sprite>
       <CoinPill bind="coin" right={14} top={8} />
-      <Sprite picture="images/windows/weekAct/ui/lk/guidebook" width={84} height={84} x={-290} y={22}>
+      <Sprite bind="book" width={84} height={84} x={-290} y={22}>
         <Heading bind="lvLab" size={34} width={72} height={46} y={-4} color={colors.gold} />
       </Sprite>
       <Gauge bind="bar" width={330} height={34} x={-64} y={22} tint={0xffb42e}>

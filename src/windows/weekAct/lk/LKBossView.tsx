@@ -8,7 +8,7 @@ import { DataCfg } from '../../../data/DataCfg';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { ServerMsg } from '../../../data/ServerMsg';
-import { type Label, type Node, prefab, Sprite } from '../../../engine';
+import { type Label, type Node, prefab, Sprite, stage } from '../../../engine';
 import { act } from '../../../manager/act';
 import { Refetch } from '../../../manager/Refetch';
 import { ViewManager } from '../../../manager/ViewManager';
@@ -42,6 +42,9 @@ export class LKBossView extends BaseView {
   }
 
   override onOpen(): void {
+    // Where there is room, those behind stand above those in front.
+    this.walkers.depth = Math.max(112, Math.min(232, (stage.height - 1160) / 2));
+    this.walkers.node.scale = Math.min(1, stage.height / 1600);
     this.initUI();
     EventCenter.dispatchEvent(EventConst.LK_UPDATE_MAIN_RED);
     this.schedule(this.updateTime, 1);

@@ -54,13 +54,10 @@ export function rejectSampling({ x: cx, y: cy }: Point, area = AREA): Point {
 }
 
 /** Everybody has a place of his own to stroll in, in two rows, so that no face hides another. */
-function strollOf(index: number, count: number, center: Point): () => Point {
+function strollOf(index: number, count: number, center: Point, depth: number): () => Point {
   const pitch = AREA.width / count;
   const isBehind = index % 2 === 1;
-  const place = {
-    x: center.x + (index - (count - 1) / 2) * pitch,
-    y: center.y + (isBehind ? AREA.height / 2 : -AREA.height / 4),
-  };
+  const place = { x: center.x + (index - (count - 1) / 2) * pitch, y: center.y + depth * (isBehind ? 2 / 3 : -1 / 3) };
   return () => rejectSampling(place, { width: pitch * 0.4, height: 30 });
 }
 
@@ -203,6 +200,8 @@ prefab(
 /** The stage on which they walk. What they say stands above everybody, and nobody talks over another. */
 export class WalkingHeroes extends Component {
   speech!: Node;
+  /** From the row in front to the one behind. */
+  depth = 112;
   private walkers: LKBossWalkHero[] = [];
 
   show(heroIds: readonly number[], center: Point = { x: 0, y: 0 }, type = EBossWalkHeroType.LK): void {
@@ -212,7 +211,7 @@ export class WalkingHeroes extends Component {
       const walker = instantiate(LKBossWalkHero);
       this.node.addChild(walker.node);
       this.speech.addChild(walker.tip);
-      walker.initData(id, strollOf(i, heroIds.length, center), type, bubbles);
+      walker.initData(id, strollOf(i, heroIds.length, center, this.depth), type, bubbles);
       this.walkers.push(walker);
     });
     this.sort();

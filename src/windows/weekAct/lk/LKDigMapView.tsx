@@ -390,7 +390,9 @@ export default prefab(
       <node bindNode="cells" />
     </node>
     <node left={0} right={0} bottom={0} height={200}>
-      <Heading bind="scoreLab" font="text" size={23} width={300} height={34} x={-205} y={106} align="left" />
+      <Sprite picture={pictures.pill} width={270} height={44} x={-218} y={104}>
+        <Heading bind="scoreLab" font="text" size={22} width={240} height={34} />
+      </Sprite>
       <Layout bindNode="blessings" direction="row" width={400} height={70} x={160} y={96} spacing={8} justify="end" />
       <Panel kind="card" width={590} height={128} x={64} y={-20}>
         <BaseList

@@ -1,7 +1,17 @@
 import { DataCfg } from '../../../data/DataCfg';
 import { prefab } from '../../../engine';
 import { t } from '../../../module/i18n/i18n';
-import { FairRankLayout, FairRankView } from './FairRank';
+import { setText } from '../../../module/i18n/LocalizedLabel';
+import { FairRankItem, FairRankLayout, FairRankRowLayout, FairRankView } from './FairRank';
+
+/** Only nightmares count here: many a good explorer has no place yet. */
+class LKDigRankItem extends FairRankItem {
+  override onData(): void {
+    super.onData();
+    setText(this.place.none, 'lk_rogue_ranking_info_2');
+  }
+}
+prefab(LKDigRankItem, <FairRankRowLayout />);
 
 /** Who has come deepest into the cave this week. */
 export class LKDigRankView extends FairRankView {
@@ -12,5 +22,9 @@ export class LKDigRankView extends FairRankView {
 
 export default prefab(
   LKDigRankView,
-  <FairRankLayout title="lk_rogue_ranking_title" tabs={['lk_rogue_ranking_tab_1', 'lk_rogue_ranking_tab_2']} />,
+  <FairRankLayout
+    item={LKDigRankItem}
+    title="lk_rogue_ranking_title"
+    tabs={['lk_rogue_ranking_tab_1', 'lk_rogue_ranking_tab_2']}
+  />,
 );

@@ -5,7 +5,7 @@ import { paths } from '../../../common/picturePaths';
 import { colors } from '../../../common/theme';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
-import { type Label, Layout, type Node, prefab, Sprite } from '../../../engine';
+import { type Label, Layout, prefab, Sprite } from '../../../engine';
 import { BaseList } from '../../../module/exList/BaseList';
 import { formatNum } from '../../../module/tools/numbers';
 import { type BuffRecord, CARD, LKDigBuffItem } from './LKDigBuffItem';
@@ -30,7 +30,6 @@ prefab(
 export class LKDigSelectStrengthenBuffView extends BaseView<{ pos: number }> {
   coinLab!: Label;
   list!: BaseList<BuffRecord>;
-  empty!: Node;
 
   protected override events() {
     return { [EventConst.REFRESH_LKDIGMAPVIEW]: this.checkPlace };
@@ -46,38 +45,33 @@ export class LKDigSelectStrengthenBuffView extends BaseView<{ pos: number }> {
     const buffs = getBuffData().selectBuff;
     this.coinLab.text = formatNum(GameData.lkDigData.token);
     this.list.setDataProvider(buffs.map(({ buffId }) => ({ buffId, showNeedCoin: true, pos })));
-    this.empty.active = buffs.length === 0;
   }
 }
 
 export default prefab(
   LKDigSelectStrengthenBuffView,
-  <Dialog title="lk_rogue_strengthen_title" width={710} height={1000}>
-    <Words
-      text="lk_rogue_strengthen_info_1"
-      size={24}
-      width={440}
-      height={36}
-      x={-100}
-      y={420}
-      color={colors.inkSoft}
-    />
-    <Layout direction="row" width={200} height={44} x={220} y={420} spacing={6} justify="end">
-      <Sprite picture={paths.getLKDigCellIcon('coin')} width={40} height={40} />
-      <Words bind="coinLab" size={27} />
-    </Layout>
+  <Dialog title="lk_rogue_strengthen_title" width={710} spacing={14}>
+    <node width={660} height={44}>
+      <Words text="lk_rogue_strengthen_info_1" size={24} width={440} height={36} x={-100} color={colors.inkSoft} />
+      <Layout direction="row" width={200} height={44} x={220} spacing={6} justify="end">
+        <Sprite picture={paths.getLKDigCellIcon('coin')} width={40} height={40} />
+        <Words bind="coinLab" size={27} />
+      </Layout>
+    </node>
     <BaseList
       bind="list"
       item={AltarCard}
       layoutType="GIRD"
       width={680}
-      height={850}
-      y={-40}
+      height={880}
+      leastHeight={300}
       spacingX={14}
       spacingY={16}
       left={8}
       top={14}
-    />
-    <EmptyNote bindNode="empty" text="lk_rogue_map_info_3" />
+      bottom={8}
+    >
+      <EmptyNote text="lk_rogue_map_info_3" />
+    </BaseList>
   </Dialog>,
 );

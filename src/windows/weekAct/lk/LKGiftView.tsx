@@ -62,7 +62,7 @@ export class LKGiftView extends BaseView<{ lPkg: { hasBuy: Record<string, number
   }
 
   override onOpen(): void {
-    this.list.setDataProvider(this.rows);
+    this.list.setDataProviderDelay(this.rows, 0.1);
     this.drawRound();
     this.schedule(this.updateRemain, 1);
     this.updateRemain();
@@ -115,7 +115,7 @@ export class LKGiftView extends BaseView<{ lPkg: { hasBuy: Record<string, number
 
 export default prefab(
   LKGiftView,
-  <FullScreen title="LK_TXMS_INFO_3" background="images/windows/shop/background">
+  <FullScreen title="LK_TXMS_INFO_3" background="images/windows/shop/background_fair">
     <Sprite bind="hero" width={710} height={230} top={120} centerX={0}>
       <Sprite picture={pictures.pill} width={400} height={46} x={-140} y={-78}>
         <Heading bind="remainLab" font="text" size={23} width={370} height={34} />

@@ -1,17 +1,22 @@
 import { BaseView } from '../../../base/BaseView';
 import { Heading, TextButton, Veil, Words } from '../../../common/kit';
-import { paths } from '../../../common/picturePaths';
 import { colors, pictures } from '../../../common/theme';
-import { type Label, Layout, type Node, prefab, Sprite, Tween, tween } from '../../../engine';
+import { ResourceType } from '../../../data/GameEnum';
+import { type Label, Layout, type Node, prefab, Skeleton, Sprite } from '../../../engine';
 import { SoundManager, SoundType } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { t } from '../../../module/i18n/i18n';
+import { grow, pop } from '../../../module/motion';
 import { LKPuzzleView } from './LKPuzzleView';
 import { getPuzzleImage, Mark, type PieceStars, Rarity } from './puzzles';
 
 const MOST_FRAGMENTS = 5;
 const STAYS = 2;
+/** The pack has burst, and its light covers everything. */
+const REVEAL = 1.2;
+/** How much there is to see when a pack opens. */
+const openings: Record<string, string> = { [ResourceType.PurpleBag]: 'show_3', [ResourceType.OrangeBag]: 'show_5' };
 
 interface Got {
   id: number;
@@ -24,8 +29,8 @@ interface Got {
 
 /** A pack bursts open and shows its piece, which then flies to the puzzle. */
 export class LKPuzzleGotView extends BaseView<Got> {
-  bag!: Sprite;
-  glow!: Node;
+  bag!: Skeleton;
+  glow!: Skeleton;
   panel!: Node;
   picture!: Sprite;
   nameLab!: Label;
@@ -49,50 +54,33 @@ export class LKPuzzleGotView extends BaseView<Got> {
     this.spare.active = score > 0;
     this.spareLab.text = `x${score}`;
     this.panel.active = false;
-    this.bag.picture = paths.getItemIcon(type);
-    this.burst();
-  }
-
-  private burst(): void {
-    const { node } = this.bag;
     this.isOpening = true;
-    node.active = true;
-    node.scale = 0;
-    node.opacity = 255;
-    this.glow.scale = 0;
-    tween(node)
-      .to(0.25, { scale: 1 }, 'backOut')
-      .repeat(4, (turn) => turn.to(0.06, { angle: 9 }).to(0.12, { angle: -9 }).to(0.06, { angle: 0 }))
-      .to(0.12, { scale: 1.5, opacity: 0 })
-      .call(() => this.reveal())
-      .start();
-    tween(this.glow).delay(0.5).to(0.8, { scale: 1 }, 'sineIn').start();
+    this.glow.node.active = false;
+    this.bag.node.active = true;
+    this.bag.play(openings[type] ?? 'show_1', false, () => {
+      this.bag.node.active = false;
+    });
+    this.scheduleOnce(this.reveal, REVEAL);
   }
 
   private reveal(): void {
-    const { panel, closeBtn, bag } = this;
-    Tween.stopOf(bag.node);
-    Tween.stopOf(this.glow);
+    this.unscheduleAll();
     this.isOpening = false;
-    bag.node.active = false;
-    this.glow.scale = 1;
     SoundManager._ins.playEffect(SoundType.fish_result);
-    panel.active = true;
-    panel.scale = 0.4;
-    tween(panel).to(0.25, { scale: 1 }, 'backOut').start();
-    closeBtn.scale = 0;
-    tween(closeBtn).to(0.2, { scale: 1.2 }, 'sineOut').to(0.1, { scale: 1 }).start();
+    grow(this.panel, 0.25, { from: 0.4 });
+    this.glow.node.active = true;
+    this.glow.play(`${this.data.star}_loop`, true);
+    grow(this.glow.node, 0.3);
+    pop(this.closeBtn, 0.2, { from: 0, over: 1.2, back: 0.1 });
     this.scheduleOnce(this.leave, STAYS);
-  }
-
-  update(dt: number): void {
-    this.glow.angle += 30 * dt;
   }
 
   /** A tap shows the piece at once, another one goes on. */
   onClickSkip(): void {
-    if (this.isOpening) this.reveal();
-    else this.leave();
+    if (this.isOpening) {
+      this.bag.node.active = false;
+      this.reveal();
+    } else this.leave();
   }
 
   override onClickClose(): void {
@@ -120,8 +108,7 @@ export default prefab(
   LKPuzzleGotView,
   <node left={0} right={0} top={0} bottom={0}>
     <Veil onClick="onClickSkip" />
-    <Sprite bindNode="glow" picture="images/kit/rays" width={760} height={760} y={40} />
-    <Sprite bind="bag" width={230} height={230} y={40} />
+    <Skeleton bind="glow" path="spine/windows/fair/rarity" y={40} />
     <node bindNode="panel">
       <Sprite bindNode="title" picture={pictures.titlePlate} width={520} height={92} y={320}>
         <Heading text="LK_PT_16" size={34} width={420} height={54} y={4} />
@@ -141,5 +128,6 @@ export default prefab(
       </Layout>
       <TextButton bindNode="closeBtn" text="UI_STANDARD_1" kind="confirm" width={250} y={-350} onClick="onClickClose" />
     </node>
+    <Skeleton bind="bag" path="spine/windows/fair/pack" y={40} />
   </node>,
 );

@@ -21,6 +21,7 @@ import {
   prefab,
   Sprite,
   setGrey,
+  stage,
   tween,
 } from '../../../engine';
 import { act } from '../../../manager/act';
@@ -30,9 +31,10 @@ import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
+import { vanish } from '../../../module/motion';
 import { formatNum } from '../../../module/tools/numbers';
 import { keepPuzzles } from './fair';
-import { boxImage, colorBags, getPuzzleImage, PieceStars, roundsOf } from './puzzles';
+import { boxImage, colorBags, getCardName, getPuzzleImage, PieceStars, roundsOf } from './puzzles';
 
 const SIDE = 5;
 const PIECE = 130;
@@ -46,23 +48,30 @@ const bagNames: Record<string, string> = {
 
 interface Piece extends LinkageJigsawFragmentsRow {
   isHas: boolean;
+  /** The whole puzzle is done: it is one picture now. */
+  isAll: boolean;
   /** The player is choosing a piece for a universal pack. */
   isAllBag: boolean;
   onPick: (piece: Piece) => void;
 }
 
+/** How much of the finished picture shines through its covers. */
+const FAINT = 74;
+
 /** A piece in its place, or the cover that waits for it. */
 export class LKPuzzleItem extends BaseItem<Piece> {
   picture!: Sprite;
+  frame!: Node;
   cover!: Node;
   numberLab!: Label;
   stars!: PieceStars;
 
   override onData(): void {
-    const { timeNum, fragmentsNum, fragmentsStar, isHas, isAllBag } = this.data;
-    this.picture.node.active = isHas;
-    if (isHas) this.picture.picture = getPuzzleImage(timeNum, fragmentsNum);
+    const { timeNum, fragmentsNum, fragmentsStar, isHas, isAll, isAllBag } = this.data;
+    this.picture.picture = getPuzzleImage(timeNum, fragmentsNum);
+    this.picture.node.opacity = isHas ? 255 : FAINT;
     this.picture.node.color = isAllBag ? 0x77707f : 0xffffff;
+    this.frame.active = !isAll;
     this.cover.active = !isHas;
     this.numberLab.text = fragmentsNum;
     this.stars.count = fragmentsStar;
@@ -75,11 +84,13 @@ export class LKPuzzleItem extends BaseItem<Piece> {
 prefab(
   LKPuzzleItem,
   <ComButton width={PIECE} height={PIECE} pressScale={1} onClick="onClickPiece">
+    <Sprite picture="images/windows/weekAct/puzzle/cover" width={PIECE - 2} height={PIECE - 2} />
     <Sprite bind="picture" width={PIECE} height={PIECE} />
-    <Sprite bindNode="cover" picture="images/windows/weekAct/puzzle/cover" width={PIECE - 4} height={PIECE - 4}>
+    <Sprite bindNode="frame" picture="images/windows/weekAct/puzzle/frame" width={PIECE} height={PIECE} />
+    <node bindNode="cover">
       <Heading bind="numberLab" size={36} width={90} height={50} y={14} />
       <PieceStars bind="stars" y={-34} />
-    </Sprite>
+    </node>
   </ComButton>,
 );
 
@@ -129,7 +140,12 @@ prefab(
 
 /** One puzzle: packs bring pieces, pieces owned already bring points, and points bring packs. */
 export class LKPuzzleView extends BaseView<{ timeNum: number }> {
+  board!: Node;
   pieces!: BaseContent<Piece>;
+  plate!: Node;
+  nameLab!: Label;
+  found!: ProgressBar;
+  foundLab!: Label;
   done!: Node;
   box!: Sprite;
   boxDot!: Node;
@@ -148,6 +164,16 @@ export class LKPuzzleView extends BaseView<{ timeNum: number }> {
 
   protected override events() {
     return { [EventConst.UPDATE_RESOURCE]: this.drawBags, [EventConst.LK_PUZZLE_VIEW_UPDATE]: this.draw };
+  }
+
+  onLoad(): void {
+    // Between the title and the packs; what a low screen has no room for is left out.
+    const room = stage.height - HEAD - FOOT;
+    this.plate.active = room > FRAME + PLATE;
+    const above = this.plate.active ? PLATE : 0;
+    this.board.scale = Math.min(1, (room - above) / FRAME);
+    this.board.y = stage.height / 2 - HEAD - above - (room - above) / 2;
+    this.plate.y = this.board.y + (FRAME + PLATE) / 2;
   }
 
   override onOpen(): void {
@@ -176,10 +202,16 @@ export class LKPuzzleView extends BaseView<{ timeNum: number }> {
     const { timeNum } = this.data;
     const owned = GameData.lkPuzzleData.fragments?.[timeNum] ?? [];
     const rows = DataProxy.getLinkageJigsawFragmentsByTimeNum(timeNum);
+    const has = rows.map(({ fragmentsNum }) => !!owned[fragmentsNum - 1]);
+    const found = has.filter(Boolean).length;
+    const isAll = found === rows.length;
     const { isAllBag } = this;
     const onPick = (piece: Piece) => this.pick(piece);
-    this.pieces.setData(rows.map((row) => ({ ...row, isHas: !!owned[row.fragmentsNum - 1], isAllBag, onPick })));
-    this.isAllPuzzle = rows.every(({ fragmentsNum }) => owned[fragmentsNum - 1]);
+    this.pieces.setData(rows.map((row, i) => ({ ...row, isHas: has[i]!, isAll, isAllBag, onPick })));
+    this.isAllPuzzle = isAll;
+    this.nameLab.text = getCardName(timeNum);
+    this.found.progress = found / rows.length;
+    this.foundLab.text = `${found}/${rows.length}`;
     this.done.active = this.isAllPuzzle;
     this.boxDot.active = this.isAllPuzzle;
   }
@@ -269,15 +301,20 @@ export class LKPuzzleView extends BaseView<{ timeNum: number }> {
     if (!slot) return;
     const to = this.effects.toLocal(slot.toWorld({ x: 0, y: 0 }));
     const flying = this.loose(getPuzzleImage(this.data.timeNum, piece), PIECE, from);
+    const light = flying.addChild(build(<Sprite picture={pictures.white} width={PIECE} height={PIECE} />, null).node);
+    light.active = false;
+    const size = this.board.scale;
     tween(flying)
-      .to(0.15, to)
+      .to(0.15, { ...to, scale: size })
       .call(() => {
         this.drawPieces();
         this.drawBags();
+        light.active = true;
+        vanish(light, 0.4, { ease: 'quartIn' });
       })
       .delay(0.1)
-      .to(0.1, { scale: 1.1 })
-      .to(0.3, { scale: 1 }, 'backOut')
+      .to(0.1, { scale: 1.1 * size })
+      .to(0.3, { scale: size }, 'backOut')
       .call(() => flying.destroy())
       .start();
   }
@@ -341,13 +378,24 @@ export class LKPuzzleView extends BaseView<{ timeNum: number }> {
 }
 
 const BOARD = SIDE * PIECE;
+const FRAME = BOARD + 40;
+/** Heights of the title, of the puzzle's name, and of packs and points. */
+const HEAD = 116;
+const PLATE = 96;
+const FOOT = 488;
 export default prefab(
   LKPuzzleView,
   <FullScreen title="LK_PT_10" background="images/windows/weekAct/hall" onClickHelp="onClickHelp">
     <ComButton width={92} height={92} left={18} top={14} onClick="onClickBox" with={<Sprite bind="box" />}>
       <RedDot bindNode="boxDot" />
     </ComButton>
-    <Panel kind="window" width={BOARD + 40} height={BOARD + 40} top={122} centerX={0}>
+    <Sprite bindNode="plate" picture={pictures.dialog} width={560} height={82}>
+      <Words bind="nameLab" font="title" size={29} width={270} height={44} x={-126} />
+      <Gauge bind="found" width={220} height={32} x={140} tint={0x9a6fe0}>
+        <Heading bind="foundLab" font="text" size={21} width={180} height={30} />
+      </Gauge>
+    </Sprite>
+    <Panel bindNode="board" kind="window" width={FRAME} height={FRAME}>
       <Layout
         direction="grid"
         width={BOARD + 2}

@@ -4,6 +4,7 @@ import { CoinPill } from '../../../common/CommonCoinNeedItem';
 import { CommonItem } from '../../../common/CommonItem';
 import { FullScreen, Heading, Panel, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
+import { ShopKeeper } from '../../../common/ShopKeeper';
 import { colors, pictures } from '../../../common/theme';
 import { DataCfg } from '../../../data/DataCfg';
 import { EventConst } from '../../../data/EventConst';
@@ -75,14 +76,14 @@ export class LKShopItem extends BaseItem<GoodsRow> {
 }
 prefab(
   LKShopItem,
-  <ComButton width={218} height={286} pressScale={0.97} onClick="onClickBtnItem">
+  <ComButton width={218} height={268} pressScale={0.97} onClick="onClickBtnItem">
     <Panel kind="card" left={0} right={0} top={0} bottom={0} />
-    <CommonItem bind="card" y={56} />
-    <Words bind="leftLab" size={20} width={200} height={30} y={-28} color={colors.inkSoft} />
-    <Sprite bindNode="soldOut" picture={pictures.ribbon} width={180} height={60} y={-92}>
+    <CommonItem bind="card" y={60} />
+    <Words bind="leftLab" size={20} width={200} height={30} y={-20} color={colors.inkSoft} />
+    <Sprite bindNode="soldOut" picture={pictures.ribbon} width={180} height={60} y={-82}>
       <Heading text="ZHD_INFO_7" size={22} width={120} height={34} y={3} />
     </Sprite>
-    <Sprite bindNode="buy" picture={pictures.button.confirm} width={190} height={76} y={-94}>
+    <Sprite bindNode="buy" picture={pictures.button.confirm} width={190} height={72} y={-82}>
       <Layout direction="row" width={170} height={50} spacing={6} y={4}>
         <Sprite bind="coin" width={42} height={42} />
         <Heading bind="priceLab" size={28} />
@@ -155,27 +156,31 @@ export class LKShopView extends BaseView<{ lPackage: Stock }> {
   }
 }
 
+/** Three rows of goods. */
+const GOODS = 872;
+
 export default prefab(
   LKShopView,
-  <FullScreen title="LK_TXMS_INFO_31" background="images/windows/shop/background" onClickHelp="onClickHelp">
-    <Sprite picture={pictures.pill} left={22} top={124} width={420} height={52}>
+  <FullScreen title="LK_TXMS_INFO_31" background="images/windows/shop/background_fair" onClickHelp="onClickHelp">
+    <ShopKeeper stall="fair" heroId={111} left={0} right={0} top={20} bottom={118 + GOODS} />
+    <Sprite picture={pictures.pill} left={22} bottom={130 + GOODS} width={420} height={52}>
       <Heading bind="remainLab" font="text" size={24} width={390} height={36} />
     </Sprite>
-    <CoinPill bind="coin" right={22} top={124} />
+    <CoinPill bind="coin" right={22} bottom={130 + GOODS} />
     <node
-      left={22}
-      right={22}
-      top={190}
-      bottom={126}
+      width={706}
+      centerX={0}
+      height={GOODS}
+      bottom={116}
       with={
         <BaseList
           bind="list"
           item={LKShopItem}
           layoutType="GIRD"
           spacingX={22}
-          spacingY={18}
-          top={10}
-          bottom={20}
+          spacingY={16}
+          top={14}
+          bottom={14}
           left={4}
         />
       }

@@ -1,0 +1,96 @@
+import { beforeEach, expect, it } from 'vitest';
+import { runOf } from '../../../../server/rules/events';
+import { enrich } from '../../../../server/testing';
+import { EventCenter } from '../../../base/EventCenter';
+import { DataProxy } from '../../../data/DataProxy';
+import { EventConst } from '../../../data/EventConst';
+import { GameData } from '../../../data/GameData';
+import { ResourceType } from '../../../data/GameEnum';
+import { ServerMsg } from '../../../data/ServerMsg';
+import { ask } from '../../../manager/act';
+import { ViewManager } from '../../../manager/ViewManager';
+import { ViewType, type WindowPath } from '../../../manager/ViewType';
+import { open, opened, playEachTest, until } from '../../testKit';
+import { starsOf } from './exchange';
+import { keepFair } from './fair';
+
+const DAY_MS = 86_400_000;
+const play = playEachTest();
+const isOpen = (type: WindowPath) => !!ViewManager._ins.getView(type)?.active;
+
+async function answerOf(path: string): Promise<any> {
+  let told: any;
+  const done = (answer: any) => {
+    told = answer;
+  };
+  ask({ [path === ServerMsg.linkage_pass_show ? 'post' : 'get']: path, done, raw: true });
+  await until(() => told);
+  return told;
+}
+
+beforeEach(async () => {
+  const { clock } = play.game;
+  while (runOf('linkage', clock.now).day !== 1) clock.turn(DAY_MS);
+  enrich(play.player.account);
+  play.enter();
+  keepFair(await answerOf(ServerMsg.linkage_show));
+});
+
+const diamonds = () => DataProxy.getResourceCnt(ResourceType.Diamond);
+/** Opens the guidebook, and the question for the points that its level lacks. */
+async function askForPoints() {
+  const { passport } = await answerOf(ServerMsg.linkage_pass_show);
+  const book = await open(ViewType.LKBPView, { passport: { ...passport, show: 0 } });
+  book.list.listData[1]!.buyPoints();
+  return opened(ViewType.CommonTipView);
+}
+
+it('asks for the points of the next level once those of this one are bought', async () => {
+  play.player.account.events.linkage.pass.points = 70;
+  const question = await askForPoints();
+  expect(question.data.des).toContain('60');
+  const before = diamonds();
+  question.onClickBtnSure();
+  await until(() => diamonds() === before - 60);
+  await until(() => question.data.des.includes('200'));
+  expect(isOpen(ViewType.CommonTipView)).toBe(true);
+});
+
+it('takes the question back when the answer gets lost, and when another round begins', async () => {
+  play.moods[ServerMsg.linkage_buy_score] = 'cut';
+  const before = diamonds();
+  (await askForPoints()).onClickBtnSure();
+  await until(() => !isOpen(ViewType.CommonTipView));
+  expect(diamonds()).toBe(before - 200);
+
+  ViewManager._ins.destroyView(ViewType.LKBPView);
+  await askForPoints();
+  play.game.clock.turn(14 * DAY_MS);
+  EventCenter.dispatchEvent(EventConst.EVENTS_RENEWED);
+  await until(() => !isOpen(ViewType.CommonTipView));
+});
+
+it('shows exchanged stars although the answer got lost, and does not offer them again', async () => {
+  const [one, other] = [303, 301];
+  play.player.account.heroes.find(({ uuid }) => uuid === one)!.s = 9;
+  play.enter();
+  const before = [starsOf(one), starsOf(other)];
+  const hall = await open(ViewType.HeroExchangeView, { valid: 1000 });
+  EventCenter.dispatchEvent(EventConst.EXCHANGE_HERO_OVER, { heroId: one, isLeft: true });
+  EventCenter.dispatchEvent(EventConst.EXCHANGE_HERO_OVER, { heroId: other, isLeft: false });
+  play.moods[ServerMsg.hero_exchange] = 'cut';
+  hall.onClickChange();
+  (await opened(ViewType.HeroExchangeTipView)).onClickSure();
+  await opened(ViewType.HeroExchangeEndView);
+  expect([starsOf(other), starsOf(one)]).toEqual(before);
+  expect(hall.offer.active).toBe(false);
+});
+
+it('puts a piece into the puzzle although the answer got lost', async () => {
+  GameData.lkPuzzleData = (await answerOf(ServerMsg.linkage_jigsaw_show)).linkageJigsaw;
+  const board = await open(ViewType.LKPuzzleView, { timeNum: 1 });
+  play.moods[ServerMsg.linkage_jigsaw_open] = 'cut';
+  board.bags._data[0]!.onUse(ResourceType.BlueBag);
+  await until(() => board.foundLab.text === '1/25');
+  expect(board._isInOpenBag).toBe(false);
+});
