@@ -138,8 +138,8 @@ export class VornHouseQuestion extends Component {
 
 export default prefab(
   VornHouseQuestion,
-  <node width={640} height={800}>
-    <node bindNode="startPart">
+  <Layout direction="column" width={640} hug>
+    <node bindNode="startPart" width={640} height={764}>
       <Sprite picture="images/windows/main/host_survey" width={240} height={220} y={270} />
       <Words text="hw_vorn_house8" size={27} width={560} height={40} y={132} color={colors.inkSoft} />
       <Words text="hw_vorn_house9" font="title" size={42} width={560} height={56} y={84} />
@@ -149,37 +149,34 @@ export default prefab(
       <RewardStrip bind="startRewards" y={-160} />
       <TextButton text="hw_vorn_house15" kind="confirm" width={280} y={-310} onClick="onClickBtnStartQues" />
     </node>
-    <node bindNode="askPart">
-      <Words bind="ansNo" font="title" size={28} width={560} height={40} y={350} color={colors.inkSoft} />
-      <Panel kind="inset" width={600} height={120} y={264}>
+    <Layout bindNode="askPart" direction="column" width={640} spacing={14} hug>
+      <Words bind="ansNo" font="title" size={28} width={560} height={40} color={colors.inkSoft} />
+      <Panel kind="inset" width={600} height={120}>
         <Words bind="ansTitle" size={28} width={560} height={100} fit="shrinkWrap" />
       </Panel>
-      <Words bind="ansTip" size={23} width={560} height={32} y={182} color={colors.inkSoft} />
+      <Words bind="ansTip" size={23} width={560} height={32} color={colors.inkSoft} />
       <Layout
         direction="column"
-        justify="start"
         width={600}
-        height={420}
         spacing={12}
-        y={-54}
+        hug
         with={<BaseContent bind="choices" item={VornHouseAnsItem} />}
       />
       <EditBox
         bind="ansEdit"
         width={580}
         height={240}
-        y={30}
         maxLength={200}
         multiline
         with={<Sprite picture={pictures.field} />}
       />
-      <TextButton labelBind="nextLab" kind="confirm" width={280} y={-330} onClick="onClickBtnNextQuestion" />
-    </node>
-    <node bindNode="endPart">
+      <TextButton labelBind="nextLab" kind="confirm" width={280} onClick="onClickBtnNextQuestion" />
+    </Layout>
+    <node bindNode="endPart" width={640} height={730}>
       <Sprite picture="images/windows/main/host_survey" width={240} height={220} y={250} />
       <Words text="hw_vorn_house39" font="title" size={42} width={560} height={56} y={84} />
       <RewardStrip bind="endRewards" y={-90} />
       <TextButton text="hw_vorn_house37" width={280} y={-310} onClick="onClickBtnQuestionRewards" />
     </node>
-  </node>,
+  </Layout>,
 );

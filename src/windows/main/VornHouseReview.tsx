@@ -60,7 +60,7 @@ export class VornHouseReview extends Component {
 
 export default prefab(
   VornHouseReview,
-  <node width={640} height={800}>
+  <node width={640} height={740}>
     <Sprite picture="images/windows/main/host_review" width={240} height={220} y={250} />
     <RewardStrip bind="rewards" y={-110} />
     <node bindNode="openPart">
