@@ -1,6 +1,7 @@
+import { backdrop } from '../draw/backdrop';
 import { landOf } from '../draw/banner';
 import { down } from '../draw/paint';
-import { side } from '../draw/scenery';
+import { bush, dice, lamp, put } from '../draw/scenery';
 import type { Picture, Recipe } from '../pipeline/recipe';
 import { darker, disc, ink, lighter, shape } from '../rig/ink';
 
@@ -11,19 +12,18 @@ const picture = (path: string, width: number, height: number, svg: string): Pict
   svg,
 });
 
-/** A landscape behind a whole screen, dim enough to read on. */
-function backdrop(path: string, chapter: number): Picture {
-  const scale = 1624 / side;
-  const veil = down(
-    [
-      ['#241a3d', 0.6],
-      ['#241a3d', 0.3],
-      ['#241a3d', 0.75],
-    ],
-    (fill) => `<rect width="750" height="1624" fill="${fill}"/>`,
-  );
-  const land = `<g transform="translate(${(750 - 1624) / 2} 0) scale(${scale})">${landOf(chapter)}</g>`;
-  return { ...picture(path, 750, 1624, land + veil), sheet: path.replaceAll('/', '-'), scale: 0.6 };
+/** In front of the tower's foot, so that its storeys come out from behind something. */
+function hedge(): string {
+  const roll = dice(4);
+  const row = (count: number, y: number, width: number, leaf: string) =>
+    Array.from({ length: count }, (_, i) =>
+      put((780 * (i + 0.5)) / count + roll(-14, 14), y, bush(width + roll(0, 26), leaf)),
+    ).join('');
+  const plants =
+    row(8, 84, 118, '#3c5a6c') + put(86, 108, lamp(96)) + put(700, 108, lamp(96)) + row(9, 116, 108, '#4a6f76');
+  // Its foot is lost in the dark.
+  const fading = down(['#fff', '#fff', '#fff', '#000'], (fill) => `<rect width="780" height="112" fill="${fill}"/>`);
+  return `<mask id="foot">${fading}</mask><g mask="url(#foot)">${plants}</g>`;
 }
 
 /** A storey of the tower from outside: masonry with a wide opening. */
@@ -44,8 +44,9 @@ function storey(): string {
 }
 
 const recipe: Recipe = function* () {
-  yield backdrop('tower/background', 9);
-  yield backdrop('trials/background', 5);
+  yield backdrop('activity/tower/background', landOf(9));
+  yield picture('tower/hedge', 780, 112, hedge());
+  yield backdrop('activity/trials/background', landOf(5));
   yield picture('tower/storey', 690, 270, storey());
   yield picture(
     'trials/arrow',

@@ -1,6 +1,6 @@
 import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
-import { Dialog, EmptyNote, Panel, TextButton, Words } from '../../common/kit';
+import { Dialog, RowPanel, TextButton, Words } from '../../common/kit';
 import { PlayerPlate } from '../../common/PlayerPlate';
 import { colors, pictures } from '../../common/theme';
 import { BATTLE_TYPE } from '../../data/Const';
@@ -12,7 +12,7 @@ import { showPlayerInfoView } from '../../manager/openers';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
-import { BaseList } from '../../module/exList/BaseList';
+import type { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { formatTime, TimeLabelType, timeAgo } from '../../module/tools/time';
@@ -121,7 +121,6 @@ prefab(
 /** Who has attacked the player's defence, and how that went. */
 export class ArenaRecordView extends BaseView<{ recordList?: Attack[] }> {
   list!: BaseList<Attack>;
-  empty!: Node;
   ticketLab!: Label;
 
   protected override events() {
@@ -133,7 +132,6 @@ export class ArenaRecordView extends BaseView<{ recordList?: Attack[] }> {
     const shownAt = Date.now();
     const records = (this.data.recordList ?? []).map((record) => ({ shownAt, ...record }));
     this.list.setDataProvider(records.sort((a, b) => b.at - a.at));
-    this.empty.active = records.length === 0;
   }
 
   private drawTickets(): void {
@@ -147,11 +145,8 @@ export class ArenaRecordView extends BaseView<{ recordList?: Attack[] }> {
 
 export default prefab(
   ArenaRecordView,
-  <Dialog title="JJC_INFO_7" width={690} height={980}>
-    <TicketBar y={400} />
-    <Panel kind="inset" width={650} height={820} y={-40}>
-      <BaseList bind="list" item={ArenaRecordItem} width={650} height={804} spacing={8} top={8} bottom={8} />
-      <EmptyNote bindNode="empty" text="JJC_INFO_19" />
-    </Panel>
+  <Dialog title="JJC_INFO_7" width={690} spacing={16}>
+    <TicketBar />
+    <RowPanel bind="list" item={ArenaRecordItem} empty="JJC_INFO_19" />
   </Dialog>,
 );

@@ -266,8 +266,8 @@ export class ArenaSelectView extends BaseView<{ opponentList: RankRow[] }> {
   }
 }
 
-export const TicketBar = ({ x = 0, y }: { x?: number; y: number }) => (
-  <Layout direction="row" width={240} height={52} spacing={8} x={x} y={y}>
+export const TicketBar = (place: { y?: number }) => (
+  <Layout direction="row" width={240} height={52} spacing={8} {...place}>
     <Sprite picture="images/commonItem/icon_arenaTicket" width={46} height={46} />
     <Words bind="ticketLab" font="title" size={28} />
     <IconButton picture={pictures.plus} width={44} height={44} onClick="onClickAddChallenge" />

@@ -11,6 +11,7 @@ import { type Label, type Node, prefab, RichText, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { Refetch } from '../../manager/Refetch';
 import { t } from '../../module/i18n/i18n';
+import { bob } from '../../module/motion';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 import { GradeBadge } from './GradeBadge';
 import { getGradeName } from './grades';
@@ -32,6 +33,7 @@ export class ArenaCrossEndView extends BaseView {
     this.badge.node.active = !!grade;
     if (grade) {
       this.badge.show(grade, stage);
+      bob(this.badge.node, 8, 1.3);
       this.gradeLab.text = getGradeName(grade);
     }
     this.rankLab.text = settleRank ? t('GUILD_114', settleRank) : t('UI_STANDARD_65');

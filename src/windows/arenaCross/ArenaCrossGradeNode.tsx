@@ -6,7 +6,7 @@ import { Component, type Label, Mask, type Node, prefab, Sprite, Tween, tween } 
 import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
-import { appear, grow, inTurn, settle, swap } from '../../module/motion';
+import { appear, bob, grow, inTurn, settle, swap } from '../../module/motion';
 import { GradeBadge } from './GradeBadge';
 import { GradeStatusType, getGradeName, KING, STARS } from './grades';
 
@@ -30,6 +30,10 @@ export class ArenaCrossGradeNode extends Component {
   matchNode!: Node;
   headContent!: Node;
   matchLoading!: Node;
+
+  onEnable(): void {
+    bob(this.mark.node, 10, 1.3);
+  }
 
   initGrade(gradeNumber: number, stageNumber: number, stars: number, status = GradeStatusType.None): void {
     const [grade, stage] = [within(gradeNumber), within(stageNumber)];

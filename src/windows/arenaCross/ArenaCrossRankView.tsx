@@ -4,7 +4,7 @@ import type { PlayerPlate } from '../../common/PlayerPlate';
 import { type Standing, StandingTable, StandingView } from '../../common/RankingView';
 import { type RankPlace, RankRowLayout, rankPictures } from '../../common/RankPlace';
 import { TabBar } from '../../common/TabBar';
-import { colors } from '../../common/theme';
+import { colors, pictures } from '../../common/theme';
 import type { RankRow } from '../../data/state';
 import { type Label, type Node, prefab, Sprite } from '../../engine';
 import { t } from '../../module/i18n/i18n';
@@ -19,6 +19,7 @@ interface CrossRankRow extends RankRow {
 /** A small badge, the stage beside it and the stars below, so that each can be read. */
 class GradeMark extends BaseItem<GradeTriple> {
   badge!: GradeBadge;
+  plaque!: Node;
   stageNum!: Sprite;
   stars!: Node;
   kingStarLab!: Label;
@@ -28,7 +29,7 @@ class GradeMark extends BaseItem<GradeTriple> {
     const isKing = grade === KING;
     this.badge.show(grade);
     this.badge.node.x = isKing ? 0 : -24;
-    this.stageNum.node.active = !isKing;
+    this.plaque.active = !isKing;
     if (!isKing) this.stageNum.picture = getStageNum(grade, stage);
     this.stars.active = !isKing;
     this.stars.children.forEach((node, i) => {
@@ -41,7 +42,9 @@ prefab(
   GradeMark,
   <node width={130} height={110}>
     <GradeBadge bind="badge" scale={0.22} y={13} />
-    <Sprite bind="stageNum" width={62} height={38} x={38} y={12} />
+    <Sprite bindNode="plaque" picture={pictures.pill} width={62} height={42} x={36} y={12}>
+      <Sprite bind="stageNum" width={62} height={38} />
+    </Sprite>
     <node bind="stars" y={-43}>
       {Array.from({ length: STARS }, (_, i) => (
         <Sprite picture="images/windows/arenaCross/star_on" width={26} height={25} x={(i - 1) * 26} />

@@ -1,12 +1,12 @@
 import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
-import { Dialog, EmptyNote, Panel, Words } from '../../common/kit';
+import { Dialog, RowPanel, Words } from '../../common/kit';
 import { PlayerPlate } from '../../common/PlayerPlate';
 import { colors } from '../../common/theme';
 import type { RankRow } from '../../data/state';
-import { type Label, type Node, prefab, Sprite } from '../../engine';
+import { type Label, prefab, Sprite } from '../../engine';
 import { ComButton } from '../../module/exBtn/ComButton';
-import { BaseList } from '../../module/exList/BaseList';
+import type { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { showCard } from './season';
@@ -51,22 +51,16 @@ prefab(
 /** The fights of the season, the newest first. */
 export class ArenaCrossRecordView extends BaseView<{ rankingRecordList?: RankRow[] }> {
   list!: BaseList<RankRow>;
-  empty!: Node;
 
   override onOpen(): void {
-    const records = [...(this.data.rankingRecordList ?? [])].reverse();
-    this.list.setDataProvider(records);
-    this.empty.active = records.length === 0;
+    this.list.setDataProvider([...(this.data.rankingRecordList ?? [])].reverse());
   }
 }
 
 export default prefab(
   ArenaCrossRecordView,
-  <Dialog title="UI_SUMMON_34" width={690} height={1020}>
-    <Words text="RANK_INFO_21" size={22} width={600} height={60} y={412} color={colors.inkSoft} fit="shrinkWrap" />
-    <Panel kind="inset" width={650} height={840} y={-50}>
-      <BaseList bind="list" item={ArenaCrossRecordItem} width={650} height={824} spacing={8} top={8} bottom={8} />
-      <EmptyNote bindNode="empty" text="JJC_INFO_19" />
-    </Panel>
+  <Dialog title="UI_SUMMON_34" width={690} spacing={16}>
+    <Words text="RANK_INFO_21" size={22} width={600} height={60} color={colors.inkSoft} fit="shrinkWrap" />
+    <RowPanel bind="list" item={ArenaCrossRecordItem} empty="JJC_INFO_19" />
   </Dialog>,
 );

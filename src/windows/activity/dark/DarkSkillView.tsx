@@ -1,7 +1,7 @@
 import { BaseItem } from '../../../base/BaseItem';
 import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
-import { Dialog, Heading, Panel, TextButton, Words } from '../../../common/kit';
+import { Dialog, Panel, TextButton, Words } from '../../../common/kit';
 import { onPaper } from '../../../common/onPaper';
 import { colors, pictures } from '../../../common/theme';
 import { DataCfg } from '../../../data/DataCfg';
@@ -133,7 +133,7 @@ export default prefab(
     <Panel kind="inset" width={630} height={390}>
       <Sprite picture="images/windows/activity/dark/skill/frame" width={112} height={112} x={-236} y={118} />
       <DarkSkillIcon bind="icon" scale={0.78} x={-236} y={118} />
-      <Heading bind="nameLab" size={32} width={380} height={48} x={40} y={140} />
+      <Words bind="nameLab" font="title" size={32} width={380} height={48} x={40} y={140} />
       <Words bind="levelLab" size={25} x={40} y={98} color={colors.inkSoft} />
       <RichText bind="desc" fontSize={24} maxWidth={580} align="left" y={-70} color={colors.ink} />
     </Panel>

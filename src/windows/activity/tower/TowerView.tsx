@@ -223,6 +223,7 @@ export default prefab(
       bottom={206}
       with={<BaseList bind="list" item={TowerItem} spacing={0} top={6} bottom={6} />}
     />
+    <Sprite picture="images/windows/activity/tower/hedge" width={780} height={112} bottom={150} centerX={0} />
     <node left={0} right={0} top={112} height={60}>
       <CoinPill bind="scrolls" left={24} centerY={0} />
       <IconButton
