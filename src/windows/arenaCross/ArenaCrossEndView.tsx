@@ -2,7 +2,7 @@ import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
 import { Panel, TitlePlate, Words } from '../../common/kit';
 import { RewardRow } from '../../common/RewardRow';
-import { colors } from '../../common/theme';
+import { colors, pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { transResObjToList } from '../../data/rewards';
@@ -82,7 +82,7 @@ export default prefab(
           height={40}
           y={-214}
         />
-        <Sprite picture="images/kit/ribbon" width={480} height={76} y={-330}>
+        <Sprite picture={pictures.pill} width={440} height={64} y={-320}>
           <RichText bind="startLab" fontSize={28} />
         </Sprite>
       </Panel>
