@@ -103,6 +103,7 @@ prefab(
 
 /** After a victory the player learns one of the offered effects; with five held, in the place of another. */
 export class SanctumSelectBuffView extends BaseView {
+  head!: Node;
   title!: Label;
   offers!: BaseContent<Card>;
   held!: BaseContent<Card>;
@@ -136,7 +137,9 @@ export class SanctumSelectBuffView extends BaseView {
     this.closeBtn.active = isReplacing;
     this.sureBtn.active = !isReplacing;
     this.offers.node.y = isReplacing ? 296 : 40;
+    this.head.y = isReplacing ? 560 : 320;
     this.draw();
+    this.offers.actBaseListShow(true, 0.1);
   }
 
   private draw(): void {
@@ -203,7 +206,7 @@ export default prefab(
   <node left={0} right={0} top={0} bottom={0}>
     <Veil onClick={null} />
     <node name="effectNode">
-      <node y={560}>
+      <node bind="head">
         <TitlePlate bind="title" width={520} top={-42} />
       </node>
       <Layout

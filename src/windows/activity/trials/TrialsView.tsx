@@ -165,11 +165,11 @@ export default prefab(
     <node
       left={30}
       right={30}
-      top={140}
-      bottom={190}
-      with={<BaseList bind="list" item={TrialsItem} spacing={16} top={10} />}
+      top={124}
+      bottom={106}
+      with={<BaseList bind="list" item={TrialsItem} spacing={10} top={8} />}
     />
-    <Sprite picture={pictures.pill} width={520} height={56} bottom={120} centerX={0}>
+    <Sprite picture={pictures.pill} width={520} height={56} bottom={32} centerX={46}>
       <Heading bind="remainLab" font="text" size={24} width={490} height={40} />
     </Sprite>
   </FullScreen>,
