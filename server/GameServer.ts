@@ -1,4 +1,4 @@
-import { timingSafeEqual } from 'node:crypto';
+import { createHash, timingSafeEqual } from 'node:crypto';
 import type { Account } from './accounts/Account';
 import { Store } from './accounts/Store';
 import { knownPaths, routes } from './areas';
@@ -61,14 +61,16 @@ export class GameServer {
     const document = documentAt(path);
     if (document !== undefined) return document;
     const text = method === 'GET' ? path.slice(pathOf(path).length + 1) : body;
-    const request = method === 'POST' && headers.authorization ? `${headers.authorization} ${path} ${text}` : null;
+    const { authorization } = headers;
+    const request = method === 'POST' && authorization ? digest(`${authorization} ${path} ${text}`) : null;
     const first = request && this.answered.get(request);
     if (first) return first;
     const secret = this.cipher && isEnciphered(text) ? this.cipher : null;
     const data = this.answer(pathOf(path), method, headers, text, secret);
     const plain = JSON.stringify(data, spoken(languageIn(headers)));
     const answer = secret ? secret.write(plain) : plain;
-    if (request) this.remember(request, answer);
+    // Strangers must not push the players' answers out.
+    if (request && data.errcode !== errorCode.expired) this.remember(request, answer);
     return answer;
   }
 
@@ -146,6 +148,9 @@ export class GameServer {
 }
 
 const languageIn = ({ lang = 'en' }: HeaderFields): string => lang;
+
+/** Battle records are long. */
+const digest = (text: string): string => createHash('sha256').update(text).digest('base64');
 
 const pathOf = (path: string): string => path.split('?', 1)[0]!;
 

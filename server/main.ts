@@ -31,6 +31,7 @@ try {
     if (isClosing) return;
     isClosing = true;
     let isWritten = await server.close();
+    if (!isWritten) console.warn(`Waiting for the disk, for ${LAST_TRIES} seconds at most.`);
     for (let tries = 1; !isWritten && tries < LAST_TRIES; tries++) {
       await sleep(1000);
       isWritten = server.game.store.close();

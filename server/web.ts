@@ -5,7 +5,8 @@ import sirv from 'sirv';
 import { isPublished } from './documents';
 import type { GameServer } from './GameServer';
 
-const MOST_BODY_BYTES = 16 * 2 ** 20;
+const MOST_BODY_BYTES = 2 ** 18;
+const MOST_RECORD_BYTES = 16 * 2 ** 20;
 const SMALL_BYTES = 2048;
 const KEEP_FOR_EVER = 'max-age=31536000, immutable';
 const ASK_AGAIN = 'no-cache';
@@ -47,7 +48,7 @@ export async function serve(
     return files ? files(request, response) : end(response, 404);
   }
 
-  const body = await readBody(request);
+  const body = await readBody(request, path.startsWith('/anti/') ? MOST_RECORD_BYTES : MOST_BODY_BYTES);
   if (body === null) return end(response, 413);
   const headers = request.headers as Record<string, string | undefined>;
   const answer = game.handle(path, request.method ?? 'GET', headers, body);
@@ -81,12 +82,12 @@ function allowOwnPages({ headers }: IncomingMessage, response: ServerResponse): 
   response.setHeader('Vary', 'Origin');
 }
 
-async function readBody(request: IncomingMessage): Promise<string | null> {
+async function readBody(request: IncomingMessage, mostBytes: number): Promise<string | null> {
   const parts: Buffer[] = [];
   let size = 0;
   for await (const part of request as AsyncIterable<Buffer>) {
     size += part.length;
-    if (size > MOST_BODY_BYTES) return null;
+    if (size > mostBytes) return null;
     parts.push(part);
   }
   return Buffer.concat(parts).toString('utf8');
