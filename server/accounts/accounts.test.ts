@@ -81,6 +81,18 @@ test('whoever deletes a player leaves nobody behind, and the number is never giv
   expect(left.ask('/arena/opponent-show').opponentList).toHaveLength(5);
 });
 
+test('whoever deletes the player that he was goes on with the one in the newest zone', () => {
+  const game = start();
+  const old = testPlayer(game, 'ann');
+  old.ask('/zone/choose', 'id=1');
+  const there = testPlayer(game, 'ann');
+  game.store.write();
+  rmSync(fileOf(there));
+  const restarted = start();
+  expect([1, 2].map(() => testPlayer(restarted, 'ann').login.uid)).toEqual([old.login.uid, old.login.uid]);
+  expect([...restarted.store.all()]).toHaveLength(1);
+});
+
 test('a player can found a guild again when the world is lost, and other files are no players', () => {
   const { game, ann } = company();
   game.store.write();
