@@ -36,6 +36,10 @@ test('a player with a token hears the server, the heartbeat, the next visitor an
   server.game.onPush({ uid: login.uid + 1, type: 'mailDot', content: '' });
   server.game.onPush({ uid: login.uid, type: 'friend:del', content: '{"fid":7}' });
   expect(await heard(socket)).toMatchObject({ type: 'friend:del', content: '{"fid":7}' });
+  testPlayer(server.game);
+  server.game.onPush({ uid: login.uid, type: 'chat:private', content: 'for the later login' });
+  socket.send(frame('heartBeat'));
+  expect((await heard(socket)).type).toBe('heartBeat');
 });
 
 test.each(['', '10001-abc'])('a stranger with the token "%s" is shown out', async (token) => {

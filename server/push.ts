@@ -32,11 +32,12 @@ export function openPushChannel(
 ): () => void {
   const verifyClient = ({ req }: { req: IncomingMessage }) => isWelcome(req);
   const sockets = new WebSocketServer({ server, path: '/ws', maxPayload: MOST_FRAME_BYTES, verifyClient });
-  const players = new Map<number, Set<WebSocket>>();
+  /** With the tokens that they came with. */
+  const players = new Map<number, Map<WebSocket, string>>();
 
-  const join = (uid: number, socket: WebSocket) => {
-    const connections = players.get(uid) ?? new Set();
-    players.set(uid, connections.add(socket));
+  const join = (uid: number, socket: WebSocket, token: string) => {
+    const connections = players.get(uid) ?? new Map();
+    players.set(uid, connections.set(socket, token));
     socket.on('close', () => {
       connections.delete(socket);
       if (connections.size === 0 && players.get(uid) === connections) players.delete(uid);
@@ -76,13 +77,15 @@ export function openPushChannel(
         return socket.close(closeCode.stranger);
       }
       expectFrame(SILENCE_MS);
-      join(uid, socket);
+      join(uid, socket, content!);
       socket.send(frame('debug'));
     });
   });
 
   game.onPush = ({ uid, type, content }: Push) => {
-    for (const socket of players.get(uid) ?? []) socket.send(frame(type, content));
+    // Whoever was logged out by a later login hears nothing more.
+    const valid = game.store.get(uid)?.token;
+    for (const [socket, token] of players.get(uid) ?? []) if (token === valid) socket.send(frame(type, content));
   };
   return () => {
     for (const socket of sockets.clients) socket.terminate();

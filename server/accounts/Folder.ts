@@ -17,7 +17,7 @@ import { join } from 'node:path';
 import { CannotStart } from '../CannotStart';
 
 const LOCK = 'server.lock';
-const CHANGES = 'changes.json';
+const CHANGES = 'changes';
 /** What this process writes into its locks: its number, and something that no other process has. */
 const mark = `${process.pid} ${randomUUID()}`;
 
@@ -63,7 +63,7 @@ export class Folder {
       console.error(`Another server keeps its players in ${this.path} now. This one stops.`);
       process.exit(1);
     }
-    const changes = join(this.path, CHANGES);
+    const changes = this.fileOf(CHANGES);
     if (Object.keys(texts).length > 1 || existsSync(changes)) writeWhole(changes, JSON.stringify(texts));
     for (const [name, text] of Object.entries(texts)) writeWhole(this.fileOf(name), text);
     rmSync(changes, { force: true });
@@ -78,9 +78,14 @@ export class Folder {
   }
 
   private finishChanges(): void {
-    const changes = join(this.path, CHANGES);
-    if (!existsSync(changes)) return;
-    this.write(JSON.parse(readFileSync(changes, 'utf8')));
+    if (!existsSync(this.fileOf(CHANGES))) return;
+    const text = this.read(CHANGES);
+    try {
+      this.write(JSON.parse(text));
+    } catch (error) {
+      if (!(error instanceof SyntaxError)) throw error;
+      this.setAside(CHANGES, error);
+    }
   }
 
   private lock(): void {
