@@ -51,10 +51,11 @@ export abstract class BaseView<Data = undefined> extends Component {
   }
 
   openBaseView(): void {
-    this.opening++;
+    const opening = ++this.opening;
     this.onOpen();
-    this.onViewEffect();
-    this.registerEvent();
+    // It may find that there is nothing to show, and close: then it hears nothing any more.
+    if (opening === this.opening) this.onViewEffect();
+    if (opening === this.opening) this.registerEvent();
   }
 
   closeBaseView(): void {
@@ -71,10 +72,10 @@ export abstract class BaseView<Data = undefined> extends Component {
     // Whoever would have given it back may have been cut short, as the effect of an opening is.
     hands.freeHeld(this);
     this.removeEvent();
-    this.opening++;
+    const opening = ++this.opening;
     this.onOpen();
-    safely(() => this.onEffectComplete());
-    this.registerEvent();
+    if (opening === this.opening) safely(() => this.onEffectComplete());
+    if (opening === this.opening) this.registerEvent();
   }
 
   private onViewEffect(): void {

@@ -224,6 +224,20 @@ describe('windows', () => {
     expect(views.clickMask.isOn).toBe(false);
   });
 
+  it('that close while they open hear nothing any more', async () => {
+    class Brief extends Plain {
+      override onOpen() {
+        this.close();
+      }
+    }
+    prefab(Brief, <node width={10} height={10} />);
+    assets.registerPrefabs({ 'a/Brief': async () => ({ default: Brief }) });
+    views.showView(window('a/Brief'));
+    await settled();
+    EventCenter.dispatchEvent('NEWS');
+    expect(steps).toEqual(['close']);
+  });
+
   it('that are filled anew while they pop in keep no tap away', async () => {
     class Masked extends Plain {
       private release = () => {};
