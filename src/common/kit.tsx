@@ -22,6 +22,7 @@ import { LocalizedLabel } from '../module/i18n/LocalizedLabel';
 import type { TextKey } from '../module/i18n/TextKey';
 import { outlineOn } from './dressButton';
 import { ScreenFit } from './ScreenFit';
+import { Shade } from './Shade';
 import { EReSizePolicy, SpriteAutoSize } from './SpriteAutoSize';
 import { type ButtonKind, colors, pictures } from './theme';
 
@@ -267,7 +268,7 @@ export const Veil = ({
     bottom={0}
     pressScale={1}
     onClick={onClick}
-    with={<Sprite picture={pictures.white} />}
+    with={[<Sprite picture={pictures.white} />, <Shade />]}
     color={colors.veil}
     opacity={opacity}
   />
