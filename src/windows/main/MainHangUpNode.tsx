@@ -2,11 +2,13 @@ import { Heading } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { colors } from '../../common/theme';
 import { Component, instantiate, type Label, prefab, Sprite, scenes, tween } from '../../engine';
+import { ViewManager } from '../../manager/ViewManager';
+import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
 
 const perHour = (perMinute: number) => t('XL_HOOK_3', Math.round(60 * perMinute));
 
-/** A small panel that rises over everything and tells an idle reward's old and new rate. */
+/** A small panel that rises over the hub and tells an idle reward's old and new rate; it waits while the hub is away. */
 export class MainHangUpNode extends Component {
   icon!: Sprite;
   oldLab!: Label;
@@ -17,7 +19,8 @@ export class MainHangUpNode extends Component {
     notice.icon.picture = paths.getItemIcon(resource);
     notice.oldLab.text = perHour(oldPerMinute);
     notice.newLab.text = perHour(newPerMinute);
-    scenes.persistent.addChild(notice.node);
+    const hub = ViewManager._ins.getView(ViewType.MainView) ?? scenes.persistent;
+    hub.addChild(notice.node);
     notice.showAnim(delaySeconds);
   }
 
