@@ -8,7 +8,7 @@ import { ComButton } from '../../module/exBtn/ComButton';
 import { inOneLine, t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import type { TextKey } from '../../module/i18n/TextKey';
-import { grow } from '../../module/motion';
+import { appear, grow } from '../../module/motion';
 import type { bossProgress } from './bossDamage';
 
 /** How a battle ended, as its panel shows it. */
@@ -145,6 +145,7 @@ export class FightResult extends Component {
     for (const node of [this.banner, this.title.node]) grow(node, 0.35);
     for (const node of middle) if (node.active) grow(node, 0.35, { delay: 0.15 });
     grow(this.buttons, 0.35, { delay: 0.3 });
+    appear(this.hint, 0.2, { delay: 0.6 });
   }
 }
 
