@@ -22,16 +22,17 @@ export class FishTank extends Component {
         node.scaleX = way * SIZE;
       };
       node.scale = SIZE;
-      node.setPosition(-REACH, 60 - i * 32);
+      const start = ((i * 2) % MOST) / MOST;
+      node.setPosition(REACH * (2 * start - 1), 60 - i * 32);
       this.node.addChild(node);
       tween(node)
-        .delay(i * 0.7)
+        .to(seconds * (1 - start), { x: REACH }, 'sineOut')
         .forever((round) =>
           round
-            .call(turn(1))
-            .to(seconds, { x: REACH }, 'sineInOut')
             .call(turn(-1))
-            .to(seconds, { x: -REACH }, 'sineInOut'),
+            .to(seconds, { x: -REACH }, 'sineInOut')
+            .call(turn(1))
+            .to(seconds, { x: REACH }, 'sineInOut'),
         )
         .start();
     });

@@ -1,7 +1,7 @@
 import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
 import { getAttrDesc } from '../../common/attributes';
-import { Dialog, Panel, RedDot, Words } from '../../common/kit';
+import { Dialog, Heading, Panel, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { colors, pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
@@ -62,7 +62,9 @@ prefab(
   FishingDexIconItem,
   <ComButton width={112} height={112} onClick="onClickBtnItem" with={<Sprite bind="back" />}>
     <Sprite bind="icon" width={96} height={96} />
-    <RedDot bindNode="dot" right={-4} top={-4} />
+    <Sprite bindNode="dot" picture="images/kit/badge_new" width={66} height={36} right={-8} top={-8}>
+      <Heading text="TJ_INFO_1" size={17} width={54} height={26} y={2} />
+    </Sprite>
   </ComButton>,
 );
 

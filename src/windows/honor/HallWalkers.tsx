@@ -80,9 +80,9 @@ const DEEPEST = 1.75;
 const MOST_WALKERS = 8;
 /** Height of the hall that each of them needs. */
 const ROW = 60;
-const SCALE = 0.5;
+const SCALE = 0.44;
 /** Of the tallest hero. */
-const HEAD_ROOM = 230;
+const HEAD_ROOM = 205;
 /** Those who stand still leave each other so much room. */
 const CLEAR = { x: 150, y: 150 };
 
