@@ -20,7 +20,8 @@ export function createServer({ files = null, ...options }: ListenOptions = {}) {
   const http = createHttpServer((request, response) => {
     if (!mayAsk(request)) return turnAway(response);
     serve(game, client, request, response).catch((error) => {
-      console.error(`${request.url} failed`, error);
+      // Players who have hung up are no news.
+      if (error.code !== 'ECONNRESET') console.error(`${request.url} failed`, error);
       response.destroy();
     });
   });

@@ -43,6 +43,5 @@ const texts: Record<string, Wording> = {
 /** Every folder of them holds the same two. */
 export function legalTextAt(path: string): string | undefined {
   const [, name = '', language = 'zh'] = /^\/legal\/\w+\/(\w+)\.txt(?:\?lang=(\w+))?$/.exec(path) ?? [];
-  const text = texts[name];
-  return text && inLanguage(text, language);
+  return Object.hasOwn(texts, name) ? inLanguage(texts[name]!, language) : undefined;
 }
