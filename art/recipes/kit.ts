@@ -230,7 +230,7 @@ function* marks() {
   yield picture('badge_new', 104, 54, plate(104, 54, 18, '#ec5a4d', { line: 4, lip: 5 }));
   for (const place of [1, 2, 3])
     yield picture(`medal_${place}`, 72, 72, medal(place) + letters(place, 36, 41, 34, '#fff', 6));
-  for (const [i, height] of [128, 106, 88].entries())
+  for (const [i, height] of [120, 100, 84].entries())
     yield picture(`podium_${i + 1}`, 206, height, step(medals[i]![0], height));
   yield picture(
     'vip',

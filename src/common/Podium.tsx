@@ -19,9 +19,9 @@ export interface Winner {
 
 /** By place. */
 export const podiumSteps = [
-  { x: 0, height: 128, size: 0.52 },
-  { x: -208, height: 106, size: 0.45 },
-  { x: 208, height: 88, size: 0.45 },
+  { x: 0, height: 120, size: 0.5 },
+  { x: -208, height: 100, size: 0.44 },
+  { x: 208, height: 84, size: 0.44 },
 ] as const;
 const WIDTH = 206;
 /** Feet stand a little behind the step's edge. */
@@ -75,7 +75,7 @@ prefab(
   </node>,
 );
 
-export const PODIUM_HEIGHT = 334;
+export const PODIUM_HEIGHT = 340;
 
 /** The best three of a ranking on their steps, each with a ribbon that bears the name. */
 export class Podium extends Component {

@@ -13,12 +13,13 @@ import { GameData } from '../../data/GameData';
 import { HeroAnim } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
 import type { Troop } from '../../data/state';
-import { type Label, Layout, Node, prefab, Skeleton, Sprite, Tween, tween } from '../../engine';
+import { type Label, Layout, Node, prefab, Skeleton, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { features } from '../../manager/features';
 import { Toast } from '../../manager/Toast';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import { arrive, grow } from '../../module/motion';
 import { formatNum } from '../../module/tools/numbers';
 import { battleModes } from '../fight/battleTypes';
 import { FightField } from '../fight/FightField';
@@ -100,12 +101,12 @@ export class ArenaSaveView extends BaseView<SaveData> {
     }
     ids.forEach((id, seat) => {
       const node = this.figures.get(id);
-      if (node) {
-        Tween.stopOf(node);
-        tween(node)
-          .to(0.25, { x: placeOf(seat) }, 'sineOut')
-          .start();
-      } else this.addFigure(id, seat);
+      if (!node) this.addFigure(id, seat);
+      else if (node.x !== placeOf(seat)) {
+        const way = node.x - placeOf(seat);
+        node.x = placeOf(seat);
+        arrive(node, { x: way }, 0.25, { ease: 'sineOut' });
+      }
     });
     const power = ids.reduce((sum, id) => sum + DataProxy.getHeroDataById(id)!.power, 0);
     this.powerLab.text = formatNum(power);
@@ -120,8 +121,8 @@ export class ArenaSaveView extends BaseView<SaveData> {
     figure.play(HeroAnim.Idle, true);
     this.field.camera.addChild(node);
     this.figures.set(id, node);
-    node.scale = 0;
-    tween(node).to(0.25, { scale: 0.62 }, 'backOut').start();
+    node.scale = 0.62;
+    grow(node, 0.25);
   }
 
   onClickReset(): void {

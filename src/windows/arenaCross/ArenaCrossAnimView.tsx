@@ -5,6 +5,7 @@ import type { HeadRecord } from '../../common/CommonHead';
 import { Heading } from '../../common/kit';
 import { PlayerPlate } from '../../common/PlayerPlate';
 import { paths } from '../../common/picturePaths';
+import { Rays } from '../../common/Rays';
 import { tellLoadFailure } from '../../common/tellLoadFailure';
 import { colors, pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
@@ -18,6 +19,7 @@ import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
+import { arrive, depart, grow, shrink } from '../../module/motion';
 import type { EnemyHeroes } from '../fight/battleTypes';
 import { troopHeroes } from './season';
 
@@ -64,16 +66,10 @@ export class ArenaCrossAnimView extends BaseView<MatchData> {
     if (!isSlog) SoundManager._ins.playEffect(SoundType.aCross_anim_1);
     const side = stage.width;
     this.crushed.active = false;
-    this.mineNode.x = -side;
-    this.otherNode.x = side;
-    this.vs.scale = 0;
-    for (const node of [this.mineNode, this.otherNode]) tween(node).to(ENTRY_SECONDS, { x: 0 }, 'backOut').start();
-    tween(this.vs)
-      .delay(ENTRY_SECONDS)
-      .to(0.25, { scale: 1 }, 'backOut')
-      .delay(FACE_OFF_SECONDS)
-      .call(() => (isSlog ? this.crush() : this.endAnim1()))
-      .start();
+    arrive(this.mineNode, { x: -side }, ENTRY_SECONDS);
+    arrive(this.otherNode, { x: side }, ENTRY_SECONDS);
+    grow(this.vs, 0.25, { delay: ENTRY_SECONDS });
+    this.scheduleOnce(() => (isSlog ? this.crush() : this.endAnim1()), ENTRY_SECONDS + 0.25 + FACE_OFF_SECONDS);
   }
 
   private initView(): void {
@@ -117,20 +113,16 @@ export class ArenaCrossAnimView extends BaseView<MatchData> {
   /** Opens like a curtain before the battle. */
   private leave(): void {
     const side = stage.width;
-    tween(this.vs).to(0.2, { scale: 0 }, 'backIn').start();
-    tween(this.mineNode).delay(0.15).to(0.35, { x: -side }, 'sineIn').start();
-    tween(this.otherNode)
-      .delay(0.15)
-      .to(0.35, { x: side }, 'sineIn')
-      .call(() => this.closeFunc())
-      .start();
+    shrink(this.vs);
+    depart(this.mineNode, { x: -side }, 0.35, { delay: 0.15 });
+    depart(this.otherNode, { x: side }, 0.35, { delay: 0.15, onEnd: () => this.closeFunc() });
   }
 
   /** One leap, one blow, and the field belongs to the winner. */
   private crush(): void {
     const [winner, loser] = [this.spine1, this.spine2];
     this.mineNode.zIndex = 1;
-    tween(this.vs).to(0.15, { scale: 0 }, 'backIn').start();
+    shrink(this.vs, 0.15);
     winner.play(HeroAnim.Run, true);
     tween(winner.node)
       .to(0.32, { x: loser.node.x - 130, y: loser.node.y + 10 }, 'quadIn')
@@ -174,10 +166,6 @@ export class ArenaCrossAnimView extends BaseView<MatchData> {
       .delay(1.2)
       .call(() => this.endAnim3())
       .start();
-  }
-
-  update(dt: number): void {
-    this.mineRays.angle += 14 * dt;
   }
 
   /** Reports the win that needed no battle. */
@@ -237,15 +225,7 @@ const Half = ({ side, color }: { side: 'mine' | 'other'; color: number }) => {
         angle={7}
         color={color}
       />
-      <Sprite
-        bindNode={bound('Rays')}
-        picture="images/kit/rays"
-        width={760}
-        height={760}
-        x={-sign * 150}
-        y={sign * 330}
-        opacity={70}
-      />
+      <Rays bindNode={bound('Rays')} width={760} height={760} x={-sign * 150} y={sign * 330} opacity={70} />
       {isMine && (
         <node bind="stars">
           {Array.from({ length: STARS }, () => (
