@@ -138,6 +138,17 @@ function* controls() {
     shape('M3 76 V28 Q3 3 28 3 H68 Q93 3 93 28 V76Z', color, 5) +
     `<path d="M14 26 Q14 12 28 12 H68 Q82 12 82 26Z" fill="#fff" opacity="${text}"/>`;
   yield picture('tab_on', 96, 76, tab('#ffb42e', '.35'), [32, 32, 32, 16]);
+  // Slides along a bar with round ends.
+  yield picture(
+    'tab_light',
+    76,
+    66,
+    rounded(0, 0, 76, 66, 32, ink) +
+      rounded(5, 5, 66, 56, 27, darker('#ffb42e')) +
+      down([lighter('#ffb42e', 0.3), '#ffb42e'], (fill) => rounded(5, 5, 66, 50, 25, fill)) +
+      rounded(18, 10, 40, 14, 7, '#fff', ' opacity=".35"'),
+    [36, 32, 36, 32],
+  );
   yield picture('tab_off', 96, 76, tab('#6d5a9c', '.12'), [32, 32, 32, 16]);
 
   yield picture(

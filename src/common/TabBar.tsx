@@ -132,6 +132,6 @@ export default prefab(
   TabBar,
   <node width={560} height={74}>
     <Sprite picture={pictures.pill} left={0} right={0} top={0} bottom={0} />
-    <Sprite bindNode="highlight" picture={pictures.tabOn} width={170} height={66} />
+    <Sprite bindNode="highlight" picture="images/kit/tab_light" width={170} height={66} />
   </node>,
 );

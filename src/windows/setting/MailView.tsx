@@ -50,8 +50,15 @@ export default prefab(
   <Dialog title="UI_SETTING_5" width={710}>
     <RowPanel bind="list" item={MailItem} empty="UI_FRIEND_19" />
     <Layout direction="row" width={640} height={88} spacing={26}>
-      <TextButton text="UI_STANDARD_58" kind="neutral" size={26} width={290} onClick="onClickBtnDelete" />
-      <TextButton text="UI_STANDARD_57" size={28} width={290} onClick="onClickBtnReadAll" />
+      <TextButton
+        text="UI_STANDARD_58"
+        kind="neutral"
+        size={28}
+        width={290}
+        fit="shrinkWrap"
+        onClick="onClickBtnDelete"
+      />
+      <TextButton text="UI_STANDARD_57" size={28} width={290} fit="shrinkWrap" onClick="onClickBtnReadAll" />
     </Layout>
   </Dialog>,
 );
