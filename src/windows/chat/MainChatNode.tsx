@@ -96,9 +96,9 @@ export class MainChatNode extends Component {
 export default prefab(
   MainChatNode,
   <ComButton width={726} height={52} pressScale={1} onClick="onClickBtnChat" with={<Sprite picture={pictures.toast} />}>
-    <node bind="rows" width={712} height={52} with={<Mask />}>
+    <node bind="rows" width={676} height={52} x={-18} with={<Mask />}>
       {Array.from({ length: ROWS }, (_, i) => (
-        <ChatRow y={((ROWS - 1) / 2 - i) * ROW_HEIGHT} />
+        <ChatRow x={18} y={((ROWS - 1) / 2 - i) * ROW_HEIGHT} />
       ))}
     </node>
     <RedDot bindNode="redPoint" right={2} top={-8} />

@@ -258,7 +258,7 @@ export default prefab(
   <node left={0} right={0} top={0} bottom={0}>
     <AutoHorizontalMap bind="farMap" moveSpeed={-0.12} bottom={0} centerX={0} />
     <AutoHorizontalMap bind="middleMap" moveSpeed={-0.55} bottom={0} centerX={0} />
-    <AutoHorizontalMap bind="groundMap" moveSpeed={-1.5} bottom={0} centerX={0} />
+    <AutoHorizontalMap bind="groundMap" moveSpeed={-1.35} bottom={0} centerX={0} />
     <BaseContent bind="heroMap" item={MainHeroItem} />
     <Skeleton bind="air" path="spine/windows/main/air" />
   </node>,
