@@ -5,12 +5,13 @@ import { loadFigures } from '../src/battle/view/figures';
 import { type ConfigDocument, DataCfg, initCfgs } from '../src/data/DataCfg';
 import { Node, stage } from '../src/engine';
 import { useWebAssets } from '../src/engine/browser';
+import { countShown, vsPlain } from './sprites';
 
 const BATTLES = 3;
 const SECONDS = 20;
 
-/** Script milliseconds of a frame in which ten heroes fight and are drawn: simulation, views and renderer, the middle one. */
-export async function battleFrame(tables: ConfigDocument): Promise<number> {
+/** Script of a frame in which ten heroes fight and are drawn: simulation, views and renderer, the middle one. */
+export async function battleFrame(tables: ConfigDocument): Promise<Record<string, number>> {
   initCfgs(tables);
   const app = new Application();
   await app.init({ width: 375, height: 667, preference: 'webgl', autoStart: false, sharedTicker: false });
@@ -23,6 +24,7 @@ export async function battleFrame(tables: ConfigDocument): Promise<number> {
   const troop = (from: number) =>
     [0, 1, 2, 3, 4].map((i) => ({ heroId: heroes[(from + i) % heroes.length]!.uuid, stars: 99, quality: 99 }));
   const times: number[] = [];
+  const shown: number[] = [];
   for (let seed = 0; seed < BATTLES; seed++) {
     const battle = setUpBattle([troop(seed * 10), troop(seed * 10 + 5)], { seed, screen: view });
     view.show(battle);
@@ -36,9 +38,12 @@ export async function battleFrame(tables: ConfigDocument): Promise<number> {
       app.render();
       times.push(performance.now() - began);
     }
+    shown.push(countShown(stage.root.view));
     battle.endFight();
   }
+  const ms = times.sort((a, b) => a - b)[Math.floor(times.length / 2)]!;
+  const ratio = await vsPlain(ms, Math.max(...shown));
   node.destroy();
   stage.step(0);
-  return times.sort((a, b) => a - b)[Math.floor(times.length / 2)]!;
+  return { battle_frame_ms: ms, battle_vs_sprites: ratio };
 }

@@ -16,6 +16,6 @@ const benches: Record<string, (known: Known) => Record<string, number> | Promise
   sprites: async () => ({ sprites_vs_pixi: await spritesVsPixi() }),
   lists,
   window: async ({ login, tables }) => ({ open_window_ms: await openWindow(login, tables) }),
-  battle: async ({ tables }) => ({ battle_frame_ms: await battleFrame(tables) }),
+  battle: ({ tables }) => battleFrame(tables),
 };
 Object.assign(window, { benches });

@@ -9,6 +9,7 @@ import { configDocument } from '../server/content';
 import { createServer as createGame } from '../server/createServer';
 import { enrich, testPlayer } from '../server/testing';
 import { battleFigures } from './battle';
+import { openHeroes } from './openHeroes';
 import { tour } from './tour';
 import { visits } from './visits';
 
@@ -26,14 +27,16 @@ function firstScriptKb(): number {
 }
 
 if (existsSync(BUILT)) print({ first_script_kb: firstScriptKb() });
-else console.log('first_script_kb, first_visit_kb, return_visit_kb: run `npm run build` first');
+else console.log('first_script_kb, first_visit_kb, return_visit_kb, open_heroes_task_ms: run `npm run build` first');
 
 print(battleFigures());
 
 const game = createGame({});
 enrich(testPlayer(game.game).account);
 process.env.VITE_GAME_SERVER = `http://localhost:${await game.listen(0)}`;
-const server = await createServer({ logLevel: 'error', server: { port: 0, host: '127.0.0.1', hmr: false } });
+// Only a page that is cut off from others gets a clock that counts microseconds.
+const headers = { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' };
+const server = await createServer({ logLevel: 'error', server: { port: 0, host: '127.0.0.1', hmr: false, headers } });
 await server.listen();
 const { port } = server.httpServer!.address() as { port: number };
 const address = `http://127.0.0.1:${port}`;
@@ -49,7 +52,10 @@ try {
     print(await page.evaluate(([key, data]) => (window as any).benches[key as string](data), [name, known]));
   await page.close();
   print(await tour(browser, `${address}/?uname=tester`));
-  if (existsSync(BUILT)) print(await visits(browser));
+  if (existsSync(BUILT)) {
+    print(await visits(browser));
+    print(await openHeroes(browser));
+  }
 } finally {
   await browser.close();
   await server.close();

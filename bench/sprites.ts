@@ -1,4 +1,4 @@
-import { Application, Sprite as PixiSprite, Texture } from 'pixi.js';
+import { Application, type Container, Sprite as PixiSprite, Texture, type ViewContainer } from 'pixi.js';
 import { Node, Sprite, stage } from '../src/engine';
 
 const COUNT = 2000;
@@ -37,16 +37,37 @@ function measure(frame: (i: number) => void): number {
   return times.sort((a, b) => a - b)[FRAMES / 2]!;
 }
 
-/** The same moving, turning pictures in our layer and in plain PixiJS; both in turn, so that both meet the same machine. */
-export async function spritesVsPixi(): Promise<number> {
+/** Draws a frame of so many moving, turning pictures in plain PixiJS. */
+async function plainScene(count: number): Promise<(i: number) => void> {
   const plain = await newRenderer();
-  const sprites = Array.from({ length: COUNT }, () => {
+  const sprites = Array.from({ length: count }, () => {
     const sprite = new PixiSprite(Texture.WHITE);
     sprite.anchor.set(0.5);
     sprite.setSize(20);
     plain.stage.addChild(sprite);
     return sprite;
   });
+  return (i) => {
+    move(sprites, i);
+    plain.render();
+  };
+}
+
+/** Pictures, texts and figures that a tree shows. */
+export function countShown(view: Container): number {
+  if (!view.visible) return 0;
+  const own = (view as unknown as Partial<ViewContainer>).renderPipeId ? 1 : 0;
+  return view.children.reduce((sum, child) => sum + countShown(child), own);
+}
+
+/** How many times as long a frame takes as one of so many plain pictures. */
+export async function vsPlain(frameMs: number, count: number): Promise<number> {
+  return frameMs / measure(await plainScene(count));
+}
+
+/** The same moving, turning pictures in our layer and in plain PixiJS; both in turn, so that both meet the same machine. */
+export async function spritesVsPixi(): Promise<number> {
+  const drawPlain = await plainScene(COUNT);
   const ours = await newRenderer();
   ours.stage.addChild(stage.root.view);
   const nodes = Array.from({ length: COUNT }, () => {
@@ -58,10 +79,7 @@ export async function spritesVsPixi(): Promise<number> {
   });
   const ratios: number[] = [];
   for (let round = 0; round < 5; round++) {
-    const base = measure((i) => {
-      move(sprites, i);
-      plain.render();
-    });
+    const base = measure(drawPlain);
     const layer = measure((i) => {
       move(nodes, i);
       stage.step(1 / 60);
