@@ -10,6 +10,8 @@ import { countShown, vsPlain } from './sprites';
 const BATTLES = 3;
 const SECONDS = 20;
 
+const middle = (values: number[]): number => values.sort((a, b) => a - b)[Math.floor(values.length / 2)]!;
+
 /** Script of a frame in which ten heroes fight and are drawn: simulation, views and renderer, the middle one. */
 export async function battleFrame(tables: ConfigDocument): Promise<Record<string, number>> {
   initCfgs(tables);
@@ -30,19 +32,20 @@ export async function battleFrame(tables: ConfigDocument): Promise<Record<string
     view.show(battle);
     await loadFigures([...battle.allPList]);
     battle.startFight();
-    for (let frame = 0; frame < SECONDS * 60; frame++) {
+    const isFought = () => battle.living(1).length > 0 && battle.living(2).length > 0;
+    for (let frame = 0; frame < SECONDS * 60 && isFought(); frame++) {
       const began = performance.now();
       battle.update(1 / 60);
       view.step(1 / 60);
       stage.step(1 / 60);
       app.render();
       times.push(performance.now() - began);
+      if (frame % 60 === 0) shown.push(countShown(stage.root.view));
     }
-    shown.push(countShown(stage.root.view));
     battle.endFight();
   }
-  const ms = times.sort((a, b) => a - b)[Math.floor(times.length / 2)]!;
-  const ratio = await vsPlain(ms, Math.max(...shown));
+  const ms = middle(times);
+  const ratio = await vsPlain(ms, middle(shown));
   node.destroy();
   stage.step(0);
   return { battle_frame_ms: ms, battle_vs_sprites: ratio };
