@@ -454,9 +454,9 @@ function* banners(round: (typeof rounds)[number]): Iterable<Picture> {
   });
   const look = caves[round - 1]!;
   yield wide('ui/lk/btn_lk_banner_', 620, 208, { land: '', more: wayIn(look) }, 'fair-doors');
-  yield wide('banner_libao', 710, 230, { heroes }, 'fair-banners');
+  yield wide('banner_libao', 710, 230, { land: fairground(), heroes }, 'fair-banners');
   yield wide('banner_bp', 710, 250, { heroes }, 'fair-banners');
-  yield wide('banner_open', 600, 400, { isOpen: true }, 'fair-banners');
+  yield wide('banner_open', 600, 400, { land: fairground(), isOpen: true }, 'fair-banners');
   yield picture(`lkDigBanner_${round}`, 750, 180, signboard(look.color), 'cave');
   yield cave(`weekAct/banner_map${round}`, look);
 }

@@ -85,19 +85,19 @@ export class LKBossInfoView extends BaseView<LinkageChallengeInfo> {
 
 export default prefab(
   LKBossInfoView,
-  <Dialog title="LK_YXTZ_29" width={690} height={1080}>
-    <node bindNode="heads" y={414}>
+  <Dialog title="LK_YXTZ_29" width={690} height={1040}>
+    <node bindNode="heads" y={396}>
       {Array.from({ length: GUESTS }, (_, i) => (
         <ComButton width={112} height={112} x={(i - 2) * 126} onClick="onClickHead" parameter={`${i}`}>
           <Sprite name="chosen" picture="images/kit/glow_frame" width={148} height={148} />
           <Sprite picture="images/kit/head_frame" width={108} height={108} />
           <Sprite name="icon" width={90} height={90} />
           <Sprite name="lock" picture={pictures.lock} width={44} height={50} />
-          <Heading name="time" font="text" size={19} width={120} height={28} y={-48} />
+          <Heading name="time" font="text" size={19} width={120} height={28} y={-62} />
         </ComButton>
       ))}
     </node>
-    <Panel kind="inset" width={640} height={400} y={132}>
+    <Panel kind="inset" width={640} height={400} y={108}>
       <Sprite picture="images/kit/plinth" width={330} height={92} x={-110} y={-130} />
       <HeroFigure bind="figure" x={-110} y={-118} scale={0.72} />
       <ComButton width={260} height={300} x={-110} y={20} pressScale={1} isLockRepeat={false} onClick="onClickSpine" />
@@ -108,7 +108,7 @@ export default prefab(
         <Sprite bind="artifactIcon" width={146} height={146} />
       </ComButton>
     </Panel>
-    <Words text="LK_YXTZ_30" size={22} width={630} height={34} y={-92} color={colors.inkSoft} />
-    <HeroTalents bind="talents" y={-288} />
+    <Words text="LK_YXTZ_30" size={22} width={630} height={34} y={-116} color={colors.inkSoft} />
+    <HeroTalents bind="talents" y={-310} />
   </Dialog>,
 );

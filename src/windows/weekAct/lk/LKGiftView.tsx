@@ -66,7 +66,7 @@ export class LKGiftView extends BaseView<{ lPkg: { hasBuy: Record<string, number
     this.drawRound();
     this.schedule(this.updateRemain, 1);
     this.updateRemain();
-    if (DataProxy.getResourceCnt(ResourceType.StarDiamond)) showTopCoinView(ResourceType.StarDiamond);
+    if (DataProxy.getResourceCnt(ResourceType.StarDiamond)) showTopCoinView(ResourceType.StarDiamond, true);
   }
 
   override onClose(): void {
@@ -116,7 +116,7 @@ export class LKGiftView extends BaseView<{ lPkg: { hasBuy: Record<string, number
 export default prefab(
   LKGiftView,
   <FullScreen title="LK_TXMS_INFO_3" background="images/windows/shop/background_fair">
-    <Sprite bind="hero" width={710} height={230} top={120} centerX={0}>
+    <Sprite bind="hero" width={710} height={230} top={146} centerX={0}>
       <Sprite picture={pictures.pill} width={400} height={46} x={-140} y={-78}>
         <Heading bind="remainLab" font="text" size={23} width={370} height={34} />
       </Sprite>
@@ -124,7 +124,7 @@ export default prefab(
     <node
       left={22}
       right={22}
-      top={362}
+      top={388}
       bottom={126}
       with={<BaseList bind="list" item={LKGiftItem} spacing={14} top={22} bottom={16} />}
     />

@@ -46,7 +46,7 @@ export default prefab(
   <Dialog title="LK_PT_30" width={640} height={600}>
     <Sprite picture="images/kit/rays" width={260} height={260} y={150} opacity={150} />
     <Sprite bind="box" width={160} height={160} y={150} />
-    <Words bind="des" size={25} width={540} height={80} y={20} fit="shrinkWrap" />
+    <Words bind="des" size={25} width={590} height={80} y={20} fit="shrinkWrap" />
     <RewardStrip bind="rewards" width={600} spacing={18} y={-90} />
     <TextButton bindNode="claimBtn" text="CLUB_UI_7" kind="confirm" width={260} y={-216} onClick="onClickClaim" />
   </Dialog>,
