@@ -19,6 +19,7 @@ import {
 } from '../../../engine';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
+import { grow, settle } from '../../../module/motion';
 
 /** Where all of them walk. */
 const AREA = { width: 600, height: 150 };
@@ -119,15 +120,11 @@ export class LKBossWalkHero extends Component {
     this.say(t(line));
     const { tip } = this;
     tip.siblingIndex = -1;
-    tip.active = true;
-    tip.scale = 0.1;
     this.isPopping = true;
-    tween(tip)
-      .to(0.2, { scale: 1 }, 'backOut')
-      .call(() => {
-        this.isPopping = false;
-      })
-      .start();
+    const onEnd = () => {
+      this.isPopping = false;
+    };
+    grow(tip, 0.2, { from: 0.1, onEnd });
   }
 
   /** Nobody repeats what was said, until all has been. */
@@ -151,7 +148,7 @@ export class LKBossWalkHero extends Component {
   }
 
   private tipHide(): void {
-    Tween.stopOf(this.tip);
+    settle(this.tip);
     this.isPopping = false;
     this.tip.active = false;
     this.seconds = 0;

@@ -26,6 +26,7 @@ import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
+import { pop } from '../../../module/motion';
 import { buffRow, digShared, starOf, starPrice } from './LKDigCtl';
 
 export interface BuffRecord {
@@ -50,6 +51,9 @@ export const CARD = { width: 212, height: 400 };
 export const tierOf = (star: number): number => Math.floor((Math.max(1, star) - 1) / PER_TIER) + 1;
 const shadeOf = (text: string) => Number.parseInt(text.slice(1), 16);
 export const buffText = ({ describe, talentNum }: ExploreBuffsRow): string => t(describe, ...talentNum);
+
+/** How something appears where its picture has flown to. */
+export const ARRIVAL = { from: 0, over: 1.2, back: 8 / 60 };
 
 /** What every picture of a buff shows: icon and stars in the colours of its tier. */
 export abstract class BuffFace extends BaseItem<BuffRecord> {
@@ -82,11 +86,7 @@ export abstract class BuffFace extends BaseItem<BuffRecord> {
   /** Its picture has arrived: from now on it shows what is owned. */
   arrive(): void {
     this.data = { ...this.data, star: undefined, hideBuffId: undefined };
-    this.node.scale = 0;
-    tween(this.node)
-      .to(10 / 60, { scale: 1.2 }, 'sineOut')
-      .to(8 / 60, { scale: 1 }, 'sineOut')
-      .start();
+    pop(this.node, 10 / 60, ARRIVAL);
   }
 
   protected showLarge(): void {

@@ -20,7 +20,7 @@ export class LKDigBuyBuffItem extends Component {
     this.descPos = descPos;
     this.icon.picture = paths.getLKDigBuffIcon(buffRow(buffId, starOf(buffId))?.picture ?? buffId);
     this.countLab.text = this.battles;
-    this.node.scale = hideBuffId === buffId ? 0 : 1;
+    this.node.opacity = hideBuffId === buffId ? 0 : 255;
   }
 
   private get battles(): number {

@@ -13,7 +13,7 @@ import {
   ResourceDigCellType,
 } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
-import { instantiate, type Label, Layout, type Node, prefab, Sprite, TouchStop, Tween, tween } from '../../../engine';
+import { instantiate, type Label, Layout, type Node, prefab, Sprite, TouchStop, tween } from '../../../engine';
 import { act } from '../../../manager/act';
 import { SoundManager, SoundType } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
@@ -22,12 +22,13 @@ import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
+import { pop } from '../../../module/motion';
 import { formatNum } from '../../../module/tools/numbers';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
 import { Digger, Torch } from './Digger';
 import './digBattles';
 import { flyInto, flyKey } from './digEffects';
-import { type BuffRecord, LKDigBuffIcon } from './LKDigBuffItem';
+import { ARRIVAL, type BuffRecord, LKDigBuffIcon } from './LKDigBuffItem';
 import { LKDigBuyBuffItem } from './LKDigBuyBuffItem';
 import { buffRow, digShared, getBuffData, getEventData, getMapType, SIDE, starOf } from './LKDigCtl';
 import { CELL, LKDigMapCell } from './LKDigMapCell';
@@ -166,14 +167,8 @@ export class LKDigMapView extends BaseView {
       this.scoreLab.text = `${t('lk_rogue_main_info_1')} ${dig().lScore}`;
       return;
     }
-    const { node } = this[counters[counter]];
-    Tween.stopOf(node);
-    node.scale = 0;
     this.setCounter(counter);
-    tween(node)
-      .to(10 * FRAME, { scale: 1.2 })
-      .to(10 * FRAME, { scale: 1 })
-      .start();
+    pop(this[counters[counter]].node, 10 * FRAME, { from: 0, over: 1.2 });
   }
 
   private setCounter(counter: Counter): void {
@@ -248,10 +243,8 @@ export class LKDigMapView extends BaseView {
     if (!item) return;
     flyInto(this.effects, paths.getLKDigBuffIcon(buffRow(buffId, 1)!.picture), from, item, () => {
       if (!item.isValid) return;
-      tween(item)
-        .to(10 * FRAME, { scale: 1.2 }, 'sineOut')
-        .to(8 * FRAME, { scale: 1 }, 'sineOut')
-        .start();
+      item.opacity = 255;
+      pop(item, 10 * FRAME, ARRIVAL);
     });
   }
 

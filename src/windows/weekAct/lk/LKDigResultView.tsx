@@ -1,11 +1,12 @@
 import { BaseView } from '../../../base/BaseView';
-import { Heading, Veil, Words } from '../../../common/kit';
+import { CloseHint, Heading, Veil, Words } from '../../../common/kit';
 import { colors, pictures } from '../../../common/theme';
 import type { LkDigData } from '../../../data/state';
-import { type Label, type Node, prefab, Sprite, tween } from '../../../engine';
+import { type Label, type Node, prefab, Sprite, Tween, tween } from '../../../engine';
 import { Toast } from '../../../manager/Toast';
 import { t } from '../../../module/i18n/i18n';
 import type { TextKey } from '../../../module/i18n/TextKey';
+import { appear, arrive, inTurn, pop } from '../../../module/motion';
 import { formatNum } from '../../../module/tools/numbers';
 import { digShared } from './LKDigCtl';
 
@@ -39,40 +40,21 @@ export class LKDigResultView extends BaseView<LkDigData> {
 
   private enter(): void {
     const { shield, left, right, title, sheet, hint } = this;
-    const pop = (node: Node, delay: number) => {
-      node.scale = 0;
-      tween(node)
-        .delay(delay)
-        .to(10 * FRAME, { scale: 1.2 })
-        .to(10 * FRAME, { scale: 1 })
-        .start();
-    };
-    shield.scale = 1.5;
-    tween(shield)
-      .to(8 * FRAME, { scale: 0.8 })
-      .to(8 * FRAME, { scale: 1 })
-      .start();
-    for (const [sword, side] of [
-      [left, -1],
-      [right, 1],
+    const spring = (node: Node, delay: number) => pop(node, 10 * FRAME, { from: 0, over: 1.2, delay });
+    pop(shield, 8 * FRAME, { from: 1.5, over: 0.8 });
+    for (const [pick, x] of [
+      [left, -64],
+      [right, 64],
     ] as const) {
-      sword.setPosition(side * 110, 330);
-      sword.opacity = 0;
-      tween(sword)
-        .delay(5 * FRAME)
-        .set({ opacity: 255 })
-        .to(16 * FRAME, { x: side * 46, y: 266 })
-        .start();
+      arrive(pick, { x, y: 64 }, 16 * FRAME, { delay: 5 * FRAME, ease: 'linear' });
+      appear(pick, FRAME, { delay: 5 * FRAME });
     }
-    pop(title, 5 * FRAME);
+    spring(title, 5 * FRAME);
+    Tween.stopOf(sheet);
     sheet.height = 0;
     tween(sheet).delay(0.2).to(0.3, { height: SHEET_HEIGHT }).start();
-    for (const [i, line] of [this.line0, this.line1, this.line2].entries()) pop(line, 0.3 + 0.1 * i);
-    hint.opacity = 0;
-    tween(hint)
-      .delay(0.5)
-      .to(10 * FRAME, { opacity: 255 })
-      .start();
+    inTurn([this.line0, this.line1, this.line2], 0.1, spring, 0.3);
+    appear(hint, 10 * FRAME, { delay: 0.5 });
   }
 
   override onClickClose(): void {
@@ -94,8 +76,23 @@ export default prefab(
     <Veil />
     <node>
       <Sprite bindNode="sheet" picture={pictures.dialog} width={600} height={SHEET_HEIGHT} />
-      <Sprite bindNode="left" picture="images/windows/weekAct/ui/lkDig/ui/pick" width={170} height={170} />
-      <Sprite bindNode="right" picture="images/windows/weekAct/ui/lkDig/ui/pick" width={170} height={170} scaleX={-1} />
+      <Sprite
+        bindNode="left"
+        picture="images/windows/weekAct/ui/lkDig/ui/pick"
+        width={170}
+        height={170}
+        x={-46}
+        y={266}
+      />
+      <Sprite
+        bindNode="right"
+        picture="images/windows/weekAct/ui/lkDig/ui/pick"
+        width={170}
+        height={170}
+        x={46}
+        y={266}
+        scaleX={-1}
+      />
       <Sprite bindNode="shield" picture="images/windows/weekAct/ui/lkDig/ui/lantern" width={150} height={150} y={250} />
       <Sprite bindNode="title" picture={pictures.ribbon} width={480} height={92} y={158}>
         <Heading text="lk_rogue_settlement_info_1" size={36} width={360} height={56} y={4} />
@@ -103,7 +100,7 @@ export default prefab(
       <Line bindNode="line0" text="lk_rogue_settlement_info_2" bind="nameLab" y={64} />
       <Line bindNode="line1" text="lk_rogue_settlement_info_3" bind="floorLab" y={-6} />
       <Line bindNode="line2" text="lk_rogue_settlement_info_4" bind="scoreLab" y={-76} />
-      <Words bindNode="hint" text="MMSS_INFO_12" size={24} width={560} height={36} y={-230} color={colors.white} />
+      <CloseHint bindNode="hint" y={-230} />
     </node>
   </node>,
 );
