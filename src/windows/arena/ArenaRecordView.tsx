@@ -103,7 +103,6 @@ prefab(
     <TextButton
       bindNode="revengeBtn"
       text="JJC_INFO_35"
-      kind="danger"
       size={23}
       width={170}
       height={52}

@@ -288,13 +288,13 @@ export default prefab(
       with={<BaseContent bind="list" item={ArenaSelectItem} />}
     />
     <Layout direction="row" width={560} height={92} spacing={30} y={-408}>
-      <TextButton text="JJC_INFO_7" kind="neutral" width={210} onClick="onClickRecord" />
+      <TextButton text="JJC_INFO_7" kind="quiet" width={210} onClick="onClickRecord" />
       <ComButton
         bind="refreshBtn"
         width={250}
         height={88}
         onClick="onClickRefresh"
-        with={<Sprite picture={pictures.button.confirm} />}
+        with={<Sprite picture={pictures.button.quiet} />}
       >
         <Heading bind="refreshLab" size={30} width={220} height={50} y={4} color={colors.white} />
       </ComButton>

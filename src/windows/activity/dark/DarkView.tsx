@@ -270,7 +270,7 @@ export default prefab(
       />
       <TextButton
         text="GUILD_71"
-        kind="neutral"
+        kind="quiet"
         width={190}
         height={70}
         size={25}

@@ -82,7 +82,6 @@ prefab(
     <TextButton
       bindNode="btnRevenge"
       text="JJC_INFO_35"
-      kind="danger"
       size={24}
       width={140}
       height={70}
