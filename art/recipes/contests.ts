@@ -4,7 +4,7 @@ import { crestAt, medal, metals, numberPlate, rankRow, stretch } from '../draw/c
 import { card, cream, down, letters, plate, qualityColors, rounded, type SignName, sign, spot } from '../draw/paint';
 import { openChest, sized } from '../draw/things';
 import type { Border, Picture, Recipe } from '../pipeline/recipe';
-import { darker, disc, ink, lighter } from '../rig/ink';
+import { darker, disc, ink, lighter, shape, stroke } from '../rig/ink';
 
 const picture = (path: string, width: number, height: number, svg: string, border?: Border): Picture => ({
   path: `images/windows/${path}`,
@@ -46,6 +46,11 @@ const honours: readonly SignName[] = [
   'sunrise',
 ];
 
+/** A strip of cloth, so that nobody takes it for a button. */
+const rankTag = (color: string) =>
+  down([lighter(color, 0.15), darker(color, 0.2)], (fill) => shape('M3 3 H93 L83 20 L93 37 H3 L13 20Z', fill, 4)) +
+  stroke('M14 8 H82 M14 32 H82', lighter(color, 0.45), 1.6);
+
 function* ranks(): Iterable<Picture> {
   yield picture('honor/icon/honor0', 128, 128, crestAt({ metal: '#8d869b', mark: 'padlock' }, 128));
   const count = Object.values(configDocument.roleStages ?? {}).length;
@@ -64,7 +69,7 @@ function* ranks(): Iterable<Picture> {
   }
   for (let stage = 1; stage <= Math.ceil(count / 3); stage++) {
     const color = metals[Math.min(metals.length - 1, Math.floor(((stage - 1) * metals.length * 3) / count))]!;
-    yield picture(`arena/honorBg${stage}`, 96, 40, plate(96, 40, 16, color, { lip: 4 }), [22, 16, 22, 18]);
+    yield picture(`arena/honorBg${stage}`, 96, 40, rankTag(color), [26, 16, 26, 16]);
   }
   const grades: readonly SignName[] = ['lightning-storm', 'trident', 'wave-crest', 'dragon-head', 'lightning-branches'];
   for (let grade = 1; grade <= 5; grade++) {

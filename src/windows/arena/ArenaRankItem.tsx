@@ -58,7 +58,7 @@ export default prefab(
         bind="honourLab"
         font="title"
         size={21}
-        width={130}
+        width={112}
         height={32}
         y={2}
         color={colors.white}
