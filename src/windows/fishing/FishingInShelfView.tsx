@@ -13,13 +13,16 @@ import { ViewType } from '../../manager/ViewType';
 import { ExBaseList } from '../../module/exList/ExBaseList';
 import { t } from '../../module/i18n/i18n';
 import { showAttrs, showCatch } from './catches';
-import { FishingShelfItem, type ShelfRecord, shelfOf } from './FishingShelfItem';
+import { FishingShelfItem, SHELF_GAP, type ShelfRecord, shelfHeight, shelfOf } from './FishingShelfItem';
 
 const ASIDE = 750;
+/** Height of the shelf; a longer row scrolls. */
+const MOST = 560;
 
 /** The row for a catch is full: something has to go first. */
 export class FishingInShelfView extends BaseView {
   viewNode!: Node;
+  panel!: Node;
   list!: ExBaseList<ShelfRecord>;
   icon!: Sprite;
   nameLab!: Label;
@@ -46,6 +49,7 @@ export class FishingInShelfView extends BaseView {
     showCatch(uuid, this.icon, this.nameLab);
     this.lengthLab.text = strength ? t('DIAOYU_85', strength.toFixed(2)) : '';
     showAttrs(attrMap, [this.attr1, this.attr2, this.attr3], 'DIAOYU_86');
+    this.panel.height = Math.min(MOST, shelfHeight(this.row.length));
     this.list.setDataProvider(this.row);
   }
 
@@ -82,11 +86,24 @@ export default prefab(
   <node left={0} right={0} top={0} bottom={0}>
     <Veil onClick={null} />
     <node bindNode="viewNode">
-      <Sprite picture={pictures.dialog} width={690} height={1040} with={<TouchStop />}>
-        <Panel kind="inset" width={640} height={560} y={176}>
-          <ExBaseList bind="list" item={FishingShelfItem} width={640} height={546} spacing={8} top={8} bottom={8} />
+      <Sprite
+        picture={pictures.dialog}
+        width={690}
+        height={800}
+        with={[<TouchStop />, <Layout direction="column" spacing={18} paddingTop={64} paddingBottom={40} hug />]}
+      >
+        <Panel bindNode="panel" kind="inset" width={640} height={MOST}>
+          <node
+            left={0}
+            right={0}
+            top={0}
+            bottom={0}
+            with={
+              <ExBaseList bind="list" item={FishingShelfItem} spacing={SHELF_GAP} top={SHELF_GAP} bottom={SHELF_GAP} />
+            }
+          />
         </Panel>
-        <Panel kind="row" width={640} height={220} y={-232}>
+        <Panel kind="row" width={640} height={220}>
           <Sprite bind="icon" width={160} height={160} x={-220} />
           <Heading bind="nameLab" size={28} width={260} height={40} x={6} y={70} align="left" />
           <Words bind="lengthLab" size={23} width={140} height={34} x={226} y={70} align="right" />
@@ -96,7 +113,7 @@ export default prefab(
             ))}
           </Layout>
         </Panel>
-        <TextButton text="DIAOYU_84" width={280} y={-420} onClick="onClickIn" />
+        <TextButton text="DIAOYU_84" width={280} onClick="onClickIn" />
         <TitlePlate text="DIAOYU_50" width={420} />
         <IconButton picture={pictures.close} onClick="onClickClose" right={-16} top={-16} />
       </Sprite>

@@ -36,6 +36,9 @@ export function shelfOf(typeId: number): ShelfRecord[] {
 
 const HEIGHT = 200;
 const HEADER = 70;
+export const SHELF_GAP = 8;
+/** Of a whole row with its name, and a gap at both ends. */
+export const shelfHeight = (places: number): number => HEADER + places * (HEIGHT + SHELF_GAP) + SHELF_GAP;
 
 /** One place of the aquarium, with its fish or without. */
 export class FishingShelfItem extends BaseItem<ShelfRecord> {

@@ -2,7 +2,7 @@ import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
 import { Dialog, Words } from '../../common/kit';
 import type { StatueData } from '../../data/state';
-import { type Label, Layout, Mask, prefab, ScrollView } from '../../engine';
+import { type Label, Layout, Mask, type Node, prefab, ScrollView } from '../../engine';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
 import type { TextKey } from '../../module/i18n/TextKey';
@@ -43,10 +43,26 @@ prefab(
   </Layout>,
 );
 
-/** Blocks below each other, as many as there are. */
+const MOST = 880;
+
+/** Blocks below each other; the page is as high as they are. */
+export class BonusBlocks<Data> extends BaseView<Data> {
+  page!: Node;
+  blocks!: BaseContent<Block>;
+
+  onLoad(): void {
+    const { node } = this.blocks;
+    const fit = () => {
+      this.page.height = Math.min(MOST, node.height);
+    };
+    node.on('resize', fit, this);
+    fit();
+  }
+}
+
 export const StatueInfoLayout = ({ title }: { title: TextKey }) => (
   <Dialog title={title} width={660}>
-    <ScrollView width={600} height={820} with={<Mask />}>
+    <ScrollView bindNode="page" width={600} height={MOST} with={<Mask />}>
       <Layout
         name="content"
         direction="column"
@@ -61,9 +77,7 @@ export const StatueInfoLayout = ({ title }: { title: TextKey }) => (
 );
 
 /** Everything that the statue gives, by class. */
-export class StatueInfoView extends BaseView<StatueData['statueAttr']> {
-  blocks!: BaseContent<Block>;
-
+export class StatueInfoView extends BonusBlocks<StatueData['statueAttr']> {
   override onOpen(): void {
     const classes = [1, 2, 3, 4].map((type) => ({
       title: classTitle(type),

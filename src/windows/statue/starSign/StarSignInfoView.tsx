@@ -1,11 +1,9 @@
-import { BaseView } from '../../../base/BaseView';
 import { getAttrName } from '../../../common/attributes';
 import { DataCfg } from '../../../data/DataCfg';
 import type { Attrs } from '../../../data/state';
 import { prefab } from '../../../engine';
-import type { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
-import { classTitle, StatueInfoLayout } from '../StatueInfoView';
+import { BonusBlocks, classTitle, StatueInfoLayout } from '../StatueInfoView';
 
 const CLASSES = 4;
 
@@ -13,9 +11,7 @@ const CLASSES = 4;
 const written = (total: number) => (total >= 1 ? String(Math.floor(total)) : `${Math.floor(100 * total)}%`);
 
 /** Everything that the star signs give: by class, and to all. */
-export class StarSignInfoView extends BaseView<Record<string, Attrs>> {
-  blocks!: BaseContent;
-
+export class StarSignInfoView extends BonusBlocks<Record<string, Attrs>> {
   override onOpen(): void {
     const order = [...DataCfg.equipsAttrs].sort((a, b) => a.order - b.order);
     const groups = Object.keys(this.data)
