@@ -12,6 +12,8 @@ const pipeName = 'patientText';
 /** Time that a frame gives to letters never seen before, and how many texts it takes in any case. */
 const MOST_MS = 6;
 const FEWEST = 12;
+/** Titles and buttons are read first: letters of this size in stage units wait for nobody. */
+const LARGE = 34;
 
 /**
  * Letters are drawn when they are first to be seen, which takes a slow phone a millisecond a text. A window that opens
@@ -50,7 +52,8 @@ class PatientTextPipe extends CanvasTextPipe {
       super.addRenderable(text, instructions);
       return;
     }
-    if (this.count >= FEWEST && this.spent >= MOST_MS) {
+    const canWait = text.style.fontSize < LARGE;
+    if (canWait && this.count >= FEWEST && this.spent >= MOST_MS) {
       this.unfinished.add(text.parentRenderGroup);
       return;
     }
