@@ -3,6 +3,8 @@ import { HeroAnim } from '../data/GameEnum';
 import { Component, prefab, Skeleton } from '../engine';
 import { paths } from './picturePaths';
 
+const SHADOW = 0x2c2363;
+
 /** A hero who stands and breathes. */
 export class HeroFigure extends Component {
   spine!: Skeleton;
@@ -13,6 +15,11 @@ export class HeroFigure extends Component {
     if (!id) return;
     this.spine.path = paths.getHeroSpine(DataProxy.getHeroCfgById(id)?.animation1 ?? id);
     this.idle();
+  }
+
+  /** Somebody who is not here yet: only the outline is known. */
+  set isShadow(on: boolean) {
+    this.spine.node.color = on ? SHADOW : 0xffffff;
   }
 
   idle(): void {

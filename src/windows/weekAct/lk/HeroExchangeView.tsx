@@ -23,7 +23,6 @@ import { endsIn } from '../EndsIn';
 import { getCost, starsOf } from './exchange';
 
 const VANISH_SECONDS = 0.66;
-const SHADOW = 0x2c2363;
 const SIZE = 0.88;
 const { DisplaceStone } = ResourceType;
 
@@ -44,7 +43,7 @@ export class ExchangeStage extends Component {
     this.hero.active = heroId > 0;
     this.plus.active = !heroId;
     this.shadow.heroId = heroId ? 0 : this.shade;
-    this.shadow.spine.node.color = SHADOW;
+    this.shadow.isShadow = true;
     this.light.play(heroId ? 'loop_2' : 'loop_1', true);
     if (!heroId) return;
     const row = DataProxy.getHeroCfgById(heroId)!;

@@ -10,7 +10,7 @@ import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { MusicType, ResourceType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
-import { type Label, type Node, type ProgressBar, prefab, Skeleton, Sprite, setGrey, stage } from '../../../engine';
+import { type Label, type Node, type ProgressBar, prefab, Skeleton, Sprite, stage } from '../../../engine';
 import { act } from '../../../manager/act';
 import { Refetch } from '../../../manager/Refetch';
 import { SoundManager } from '../../../manager/SoundManager';
@@ -196,9 +196,7 @@ export class LKActView extends LivePart {
     guestHeroes().forEach((hero, i) => {
       const figure = this.guests.children[i]!.getComponent(HeroFigure)!;
       figure.heroId = hero;
-      // Who is still on the way is only a shadow.
-      setGrey(figure.node, i >= round);
-      figure.node.opacity = i < round ? 255 : 110;
+      figure.isShadow = i >= round;
     });
     this.tipNext.active = round > 0 && round < GUESTS;
     const [x, y] = spots[Math.min(round, GUESTS - 1)]!;
