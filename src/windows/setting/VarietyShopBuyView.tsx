@@ -112,6 +112,8 @@ export class VarietyShopBuyView extends ItemInfoView<GroceryPurchase> {
         else if (purchase.remainCnt !== undefined) purchase.remainCnt--;
         if (this.isValid && !purchase.isFree) this.cost.data = { type: coinType, num: needCnt };
       },
+      // Whether it was bought is seen in the shop, not asked again here.
+      fail: (envelope) => envelope || this.close(),
       done: ({ lPackage }) =>
         EventCenter.dispatchEvent(EventConst.VARIETY_SHOP_VIEW_REFRESH, isLinkage ? lPackage : undefined),
     });

@@ -94,3 +94,12 @@ it('puts a piece into the puzzle although the answer got lost', async () => {
   await until(() => board.foundLab.text === '1/25');
   expect(board._isInOpenBag).toBe(false);
 });
+
+it('does not sell the same piece twice when the first answer got lost', async () => {
+  GameData.lkPuzzleData = (await answerOf(ServerMsg.linkage_jigsaw_show)).linkageJigsaw;
+  const board = await open(ViewType.LKPuzzleView, { timeNum: 1 });
+  play.moods[ServerMsg.linkage_jigsaw_open] = 'cut';
+  (await open(ViewType.LKPuzzleTransView, { id: 7, star: 2, timeNum: 1 })).onClickUse();
+  await until(() => !isOpen(ViewType.LKPuzzleTransView));
+  expect(board.foundLab.text).toBe('1/25');
+});
