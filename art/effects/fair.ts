@@ -245,24 +245,29 @@ const torch: Act = {
   ],
 };
 
-const effects: Record<string, Record<string, Act>> = {
-  chest: { init: still, loop: waiting },
-  prize: { loop_1: prize('#7fd85f'), loop_2: prize('#ffb42e') },
-  pack: { show_1: opening('#4a8fe0', 1), show_3: opening('#a05be6', 3), show_5: opening('#f5a81c', 5) },
-  rarity: Object.fromEntries(rarities.map((color, i) => [`${i + 1}_loop`, rarity(color, i + 1)])),
-  door: {
-    init: { seconds: 0.5, specks: doorway(() => 0) },
-    show: { seconds: 0.7, specks: doorway((share) => out(min(1, share * 1.2))) },
+/** By the window that shows them. */
+const effects: Record<string, Record<string, Record<string, Act>>> = {
+  page: { chest: { init: still, loop: waiting } },
+  guidebook: { prize: { loop_1: prize('#7fd85f'), loop_2: prize('#ffb42e') } },
+  packs: {
+    pack: { show_1: opening('#4a8fe0', 1), show_3: opening('#a05be6', 3), show_5: opening('#f5a81c', 5) },
+    rarity: Object.fromEntries(rarities.map((color, i) => [`${i + 1}_loop`, rarity(color, i + 1)])),
   },
-  menace: { loop: menace },
-  stand: { loop_1: stand('#b9a8ff', 0.3, 3), loop_2: stand('#ffe27a', 1, 9) },
-  swap: { show: swap },
-  torch: { loop: torch },
+  cave: {
+    door: {
+      init: { seconds: 0.5, specks: doorway(() => 0) },
+      show: { seconds: 0.7, specks: doorway((share) => out(min(1, share * 1.2))) },
+    },
+    menace: { loop: menace },
+    torch: { loop: torch },
+  },
+  observatory: { stand: { loop_1: stand('#b9a8ff', 0.3, 3), loop_2: stand('#ffe27a', 1, 9) }, swap: { show: swap } },
 };
 
 export default function* (): Iterable<Skeleton> {
-  for (const [name, acts] of Object.entries(effects)) {
-    const isCave = ['door', 'menace', 'torch'].includes(name);
-    yield { ...makeEffect(`spine/windows/fair/${name}`, acts), sheet: isCave ? 'cave-effects' : 'fair-effects' };
+  for (const [place, group] of Object.entries(effects)) {
+    for (const [name, acts] of Object.entries(group)) {
+      yield { ...makeEffect(`spine/windows/fair/${name}`, acts), sheet: `fair-effects-${place}` };
+    }
   }
 }

@@ -448,16 +448,18 @@ const wayIn = (look: CaveLook) =>
 function* banners(round: (typeof rounds)[number]): Iterable<Picture> {
   const land = festivals[round - 1]!();
   const heroes = guests[round - 1]!;
-  const wide = (name: string, width: number, height: number, scene: object, sheet: string) => ({
+  // Only the running round's are ever loaded.
+  const sheet = `fair-round-${round}`;
+  const wide = (name: string, width: number, height: number, scene: object) => ({
     ...picture(name + round, width, height, '', sheet),
     ...banner({ width, height, land, ...scene }),
   });
   const look = caves[round - 1]!;
-  yield wide('ui/lk/btn_lk_banner_', 620, 208, { land: '', more: wayIn(look) }, 'fair-doors');
-  yield wide('banner_libao', 710, 230, { land: fairground(), heroes }, 'fair-banners');
-  yield wide('banner_bp', 710, 250, { heroes }, 'fair-banners');
-  yield wide('banner_open', 600, 400, { land: fairground(), isOpen: true }, 'fair-banners');
-  yield picture(`lkDigBanner_${round}`, 750, 180, signboard(look.color), 'cave');
+  yield wide('ui/lk/btn_lk_banner_', 620, 208, { land: '', more: wayIn(look) });
+  yield wide('banner_libao', 710, 230, { land: fairground(), heroes });
+  yield wide('banner_bp', 710, 250, { heroes });
+  yield wide('banner_open', 600, 400, { land: fairground(), isOpen: true });
+  yield picture(`lkDigBanner_${round}`, 750, 180, signboard(look.color), sheet);
   yield cave(`weekAct/banner_map${round}`, look);
 }
 
