@@ -1,5 +1,6 @@
 import { DataProxy } from '../data/DataProxy';
 import { Component, type Label, type Node, prefab, Sprite } from '../engine';
+import { pop } from '../module/motion';
 import { CommonHead } from './CommonHead';
 import { HeroFigure } from './HeroFigure';
 import { Heading } from './kit';
@@ -37,6 +38,7 @@ class PodiumPlace extends Component {
   badge!: Sprite;
   nameLab!: Label;
   noteLab!: Label;
+  private shown = '';
 
   show({ name, head = 0, badge, note = '' }: Winner): void {
     const { height, size } = podiumSteps[this.place - 1]!;
@@ -56,6 +58,11 @@ class PodiumPlace extends Component {
     this.head.init({ headIcon: head });
     this.nameLab.text = name;
     this.noteLab.text = note;
+    const who = `${name} ${badge ?? head}`;
+    if (who === this.shown) return;
+    this.shown = who;
+    // The third first, as at every ceremony.
+    pop(this.winner, 10 / 60, { from: 0, delay: 0.12 + 0.1 * (podiumSteps.length - this.place) });
   }
 }
 prefab(

@@ -91,6 +91,8 @@ export class ArenaCrossView extends BaseView {
   }
 
   private invite(): void {
+    // With a troop he is in.
+    if (this.rankNode.active) return;
     this.invitation.active = true;
     const { headImg } = GameData.PlayerData;
     this.newcomer.heroId = (DataProxy.getHeroCfgById(Number(headImg)) ?? GameData.HeroData.heroes[0])?.uuid ?? 0;
