@@ -6,7 +6,7 @@ import { GuideAbyssStep, GuideEventType } from '../../../data/guide';
 import { Component, type Label, Mask, type Node, prefab, RichText, Sprite, tween } from '../../../engine';
 import { features } from '../../../manager/features';
 import { setText } from '../../../module/i18n/LocalizedLabel';
-import { grow, pop } from '../../../module/motion';
+import { grow, inTurn, pop } from '../../../module/motion';
 import { type SceneBuff, sceneBadge, sceneText } from './SanctumLevelBuff';
 
 /** In the order in which they roll by. */
@@ -76,6 +76,7 @@ prefab(
 /** The first visit of a day: three effects are drawn for it and fly to their places on the map. */
 export class SanctumEntranceAni extends BaseView<{ targets: readonly Node[]; onEnd: () => void }> {
   protected override playsOn = true;
+  head!: Node;
   mapName!: Label;
   panel!: Node;
   rows!: Node;
@@ -86,6 +87,12 @@ export class SanctumEntranceAni extends BaseView<{ targets: readonly Node[]; onE
     const { mapInfo } = GameData.SanctumData;
     setText(this.mapName, `MMSS_MAP_${mapInfo.id}`);
     this.sureBtn.active = false;
+    inTurn(
+      [this.head, this.mapName.node],
+      0.05,
+      (node, delay) => pop(node, 10 / 60, { from: 0, over: 1.2, delay }),
+      0.1,
+    );
     this.rows.children.forEach((node, i) => {
       const buff = mapInfo.buffs[i];
       node.active = !!buff;
@@ -132,7 +139,7 @@ export default prefab(
     <Veil onClick={null} bindNode="shade" />
     <node name="effectNode">
       <Panel bindNode="panel" kind="window" width={620} height={700}>
-        <Sprite picture="images/kit/ribbon" width={460} height={86} y={346}>
+        <Sprite bindNode="head" picture="images/kit/ribbon" width={460} height={86} y={346}>
           <Heading text="MMSS_INFO_27" size={36} width={400} height={54} y={4} />
         </Sprite>
         <Words bind="mapName" font="title" size={38} width={500} height={54} y={262} />
