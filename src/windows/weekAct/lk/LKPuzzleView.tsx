@@ -1,7 +1,7 @@
 import { BaseItem } from '../../../base/BaseItem';
 import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
-import { FullScreen, Gauge, Heading, Panel, RedDot, Words } from '../../../common/kit';
+import { FullScreen, Gauge, Heading, Panel, RedDot, TextButton, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { colors, pictures } from '../../../common/theme';
 import { DataCfg } from '../../../data/DataCfg';
@@ -122,16 +122,16 @@ export class LKPuzzleCardItem extends BaseItem<Bag> {
 prefab(
   LKPuzzleCardItem,
   <Panel kind="card" width={170} height={226}>
-    <Sprite bind="icon" width={88} height={88} y={56} />
-    <Heading bind="countLab" font="text" size={24} width={80} height={34} x={40} y={24} />
-    <Words bind="nameLab" size={19} width={156} height={50} y={-22} fit="shrinkWrap" />
+    <Sprite bind="icon" width={84} height={84} y={62} />
+    <Words bind="countLab" size={23} width={140} height={32} y={14} />
+    <Words bind="nameLab" size={19} width={156} height={44} y={-22} fit="shrinkWrap" />
     <ComButton
       bindNode="useBtn"
       width={150}
       height={62}
       y={-76}
       onClick="onClickUse"
-      with={<Sprite picture={pictures.button.primary} />}
+      with={<Sprite picture={pictures.button.confirm} />}
     >
       <Heading text="MMSS_INFO_5" size={24} width={120} height={38} y={3} />
     </ComButton>
@@ -154,6 +154,7 @@ export class LKPuzzleView extends BaseView<{ timeNum: number }> {
   scoreLab!: Label;
   hintLab!: Label;
   scoreIcon!: Node;
+  exchangeBtn!: Node;
   canGet!: Node;
   choosing!: Node;
   effects!: Node;
@@ -228,6 +229,7 @@ export class LKPuzzleView extends BaseView<{ timeNum: number }> {
     this.scoreLab.text = `${score}/${price}`;
     this.hintLab.text = t('LK_PT_15', Math.max(0, price - score));
     this.canGet.active = price > 0 && score >= price;
+    setGrey(this.exchangeBtn, !this.canGet.active);
   }
 
   // Packs
@@ -425,16 +427,17 @@ export default prefab(
           color={colors.inkSoft}
           fit="shrinkWrap"
         />
-        <ComButton
+        <TextButton
+          bindNode="exchangeBtn"
+          text="LK_ZH_1"
+          size={25}
           width={150}
           height={72}
           x={260}
           onClick="onClickExchange"
-          with={<Sprite picture={pictures.button.confirm} />}
         >
-          <Heading text="LK_ZH_1" size={25} width={124} height={40} y={4} />
           <RedDot bindNode="canGet" />
-        </ComButton>
+        </TextButton>
       </Panel>
       <Layout
         direction="row"
