@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { configDocument } from './content';
-import { hordeMonsters } from './content/darkDoor';
+import { hordeMonsters } from './content/dark';
 import { legalTextAt } from './content/legal';
 
 /** What clients download beside their requests. A document's address changes with its text, so it can be kept for ever. */

@@ -1,6 +1,6 @@
 import { dayOf, weekOf } from '../Clock';
 import { FIRST_SCORE } from '../content/arena';
-import { darkSkillTypes } from '../content/darkDoor';
+import { darkSkillTypes } from '../content/dark';
 import { tools } from '../content/fishing/gear';
 import { welcomeGift } from '../content/letters';
 import { start } from '../content/start';

@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
 import { ServerMsg } from '../../src/data/ServerMsg';
 import { Clock } from '../Clock';
-import { GIFT_DAY } from '../content/festival';
-import { heroStarGifts, SCORE_FOR_THE_HERO, visitorOf } from '../content/visit';
+import { GIFT_DAY } from '../content/dEgg';
+import { heroStarGifts, SCORE_FOR_THE_HERO, visitorOf } from '../content/limit';
 import { runOf } from '../rules/events';
 import { enrich, testPlayer, testServer } from '../testing';
 

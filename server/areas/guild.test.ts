@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { captains } from '../content/captains';
 import { foundedGuilds } from '../content/guilds';
+import { foreignGuilds, sailors } from '../content/gvg';
 import { namesOf } from '../content/names';
-import { foreignGuilds, sailors } from '../content/tournament';
 import { enrich, stamp, testPlayer, testServer } from '../testing';
 
 const HOUR = 3_600_000;

@@ -52,11 +52,11 @@ import {
   tend,
 } from '../rules/guilds';
 import { leaveField } from '../rules/guildWar';
+import { gvgRecord } from '../rules/gvg';
 import { byWeight, placeByWeight } from '../rules/luck';
 import { enemyTroop, heroRecord } from '../rules/stats';
 import { grant, pay } from '../rules/stock';
 import { oneLine } from '../rules/talk';
-import { gvgRecord } from '../rules/tournament';
 import type { Routes, Turn } from '../Turn';
 import { lineIn } from './chat';
 import { warInfo } from './guildWar';

@@ -13,14 +13,14 @@ import { mirrorOf } from '../mirror';
 import { demand, errorCode, Refusal } from '../refuse';
 import { keepCalendar } from '../rules/calendar';
 import { arenaInfo } from './arena';
+import { seasonClock } from './arenaCross';
 import { chatDot } from './chat';
-import { festivalInfo } from './festival';
+import { festivalInfo } from './dEgg';
 import { groceryInfo } from './grocery';
 import { newcomerBadge } from './newcomer';
 import { summonInfo } from './recruit';
 import { shopInfo } from './shop';
 import { spring } from './spring';
-import { seasonClock } from './storm';
 
 /** A request of somebody who has not logged in. */
 export interface Visit {

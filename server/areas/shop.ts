@@ -27,11 +27,11 @@ import type { Sale } from '../rules/packs';
 import { nobleLevel } from '../rules/privileges';
 import { grant, pay } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
-import { festivalSales } from './festival';
+import { festivalSales } from './dEgg';
+import { visitSales } from './limit';
 import { linkageReceipt, linkageSales } from './linkage';
 import { noteTopUp } from './newcomer';
 import { springSales } from './spring';
-import { visitSales } from './visit';
 import { weekSales } from './weekAct';
 
 const DAY_SECONDS = 86_400;

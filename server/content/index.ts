@@ -1,14 +1,15 @@
 import type { ConfigDocument } from '../../src/data/DataCfg';
 import { arenaDayRewards, arenaSumRewards, arenaWeekRewards, arenaWinReward } from './arena';
+import { rankingGradeRewards, rankingRankRewards } from './arenaCross';
 import * as relics from './artifacts';
 import { equipsAttrs } from './attributes';
 import * as community from './community';
 import { constConfig } from './constants';
-import * as dark from './darkDoor';
+import * as dark from './dark';
+import * as festival from './dEgg';
 import * as dig from './digging';
 import { evaluateJudgeCals, heroIllustrates } from './encyclopaedia';
 import { equipColors, equipHeros, equipUnlocks, equipUpgradeCosts } from './equipment';
-import * as festival from './festival';
 import * as fish from './fishing/catch';
 import { smithyOrders } from './fishing/gear';
 import * as pier from './fishing/town';
@@ -17,9 +18,11 @@ import { dailyDealSlots, guildShops, sanctumShops } from './grocery';
 import { heroLevelCosts, heroQualityCosts, heroStars } from './growth';
 import * as guilds from './guilds';
 import * as guildWar from './guildWar';
+import { gvgBattleRewards } from './gvg';
 import { roleStages } from './honour';
 import { hangupRewards } from './idle';
 import { boxGoods, goodsCfgs, resourceComposites } from './items';
+import * as visit from './limit';
 import * as fair from './linkage';
 import * as newcomer from './newcomer';
 import { seen } from './pictures';
@@ -31,13 +34,10 @@ import { sanctumBuffs, sanctumDebuffs, sanctumMaps, sanctumSkills } from './sanc
 import * as carnival from './spring';
 import { starLinks, starMarks, starMarkUpgrades, starSignUnlocks } from './starSigns';
 import { statueBless } from './statue';
-import { rankingGradeRewards, rankingRankRewards } from './storm';
 import { taskDailys, taskLists, taskWeekScoreRewards, taskWeeks } from './tasks';
 import { roleLevels } from './team';
-import { gvgBattleRewards } from './tournament';
 import { famExps, famFragments, famGlyphs, famUnlocks } from './trials';
 import { groceryUnlocks, unlockActivitys, unlockFunctions, unlockMainFunctions } from './unlocks';
-import * as visit from './visit';
 import * as week from './weekAct';
 
 /** The configuration document: what every client downloads after its login. A table that nobody has written is empty. */

@@ -5,7 +5,7 @@
 import { inLanguage, type Wording } from '../refuse';
 import { captains } from './captains';
 import { answers, coastTalk, foundedGuilds, guildTalk } from './guilds';
-import { sailors } from './tournament';
+import { sailors } from './gvg';
 
 const guildNames = {
   Tidebreakers: '破浪者',

@@ -15,11 +15,11 @@ import type {
   ShopWarOrdersRow,
   ShopWelfaresRow,
 } from '../../src/data/tables';
-import { festivalPrices } from './festival';
+import { festivalPrices } from './dEgg';
+import { visitPrices } from './limit';
 import { linkagePrices } from './linkage';
 import { listed, upTo } from './series';
 import { springPrices } from './spring';
-import { visitPrices } from './visit';
 import { weekPrices } from './weekAct';
 
 /** What a noble level, the welfare card or the play pass makes better. The numbers are those of the texts. */

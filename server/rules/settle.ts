@@ -2,23 +2,23 @@ import type { Amounts } from '../../src/data/state';
 import type { RankRewards } from '../../src/data/tables';
 import type { Account } from '../accounts/Account';
 import { weekOf } from '../Clock';
-import { darkRankRewards } from '../content/darkDoor';
+import { darkRankRewards } from '../content/dark';
 import { linkageDigRankRewards, linkageDigScoreRewards } from '../content/digging';
 import type { EventName } from '../content/events';
 import { guildHuntingRankRewards } from '../content/guilds';
 import type { letters } from '../content/letters';
+import { heroTrialRanks, heroTrialRewards } from '../content/limit';
 import { linkageChallengeRanks, linkageChallengeRewards } from '../content/linkage';
 import { amountsOf, gather } from '../content/series';
-import { heroTrialRanks, heroTrialRewards } from '../content/visit';
 import { type RaceId, weekRaces } from '../content/weekAct';
-import { welfaresLeft } from './carnival';
 import { runOf } from './events';
 import { duePasses, takePasses } from './guidebook';
+import { takeVisitPrizes } from './limit';
 import { fairOf } from './linkage';
 import { mailRankReward, sendMail } from './mail';
 import { secondsLeft, takeNewcomerPrizes } from './newcomer';
 import { openPrizes } from './races';
-import { takeVisitPrizes } from './visit';
+import { welfaresLeft } from './spring';
 
 interface Placed {
   place: number;

@@ -6,7 +6,7 @@ import { DataCfg } from './DataCfg';
 import { EventConst } from './EventConst';
 import { GameData, type Holders } from './GameData';
 import { I18Global } from './Global';
-import { shipCame } from './ships';
+import { shipCame } from './gvgShips';
 import { ticketReminder } from './ticketReminder';
 
 type Key = keyof StateAnswer;

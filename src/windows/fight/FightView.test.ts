@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { configDocument } from '../../../server/content';
-import { hordeMonsters } from '../../../server/content/darkDoor';
+import { hordeMonsters } from '../../../server/content/dark';
 import { Dig } from '../../../server/content/digging';
 import { runOf } from '../../../server/rules/events';
 import { enrich, testPlayer, testServer } from '../../../server/testing';

@@ -15,7 +15,7 @@ import {
   Stage,
   shipRecord,
   standing,
-} from '../rules/tournament';
+} from '../rules/gvg';
 import type { Routes, Turn } from '../Turn';
 
 function state(turn: Turn) {

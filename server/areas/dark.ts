@@ -3,15 +3,7 @@ import type { DarkData, DarkRecord } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
 import { secondsToNextDay } from '../Clock';
 import { constConfig } from '../content/constants';
-import {
-  BATTLES_A_DAY,
-  darkSkillTypes,
-  dropsOf,
-  headStart,
-  killRewards,
-  MOST_KILLS,
-  tracks,
-} from '../content/darkDoor';
+import { BATTLES_A_DAY, darkSkillTypes, dropsOf, headStart, killRewards, MOST_KILLS, tracks } from '../content/dark';
 import { Deed } from '../content/deeds';
 import { unlockActivitys } from '../content/unlocks';
 import { documents } from '../documents';

@@ -17,7 +17,7 @@ import {
   trialTroop,
   WISHES_TO_THE_HERO,
   wishPrizes,
-} from '../content/festival';
+} from '../content/dEgg';
 import { heroIds, initialQuality } from '../content/heroes';
 import { amountsOf, listed, upTo } from '../content/series';
 import { demand } from '../refuse';

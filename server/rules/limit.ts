@@ -2,8 +2,8 @@
 import type { Amounts } from '../../src/data/state';
 import type { HeroStarGiftsRow } from '../../src/data/tables';
 import type { Account } from '../accounts/Account';
+import { heroStarGifts, SCORE_FOR_THE_HERO, standIn, visitorOf } from '../content/limit';
 import { gather } from '../content/series';
-import { heroStarGifts, SCORE_FOR_THE_HERO, standIn, visitorOf } from '../content/visit';
 import { runOf } from './events';
 import { heroOf } from './stock';
 

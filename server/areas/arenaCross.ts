@@ -2,9 +2,6 @@ import { ServerMsg } from '../../src/data/ServerMsg';
 import type { Amounts, ArenaCrossData, RankRow } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
 import { secondsToNextWeek, weekOf } from '../Clock';
-import { captainOf, captains } from '../content/captains';
-import { constConfig } from '../content/constants';
-import { amountsOf } from '../content/series';
 import {
   CRUSHING,
   captainPoints,
@@ -19,7 +16,10 @@ import {
   TICKETS_FOR_SALE,
   VIDEOS_A_DAY,
   winRewards,
-} from '../content/storm';
+} from '../content/arenaCross';
+import { captainOf, captains } from '../content/captains';
+import { constConfig } from '../content/constants';
+import { amountsOf } from '../content/series';
 import { Race } from '../content/weekAct';
 import { demand } from '../refuse';
 import { battleAgainst, fightersOf, ownTroop, powerOf } from '../rules/battle';

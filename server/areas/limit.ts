@@ -7,8 +7,6 @@ import { dayOf } from '../Clock';
 import { hurtOn } from '../content/captains';
 import { Deed } from '../content/deeds';
 import { heroIds, initialQuality } from '../content/heroes';
-import { FRAGMENTS_OF_A_CARD, seniorChances } from '../content/recruit';
-import { amountsOf, gather, upTo } from '../content/series';
 import {
   DRAWS_TO_A_MYTHIC,
   heroStarGifts,
@@ -19,19 +17,21 @@ import {
   standIn,
   TRIAL_LIVES,
   visitBoss,
-} from '../content/visit';
+} from '../content/limit';
+import { FRAGMENTS_OF_A_CARD, seniorChances } from '../content/recruit';
+import { amountsOf, gather, upTo } from '../content/series';
 import { Race } from '../content/weekAct';
 import { demand } from '../refuse';
 import { battleAgainst, battleAgainstMonsters, beginBattle, endBattle, ownTroop } from '../rules/battle';
 import { did } from '../rules/deeds';
 import { runOf } from '../rules/events';
+import { isGiftDue, starGift, starsOf, visitorAt } from '../rules/limit';
 import { pick } from '../rules/luck';
 import { packSales, type Sale } from '../rules/packs';
 import { earnPoints } from '../rules/races';
 import { ranking } from '../rules/ranking';
 import { enemyTroop, heroRecord } from '../rules/stats';
 import { grant, grantEach, pay } from '../rules/stock';
-import { isGiftDue, starGift, starsOf, visitorAt } from '../rules/visit';
 import type { Routes, Turn } from '../Turn';
 import { byChance, note } from './draws';
 

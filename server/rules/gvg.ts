@@ -5,7 +5,6 @@ import { dayOf, epochSeconds, secondsToNextWeek, weekOf } from '../Clock';
 import { captainOf } from '../content/captains';
 import { constConfig } from '../content/constants';
 import { medalsFor, Post } from '../content/guilds';
-import { amountsOf } from '../content/series';
 import {
   ATTACKS,
   crewOf,
@@ -17,7 +16,8 @@ import {
   isSailor,
   sailorId,
   sailorName,
-} from '../content/tournament';
+} from '../content/gvg';
+import { amountsOf } from '../content/series';
 import { zones } from '../content/zones';
 import type { Turn } from '../Turn';
 import { chosenTroop, type Fighter, fightersOf, powerOf } from './battle';
