@@ -49,6 +49,7 @@ export class Node extends EventTarget {
   private _scaleY = 1;
   private _squeeze = 1;
   private _opacity = 255;
+  private _grey = false;
   private _color = 0xffffff;
   private _width = 0;
   private _height = 0;
@@ -98,6 +99,7 @@ export class Node extends EventTarget {
       child._parent = this;
       this._children.push(child);
       this.view.addChild(child.view);
+      child.refreshGrey();
     }
     if (options.index !== undefined) child.siblingIndex = options.index;
     if (place) {
@@ -403,6 +405,22 @@ export class Node extends EventTarget {
     this.view.alpha = this._opacity / 255;
   }
 
+  /** Drawn in grey, with everything below; buttons keep working. */
+  get isGrey(): boolean {
+    return this._grey;
+  }
+  set isGrey(value: boolean) {
+    this._grey = value;
+    this.refreshGrey();
+  }
+
+  private refreshGrey(): void {
+    const now = this._grey || !!this._parent?.view.isGrey;
+    if (now === this.view.isGrey) return;
+    this.view.isGrey = now;
+    for (const child of this._children) child.refreshGrey();
+  }
+
   /** Tint of this node's own picture and text, 0xrrggbb. */
   get color(): number {
     return this._color;
@@ -473,8 +491,7 @@ export class Node extends EventTarget {
   private orderViews(): void {
     const own = this.view.children.filter((view) => !(view instanceof NodeView));
     this.view.children.splice(0, this.view.children.length, ...own, ...this._children.map((child) => child.view));
-    const group = this.view.renderGroup || this.view.parentRenderGroup;
-    if (group) group.structureDidChange = true;
+    this.view.layOutAnew();
     if (this.view.sortableChildren) this.view.sortDirty = true;
   }
 

@@ -1,4 +1,5 @@
-import { DefaultBatcher, Texture, ViewContainer, type ViewContainerOptions } from 'pixi.js';
+import { Texture, ViewContainer, type ViewContainerOptions } from 'pixi.js';
+import { GREY, tinted } from './batch';
 
 /**
  * The drawn side of a node: a container that can carry one picture itself, so that a plain sprite costs one object and
@@ -11,6 +12,8 @@ export class NodeView extends ViewContainer {
   readonly visualBounds = { minX: 0, maxX: 0, minY: 0, maxY: 0 };
   /** From the upper left clockwise, 0xrrggbb. */
   corners: readonly number[] | null = null;
+  /** What else the batch does with the picture, and with all that hangs on this view but other nodes. */
+  look = 0;
   private pictureTint = 0xffffff;
   private inherited = 0xffffffff;
   private own = 0xffffffff;
@@ -30,8 +33,7 @@ export class NodeView extends ViewContainer {
     const shown = !!texture && texture !== Texture.EMPTY;
     if (shown !== !!this.renderPipeId) {
       this.renderPipeId = (shown ? 'sprite' : undefined) as string;
-      const group = this.renderGroup || this.parentRenderGroup;
-      if (group) group.structureDidChange = true;
+      this.layOutAnew();
     }
     this._texture = texture ?? Texture.EMPTY;
     this.onViewUpdate();
@@ -49,6 +51,20 @@ export class NodeView extends ViewContainer {
   setCorners(corners: readonly number[] | null): void {
     this.corners = corners;
     this.onViewUpdate();
+  }
+
+  get isGrey(): boolean {
+    return this.look === GREY;
+  }
+  set isGrey(value: boolean) {
+    this.look = value ? GREY : 0;
+    this.layOutAnew();
+  }
+
+  /** Lets the renderer go through the whole scene again before it draws. */
+  layOutAnew(): void {
+    const group = this.renderGroup || this.parentRenderGroup;
+    if (group) group.structureDidChange = true;
   }
 
   /** A plain node has nothing that the renderer could draw anew; it must not be told of it. */
@@ -78,28 +94,8 @@ export class NodeView extends ViewContainer {
   }
 }
 
-/** The renderer stores colours as ABGR, tints come as RGB. */
-function tinted(color: number, tint: number): number {
-  if (tint === 0xffffff) return color;
-  const red = ((color & 0xff) * ((tint >> 16) & 0xff)) / 255;
-  const green = (((color >> 8) & 0xff) * ((tint >> 8) & 0xff)) / 255;
-  const blue = (((color >> 16) & 0xff) * (tint & 0xff)) / 255;
-  return (color & 0xff000000) | (blue << 16) | (green << 8) | red;
-}
-
 Object.defineProperty(
   NodeView.prototype,
   'groupColorAlpha',
   Object.getOwnPropertyDescriptor(NodeView.prototype, 'mixedColor')!,
 );
-
-/** The batch gives a picture one colour; this is the place where each corner has its own. */
-const pack = DefaultBatcher.prototype.packQuadAttributes;
-const CORNER_SIZE = 6;
-const COLOR = 4;
-DefaultBatcher.prototype.packQuadAttributes = function (element, floats, words, start, texture) {
-  pack.call(this, element, floats, words, start, texture);
-  const { corners } = (element as unknown as { renderable: Partial<NodeView> }).renderable;
-  if (!corners) return;
-  for (let i = 0; i < corners.length; i++) words[start + COLOR + i * CORNER_SIZE] = tinted(element.color, corners[i]!);
-};

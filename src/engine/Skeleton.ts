@@ -1,5 +1,6 @@
-import { type ColorMatrix, ColorMatrixFilter, type Texture, type TextureSource } from 'pixi.js';
+import type { Texture, TextureSource } from 'pixi.js';
 import { assets, type SkeletonAsset } from './assets';
+import { glareOf } from './batch';
 import { Component } from './Component';
 import { Node } from './Node';
 import { SkeletonView } from './SkeletonView';
@@ -35,7 +36,6 @@ export class Skeleton extends Component {
   private readonly dressed = new Map<string, string>();
   private readonly followers = new Map<string, Node>();
   private view: SkeletonView | null = null;
-  private glare: ColorMatrixFilter | null = null;
 
   get path(): string {
     return this.wanted;
@@ -110,24 +110,7 @@ export class Skeleton extends Component {
 
   /** How far the figure is lit up, 0 to 1, for the flash of a hit: colours turn white, dark outlines stay. */
   set whiteness(share: number) {
-    if (!this.view) return;
-    if (share <= 0) {
-      if (this.view.filters?.length) this.view.filters = [];
-      return;
-    }
-    const s = Math.min(1, share);
-    this.glare ??= new ColorMatrixFilter({ resolution: 'inherit' });
-    const own = 1 - 0.4 * s;
-    const [red, green, blue] = [0.6 * s, 1.2 * s, 0.3 * s];
-    const dark = -0.16 * s;
-    // Each colour gains by the brightness of the whole.
-    this.glare.matrix = [
-      ...[own + red, green, blue, 0, dark],
-      ...[red, own + green, blue, 0, dark],
-      ...[red, green, own + blue, 0, dark],
-      ...[0, 0, 0, 1, 0],
-    ] as ColorMatrix;
-    if (!this.view.filters?.length) this.view.filters = [this.glare];
+    if (this.view) this.view.glare = glareOf(share);
   }
 
   setSkin(name: string | null): void {

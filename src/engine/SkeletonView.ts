@@ -13,6 +13,7 @@ import {
   type Topology,
   ViewContainer,
 } from 'pixi.js';
+import type { NodeView } from './NodeView';
 import type { Attachment, Rgba } from './skeleton/SkeletonData';
 import type { SkeletonPlayer } from './skeleton/SkeletonPlayer';
 
@@ -51,6 +52,7 @@ export class SkeletonView extends ViewContainer {
   private readonly worn: Attachment[] = [];
   private wornCount = 0;
   private drawn = 0;
+  private lit = 0;
 
   constructor() {
     super({});
@@ -62,6 +64,17 @@ export class SkeletonView extends ViewContainer {
     this.woven = -1;
     this.wornCount = 0;
     this.onViewUpdate();
+  }
+
+  /** As `glareOf` gives it. */
+  set glare(glare: number) {
+    if (glare === this.lit) return;
+    this.lit = glare;
+    this.onViewUpdate();
+  }
+
+  get look(): number {
+    return this.lit | (this.parent as NodeView).look;
   }
 
   /** After each frame: asks for a new drawing when the figure moved. */
@@ -196,7 +209,7 @@ class Piece implements DefaultBatchableMeshElement {
   readonly batcherName = 'default';
   readonly packAsQuad = false;
   readonly topology: Topology = 'triangle-list';
-  readonly roundPixels = 0;
+  roundPixels = 0 as const;
   texture!: Texture;
   tint = 0xffffffff;
   ownBlend: BLEND_MODES = 'normal';
@@ -210,26 +223,26 @@ class Piece implements DefaultBatchableMeshElement {
   _batcher: Batcher = null as unknown as Batcher;
   _batch: Batch = null as unknown as Batch;
 
-  constructor(private readonly view: SkeletonView) {}
+  constructor(readonly renderable: SkeletonView) {}
 
   get positions(): Float32Array {
-    return this.view.positions;
+    return this.renderable.positions;
   }
   get uvs(): Float32Array {
-    return this.view.uvs;
+    return this.renderable.uvs;
   }
   get indices(): Uint16Array {
-    return this.view.indices;
+    return this.renderable.indices;
   }
   get transform(): Matrix {
-    return this.view.groupTransform;
+    return this.renderable.groupTransform;
   }
   get blendMode(): BLEND_MODES {
-    return this.ownBlend === 'normal' ? this.view.groupBlendMode : this.ownBlend;
+    return this.ownBlend === 'normal' ? this.renderable.groupBlendMode : this.ownBlend;
   }
   /** What comes from above times the piece's own. */
   get color(): number {
-    const above = this.view.groupColorAlpha;
+    const above = this.renderable.groupColorAlpha;
     const { tint } = this;
     if (tint === 0xffffffff) return above;
     const part = (shift: number) => ((((above >>> shift) & 255) * ((tint >>> shift) & 255)) / 255) << shift;

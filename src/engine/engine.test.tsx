@@ -14,6 +14,7 @@ import {
   Sprite,
   StageCover,
   setErrorReporter,
+  setGrey,
   stage,
   Tween,
   tween,
@@ -106,6 +107,27 @@ it('draws nothing below what fills the stage, and lets it live on', () => {
   hub.active = true;
   expect(drawn()[0]).toBe(true);
   expect(steps.filter((step) => /disable/.test(step))).toHaveLength(1);
+});
+
+it('draws a subtree in grey, with what it takes in later, until no part above wants it any more', () => {
+  const [card, icon, count, guest] = ['Card', 'Icon', 'Count', 'Guest'].map((name) => new Node(name)) as [
+    Node,
+    Node,
+    Node,
+    Node,
+  ];
+  card.addChild(icon).addChild(count);
+  const greys = () => [card, icon, count, guest].map(({ view }) => view.isGrey);
+  setGrey(card, true);
+  setGrey(icon, true);
+  icon.addChild(guest);
+  expect(greys()).toEqual([true, true, true, true]);
+  setGrey(card, false);
+  expect(greys()).toEqual([false, true, true, true]);
+  card.addChild(guest);
+  expect(greys()).toEqual([false, true, true, false]);
+  setGrey(icon, false);
+  expect(greys()).toEqual([false, false, false, false]);
 });
 
 describe('lifecycle', () => {

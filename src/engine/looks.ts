@@ -1,22 +1,9 @@
-import { ColorMatrixFilter } from 'pixi.js';
 import { Component } from './Component';
 import type { Node } from './Node';
 
-const greys = new WeakMap<Node, ColorMatrixFilter>();
-
 /** Shows a node with everything in it in grey, or in colour again; its buttons keep working. */
 export function setGrey(node: Node, on: boolean): void {
-  const before = greys.get(node);
-  if (on === !!before) return;
-  const others = [...(node.view.filters ?? [])].filter((filter) => filter !== before);
-  greys.delete(node);
-  if (on) {
-    const grey = new ColorMatrixFilter({ resolution: 'inherit' });
-    grey.desaturate();
-    greys.set(node, grey);
-    others.push(grey);
-  }
-  node.view.filters = others;
+  node.isGrey = on;
 }
 
 /** Colours the node's picture with four corner colours, 0xrrggbb, blended between them. */
