@@ -44,6 +44,12 @@ const ribs = (tone: string) =>
   shape('M356 190 Q375 128 394 190Z', tone, 8) +
   stroke('M346 226 Q375 212 404 226', lighter(tone, 0.6), 6);
 
+/** Such a pair on its own, so high, with its foot at 0 0. */
+export const whaleRibs = (height: number, tone: string): string => {
+  const scale = height / (foot - 130);
+  return `<g transform="scale(${scale}) translate(${-middle} ${-foot})">${ribs(tone)}</g>`;
+};
+
 function floor(color: string, seed: number): string {
   const roll = dice(seed);
   const sleepers = Array.from({ length: 11 }, (_, i) => {

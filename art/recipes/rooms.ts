@@ -1,3 +1,4 @@
+import { whaleRibs } from '../draw/cave';
 import { down, type EmojiName, emoji, rounded, spot } from '../draw/paint';
 import {
   barrel,
@@ -109,6 +110,9 @@ function cavern(
     roof(120, darker(rockColor, 0.4), seed + 1) +
     crags(feet - 60, 130, rockColor, seed + 2, 14) +
     roof(10, darker(rockColor, 0.55), seed + 3) +
+    [380, 520, 690]
+      .map((height, i) => put(680, feet - 46, whaleRibs(height, mix('#f0e6cf', rockColor, 0.62 - 0.16 * i))))
+      .join('') +
     seamless(scatter(9, seed + 4, () => feet - 58, things)) +
     ground(
       {
