@@ -110,7 +110,7 @@ function cavern(
     roof(120, darker(rockColor, 0.4), seed + 1) +
     crags(feet - 60, 130, rockColor, seed + 2, 14) +
     roof(10, darker(rockColor, 0.55), seed + 3) +
-    [380, 520, 690]
+    [170, 236, 316]
       .map((height, i) => put(680, feet - 46, whaleRibs(height, mix('#f0e6cf', rockColor, 0.62 - 0.16 * i))))
       .join('') +
     seamless(scatter(9, seed + 4, () => feet - 58, things)) +

@@ -257,9 +257,17 @@ export default prefab(
       bottom={20}
       onClick="onClickBtnBpBuy"
     />
-    <TextButton text="LK_TXMS_INFO_1" kind="neutral" width={180} right={210} bottom={20} onClick="onClickBtnBpTask">
+    <TextButton
+      text="LK_TXMS_INFO_1"
+      kind="neutral"
+      size={27}
+      width={180}
+      right={210}
+      bottom={20}
+      onClick="onClickBtnBpTask"
+    >
       <RedDot bindNode="taskDot" />
     </TextButton>
-    <TextButton bind="btnGot" text="CLUB_UI_7" width={180} right={22} bottom={20} onClick="onClickBtnBpGot" />
+    <TextButton bind="btnGot" text="CLUB_UI_7" size={27} width={180} right={22} bottom={20} onClick="onClickBtnBpGot" />
   </FullScreen>,
 );
