@@ -3,7 +3,7 @@
  * `ask`. Every request is settled exactly once, whatever becomes of it:
  *
  * - One at a time for each thing asked: a second tap does nothing, and who else asks the same hears the same answer.
- * - While the player waits nothing else can be tapped, and after 0.3 s a sign says so; not for what is `quiet`.
+ * - While the player waits nothing else can be tapped, and after 0.3 s a sign says so; not for what is `quiet` or `aside`.
  * - The answer is merged and kept before anything is told, shown or drawn, also when the window has closed.
  * - When the answer to a POST got lost, what it may have changed is asked for. As long as that isn't known either, the
  *   same wish is the same request again, which the server does once.
