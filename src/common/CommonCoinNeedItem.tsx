@@ -59,8 +59,10 @@ export class CommonCoinNeedItem extends BaseItem<CoinRecord> {
 const amounts = (
   <>
     <ComButton onClick="onClickItemIcon" width={44} height={44} with={<Sprite bind="iconNode" />} />
-    <Words bind="hasLab" size={26} />
-    <Words bind="needLab" size={26} />
+    <Layout direction="row" height={48} hug>
+      <Words bind="hasLab" size={26} />
+      <Words bind="needLab" size={26} />
+    </Layout>
     <IconButton bindNode="addBtn" picture={pictures.plus} onClick="onClickItemAdd" width={38} height={38} />
   </>
 );

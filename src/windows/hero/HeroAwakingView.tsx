@@ -36,8 +36,9 @@ export class HeroAwakingView extends BaseView<AwakingData> {
   override onOpen(): void {
     const { heroData, heroCfg, propData } = this.data;
     const quality = heroData.q + 1;
-    this.now.data = { uuid: heroData.uuid, q: heroData.q, isFrag: true };
-    this.next.data = { uuid: heroData.uuid, q: quality, isFrag: true };
+    const { uuid, l, s, q } = heroData;
+    this.now.data = { uuid, l, s, q };
+    this.next.data = { uuid, l, s, q: quality };
     setHeroQualityLabel(this.nowLab, heroData.q);
     setHeroQualityLabel(this.nextLab, quality);
     this.des.text = t('UI_HERO_31', `${t(heroCfg.name)}<br/>`, getHeroQualityStr(quality));

@@ -145,7 +145,7 @@ export default prefab(
     <Stat text="HERO_ATTRIBUTE_1" bind="damageLab" x={155} y={4} />
     <Stat text="HERO_ATTRIBUTE_3" bind="lifeLab" x={-155} y={-56} />
     <Stat text="HERO_ATTRIBUTE_2" bind="defenseLab" x={155} y={-56} />
-    <HeroTalents bind="talents" y={-266} />
+    <HeroTalents bind="talents" y={-282} />
     <TurnButton bindNode="btnLeft" way={-1} x={-344} parameter="0" onClick="onClickBtnNext" />
     <TurnButton bindNode="btnRight" way={1} x={344} parameter="1" onClick="onClickBtnNext" />
   </Dialog>,

@@ -57,13 +57,13 @@ prefab(
   HeroStarUpOnceItem,
   <ComButton width={600} height={190} pressScale={1} isLockRepeat={false} onClick="onClickToggleSelect">
     <Panel kind="row" width={600} height={186} />
-    <CommonItem bind="fragment" x={-226} y={18} scale={0.8} />
-    <Gauge bind="bar" width={130} height={30} x={-226} y={-62} tint={0x7cc8ff}>
+    <CommonItem bind="fragment" x={-216} y={18} scale={0.8} />
+    <Gauge bind="bar" width={130} height={30} x={-216} y={-62} tint={0x7cc8ff}>
       <Heading bind="countLab" font="text" size={19} width={122} height={28} />
     </Gauge>
-    <CommonHero bind="nowHero" x={-70} />
-    <Sprite picture="images/kit/arrow_right" width={44} height={38} x={28} />
-    <CommonHero bind="nextHero" x={126} />
+    <CommonHero bind="nowHero" x={-62} />
+    <Sprite picture="images/kit/arrow_right" width={44} height={38} x={34} />
+    <CommonHero bind="nextHero" x={130} />
     <Sprite picture={pictures.checkBox} width={56} height={56} x={248} />
     <Sprite bindNode="mark" picture={pictures.checkMark} width={50} height={44} x={252} y={4} />
   </ComButton>,

@@ -52,11 +52,11 @@ export default prefab(
     <Veil onClick={null} />
     <node name="effectNode">
       <Rays width={760} height={760} y={250} opacity={130} />
-      <Sprite picture={pictures.ribbon} width={560} height={110} y={520}>
+      <Sprite picture={pictures.ribbon} width={560} height={110} y={560}>
         <Heading bind="titleLab" size={42} width={430} height={60} y={6} />
       </Sprite>
       <Sprite picture="images/kit/plinth" width={320} height={90} y={50} />
-      <Skeleton bind="figure" y={64} scale={1.1} />
+      <Skeleton bind="figure" y={64} />
       <node bind="starsNode" y={-50}>
         <StarRow bind="oldStars" x={-150} scale={1.5} />
         <Sprite picture="images/kit/arrow_right" width={48} height={40} />

@@ -51,11 +51,11 @@ class Talent extends Component {
 }
 prefab(
   Talent,
-  <ComButton width={196} height={136} onClick="onClickTalent">
-    <Sprite bind="icon" width={76} height={76} y={26} />
-    <TalentArrow bind="arrow" width={30} height={30} x={34} y={52} />
-    <Words bind="nameLab" size={21} width={190} height={30} y={-30} />
-    <Words bind="typeLab" size={18} color={colors.inkSoft} width={190} height={26} y={-54} />
+  <ComButton width={196} height={158} onClick="onClickTalent">
+    <Sprite bind="icon" width={80} height={80} y={34} />
+    <TalentArrow bind="arrow" width={30} height={30} x={36} y={62} />
+    <Words bind="nameLab" size={23} width={190} height={32} y={-26} />
+    <Words bind="typeLab" size={21} color={colors.inkSoft} width={190} height={30} y={-54} />
   </ComButton>,
 );
 
@@ -79,10 +79,10 @@ export class HeroTalents extends Component {
 
 export default prefab(
   HeroTalents,
-  <Panel kind="inset" width={628} height={324}>
+  <Panel kind="inset" width={628} height={356}>
     <node bind="slots">
       {Array.from({ length: SLOTS }, (_, i) => (
-        <Talent x={((i % IN_ROW) - 1) * 202} y={i < IN_ROW ? 75 : -75} />
+        <Talent x={((i % IN_ROW) - 1) * 202} y={i < IN_ROW ? 82 : -82} />
       ))}
     </node>
   </Panel>,

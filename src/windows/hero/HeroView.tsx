@@ -473,11 +473,12 @@ export default prefab(
           bindNode="btnStarUp"
           text="UI_HERO_40"
           kind="quiet"
-          size={21}
-          width={204}
-          height={62}
-          x={-264}
-          y={-92}
+          size={22}
+          fit="shrinkWrap"
+          width={176}
+          height={74}
+          x={-270}
+          y={-96}
           active={false}
           onClick="onClickBtnStarUp"
         />

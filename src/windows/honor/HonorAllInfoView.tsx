@@ -1,6 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { Dialog, Words } from '../../common/kit';
-import { Layout, prefab } from '../../engine';
+import { Layout, type Node, prefab } from '../../engine';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { HeroPropDetailItem } from '../hero/HeroPropDetailView';
 import { type GainLine, getBaseAttribute, getSpecialAttribute } from './HonorCtl';
@@ -8,11 +8,14 @@ import { type GainLine, getBaseAttribute, getSpecialAttribute } from './HonorCtl
 /** Everything that the honour ranks give. */
 export class HonorAllInfoView extends BaseView {
   baseList!: BaseContent<GainLine>;
+  specialTitle!: Node;
   specialList!: BaseContent<GainLine>;
 
   override onOpen(): void {
     this.baseList.setData(getBaseAttribute());
-    this.specialList.setData(getSpecialAttribute());
+    const special = getSpecialAttribute();
+    this.specialTitle.active = special.length > 0;
+    this.specialList.setData(special);
   }
 }
 
@@ -25,7 +28,7 @@ export default prefab(
   <Dialog title="LEADER_RANK_29" width={660} spacing={14}>
     <Words text="LEADER_RANK_30" font="title" size={27} width={560} height={40} />
     <Gains bind="baseList" />
-    <Words text="LEADER_RANK_31" font="title" size={27} width={560} height={40} />
+    <Words bindNode="specialTitle" text="LEADER_RANK_31" font="title" size={27} width={560} height={40} />
     <Gains bind="specialList" />
   </Dialog>,
 );

@@ -221,7 +221,7 @@ export default prefab(
       <Heading bind="honorName" size={36} width={400} height={52} y={-112} />
       <RedDot bindNode="honorRed" right={20} top={20} />
     </ComButton>
-    <Heading text="LEADER_RANK_17" size={21} right={4} top={90} width={124} height={50} fit="shrinkWrap" />
+    <Heading text="LEADER_RANK_17" size={21} right={4} top={90} width={96} height={56} fit="shrinkWrap" />
     <Panel bindNode="panel" kind="window" left={-10} right={-10} bottom={-44} height={PANEL_HEIGHT + 30}>
       <node bind="upNode" y={105}>
         <Words text="LEADER_RANK_27" font="title" size={28} width={300} height={42} x={-130} y={146} />

@@ -282,8 +282,8 @@ export default prefab(
       />
     </node>
     <node centerX={0} centerY={150} width={400} height={400}>
-      <HeroFigure bind="heroLeft" x={-238} y={-148} />
-      <HeroFigure bind="heroRight" x={238} y={-148} scaleX={-1} />
+      <HeroFigure bind="heroLeft" x={-232} y={-148} scale={0.88} />
+      <HeroFigure bind="heroRight" x={232} y={-148} scaleX={-0.88} scaleY={0.88} />
       <Sprite bindNode="boxShadow" picture="images/kit/plinth" width={330} height={94} y={-158} />
       <Sprite bind="box" {...BOX} y={-10} />
     </node>

@@ -2,6 +2,7 @@ import { BaseItem } from '../../base/BaseItem';
 import { dressButton } from '../../common/dressButton';
 import { HeroFigure } from '../../common/HeroFigure';
 import { Heading, Panel, RedDot, TextButton, Words } from '../../common/kit';
+import { Rays } from '../../common/Rays';
 import { RewardStrip } from '../../common/RewardStrip';
 import { colors, pictures } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
@@ -163,7 +164,7 @@ export default prefab(
     </Sprite>
     <node bindNode="hall" left={30} right={30} top={64} bottom={332}>
       <node centerX={0} bottom={16}>
-        <Sprite picture="images/windows/shop/noble" width={300} height={300} y={150} opacity={70} />
+        <Rays width={560} height={560} y={150} opacity={110} />
         <Sprite picture="images/kit/shadow" width={260} height={50} y={4} />
         <HeroFigure bind="noble" />
       </node>

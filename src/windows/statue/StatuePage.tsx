@@ -139,10 +139,10 @@ export default prefab(
         <TextButton
           text="DX__INFO_7"
           kind="quiet"
-          size={22}
-          width={150}
+          size={21}
+          width={172}
           height={74}
-          x={-16}
+          x={-26}
           y={130}
           onClick="onClickBless"
         >
@@ -152,10 +152,10 @@ export default prefab(
           bindNode="starSignBtn"
           text="DX_XH_INFO_1"
           kind="quiet"
-          size={20}
-          width={150}
+          size={21}
+          width={172}
           height={74}
-          x={-16}
+          x={-26}
           y={40}
           onClick="onClickStarSignView"
         >
@@ -164,10 +164,10 @@ export default prefab(
         <TextButton
           text="DX__INFO_6"
           kind="quiet"
-          size={22}
-          width={150}
+          size={21}
+          width={172}
           height={74}
-          x={-16}
+          x={-26}
           y={-50}
           onClick="onClickInfo"
         />

@@ -429,7 +429,7 @@ export default prefab(
     <node centerX={0} bottom={130} width={740} height={250}>
       <PointsBar bind="points" lights={['type_3', 'type_4']} y={84} onTap="onClickBtnScore">
         <Sprite picture="images/commonItem/icon_crystalLight" width={56} height={56} x={232} />
-        <Heading bind="giftLab" font="text" size={22} x={262} y={-16} />
+        <Heading bind="giftLab" font="text" size={26} x={264} y={-18} />
       </PointsBar>
       <ComButton
         bindNode="eBtnRecruit"

@@ -18,13 +18,16 @@ export class StarSignInfoView extends BonusBlocks<Record<string, Attrs>> {
       .map(Number)
       .sort((a, b) => a - b);
     this.blocks.setData(
-      groups.map((group) => ({
-        title: group <= CLASSES ? classTitle(group) : t('UI_HERO_13'),
-        rows: order.flatMap(({ addAttributes: key }) => {
+      groups.map((group) => {
+        const rows = order.flatMap(({ addAttributes: key }) => {
           const total = this.data[group]![key];
           return total ? [{ name: getAttrName(key), num: `+${written(total)}` }] : [];
-        }),
-      })),
+        });
+        return {
+          title: group <= CLASSES ? classTitle(group) : t('UI_HERO_13'),
+          rows: rows.length > 0 ? rows : [{ name: t('DX_XH_INFO_33'), num: '' }],
+        };
+      }),
     );
   }
 }

@@ -391,10 +391,10 @@ export default prefab(
       </node>
     </Panel>
     <Layout direction="row" width={460} height={80} spacing={20} bottom={18} right={24}>
-      <TextButton text="DX_XH_INFO_27" kind="danger" size={26} width={210} height={78} onClick="onClickDecomposeBtn">
+      <TextButton text="DX_XH_INFO_27" kind="quiet" size={26} width={210} height={78} onClick="onClickDecomposeBtn">
         <RedDot bindNode="decomposeDot" />
       </TextButton>
-      <TextButton text="DX_XH_INFO_28" kind="neutral" size={26} width={210} height={78} onClick="onClickInfo" />
+      <TextButton text="DX_XH_INFO_28" kind="quiet" size={26} width={210} height={78} onClick="onClickInfo" />
     </Layout>
   </FullScreen>,
 );

@@ -109,6 +109,6 @@ export default prefab(
       </ComButton>
     </Panel>
     <Words text="LK_YXTZ_30" size={22} width={630} height={34} y={-116} color={colors.inkSoft} />
-    <HeroTalents bind="talents" y={-310} />
+    <HeroTalents bind="talents" y={-320} />
   </Dialog>,
 );
