@@ -5,7 +5,6 @@ import { keepTowers } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
-import { ResourceType } from '../../data/GameEnum';
 import { Global, I18Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
 import {
@@ -37,6 +36,7 @@ import '../guide/tutorial';
 import '../rotateActivity/events';
 import '../shop/ShopCtl';
 import { Scenery } from '../../common/kit';
+import { fetchAhead } from './ahead';
 import { secondsClock, updateRemain } from './ticker';
 
 const REPORT_PAUSE_MS = 3000;
@@ -132,15 +132,6 @@ export class MainScene extends Component {
     const fight = ViewManager._ins.getViewComponent(ViewType.FightView);
     if (fight?.node.active) fight.onClickPause();
   }
-}
-
-/** What the first battle and nearly every window show, so that no cards stand empty there: a picture of each sheet. */
-async function fetchAhead(): Promise<void> {
-  const heroes = GameData.HeroData.heroes.map(({ uuid }) => paths.getHeroHeadIcon(uuid));
-  const pictures = [...heroes, paths.getItemIcon(ResourceType.Exp), 'images/windows/fight/rounded'];
-  await assets.prefab(ViewType.FightView).catch(() => undefined);
-  // One after the other: what the player asks for meanwhile comes first.
-  for (const picture of pictures) await assets.picture(picture).catch(() => undefined);
 }
 
 let lastLogTime = 0;

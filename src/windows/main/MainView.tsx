@@ -15,19 +15,7 @@ import { Global, I18Global } from '../../data/Global';
 import { GuideEventType, GuideFirstStep } from '../../data/guide';
 import { ServerMsg } from '../../data/ServerMsg';
 import { FuncMain, FuncModel, isUnlockFunction } from '../../data/unlock';
-import {
-  assets,
-  type Label,
-  Layout,
-  type Node,
-  type NodeProps,
-  prefab,
-  Skeleton,
-  Sprite,
-  settled,
-  stage,
-  Widget,
-} from '../../engine';
+import { type Label, Layout, type Node, type NodeProps, prefab, Skeleton, Sprite, stage, Widget } from '../../engine';
 import { act, ask } from '../../manager/act';
 import { chat } from '../../manager/chatHooks';
 import { clientFlag, setClientFlag } from '../../manager/clientFlags';
@@ -143,15 +131,6 @@ export class MainView extends BaseView {
   private placeBanners(): void {
     const { x, y } = stage.height < LOW_SCREEN ? { x: 560, y: 20 } : { x: 128, y: -152 };
     this.arenaCrossBtn.setPosition(x, y);
-  }
-
-  /** The first battle should not wait for its bullets, nor the hub for them. */
-  start(): void {
-    void settled().then(() => {
-      for (const path of Object.keys(assets.index.spine)) {
-        if (path.startsWith('spine/bullet/')) assets.skeleton(path).catch(() => undefined);
-      }
-    });
   }
 
   override onOpen(): void {

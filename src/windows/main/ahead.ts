@@ -1,0 +1,31 @@
+import { paths } from '../../common/picturePaths';
+import { DataProxy } from '../../data/DataProxy';
+import { GameData } from '../../data/GameData';
+import { ResourceType } from '../../data/GameEnum';
+import { assets } from '../../engine';
+import { ViewType } from '../../manager/ViewType';
+
+/** Whom the player fights next. */
+function rivals(): string[] {
+  const parts = DataProxy.getBarrierCfgById(GameData.BarrierData.barrierId) ?? [];
+  const ids = new Set(parts.flatMap(({ heroId }) => heroId));
+  return Array.from(ids, (id) => paths.getHeroSpine(DataProxy.getHeroCfgById(id)?.animation1 ?? id));
+}
+
+/**
+ * Fetches what the next battle and nearly every window show, so that nobody waits there and no cards stand empty. One
+ * after the other: what the player asks for meanwhile comes first.
+ */
+export async function fetchAhead(): Promise<void> {
+  const heads = GameData.HeroData.heroes.map(({ uuid }) => paths.getHeroHeadIcon(uuid));
+  // A picture brings its whole sheet.
+  const pictures = [...heads, 'images/windows/fight/rounded', paths.getItemIcon(ResourceType.Exp)];
+  const bullets = Object.keys(assets.index.spine).filter((path) => path.startsWith('spine/bullet/'));
+  const steps = [
+    () => assets.prefab(ViewType.FightView),
+    ...rivals().map((path) => () => assets.skeleton(path)),
+    ...pictures.map((path) => () => assets.picture(path)),
+    ...bullets.map((path) => () => assets.skeleton(path)),
+  ];
+  for (const fetch of steps) await fetch().catch(() => undefined);
+}
