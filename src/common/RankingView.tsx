@@ -80,7 +80,16 @@ export const StandingTable = ({
 export const RankRewardTable = ({ bind, height, y }: { bind: string; height: number; y?: number }) => (
   <Panel kind="inset" width={650} height={height} y={y}>
     <Words text="JJC_INFO_26" size={22} width={130} height={34} x={-228} y={height / 2 - 26} color={colors.inkSoft} />
-    <Words text="JJC_INFO_27" size={22} width={400} height={34} x={70} y={height / 2 - 26} color={colors.inkSoft} />
+    <Words
+      text="JJC_INFO_27"
+      size={22}
+      width={400}
+      height={34}
+      x={70}
+      y={height / 2 - 26}
+      align="left"
+      color={colors.inkSoft}
+    />
     <BaseList bind={bind} item={RankRewardItem} width={650} height={height - 58} y={-20} spacing={8} bottom={MARGIN} />
   </Panel>
 );

@@ -278,19 +278,19 @@ export default prefab(
         <IconButton
           bindNode="eBtnChangeName"
           picture={hallPicture('rename')}
-          width={62}
-          height={62}
+          width={56}
+          height={56}
           x={222}
-          y={58}
+          y={50}
           onClick="onClickChangeName"
         />
         <IconButton
           bindNode="eBtnSet"
           picture={hallPicture('settings')}
-          width={62}
-          height={62}
+          width={56}
+          height={56}
           x={296}
-          y={58}
+          y={50}
           onClick="onClickSet"
         />
       </Panel>

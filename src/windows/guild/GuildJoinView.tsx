@@ -214,7 +214,7 @@ export default prefab(
       <EmptyNote text="GUILD_113" />
     </Panel>
     <Layout direction="row" width={520} height={100} bottom={16} right={20} spacing={16}>
-      <TextButton text="GUILD_2" kind="neutral" width={230} onClick="onClickBtnRefresh" />
+      <TextButton text="GUILD_2" kind="quiet" width={230} onClick="onClickBtnRefresh" />
       <TextButton text="GUILD_4" kind="confirm" width={230} onClick="onClickBtnCreate" />
     </Layout>
   </FullScreen>,

@@ -48,6 +48,6 @@ export default prefab(
     <PlayerPlate bind="plate" x={-118} />
     <Sprite bind="post" width={50} height={50} x={116} y={22} />
     <Words bind="postLab" size={24} width={130} height={34} x={216} y={22} />
-    <Words bind="timeLab" size={20} width={210} height={30} x={200} y={-26} />
+    <Words bind="timeLab" size={21} width={180} height={30} x={216} y={-26} />
   </ComButton>,
 );

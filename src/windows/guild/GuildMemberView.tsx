@@ -73,7 +73,7 @@ export default prefab(
     <Words bind="countLab" size={26} width={300} height={36} />
     <RowPanel bind="list" item={GuildMemberItem} height={814} />
     <Layout direction="row" width={640} height={90} spacing={24}>
-      <TextButton text="GUILD_44" kind="danger" width={240} onClick="onClickBtnExit" />
+      <TextButton text="GUILD_44" kind="quiet" width={240} onClick="onClickBtnExit" />
       <TextButton bindNode="btnApply" text="GUILD_53" width={270} onClick="onClickApplyBtn">
         <RedDot bindNode="applyDot" />
       </TextButton>

@@ -1,8 +1,8 @@
 import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
-import { CommonRewardItem } from '../../../common/CommonRewardItem';
 import { FullScreen, Heading, Panel, TextButton, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
+import { RewardRow } from '../../../common/RewardRow';
 import { colors, pictures } from '../../../common/theme';
 import { BATTLE_TYPE } from '../../../data/Const';
 import { DataProxy } from '../../../data/DataProxy';
@@ -17,7 +17,6 @@ import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import type { DataOf } from '../../../manager/windowTypes';
 import { ComButton } from '../../../module/exBtn/ComButton';
-import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
 import { appear, arrive, grow, pop, shake } from '../../../module/motion';
 import { formatNum } from '../../../module/tools/numbers';
@@ -60,7 +59,7 @@ export class GuildTrialsView extends BaseView<{ ani?: boolean } | undefined> {
   eSkills!: Node;
   eBottom!: Node;
   btnBack!: Node;
-  rewardList!: BaseList;
+  rewardList!: RewardRow;
 
   protected override events() {
     return { [EventConst.REFRESH_GUILD_TRISLA_VIEW]: this.setUI };
@@ -86,7 +85,7 @@ export class GuildTrialsView extends BaseView<{ ani?: boolean } | undefined> {
     this.alarm.active = maxHurt === 0;
     for (const [i, row] of this.leaders.children.entries()) row.getComponent(LeaderRow)!.show(rankInfo[i]);
     this.titleLab.text = boss ? t(boss.bossName) : '';
-    this.rewardList.setDataProvider((boss?.reward ?? []).map((type) => ({ type, canPreview: true, isHideNum: true })));
+    this.rewardList.rewards = (boss?.reward ?? []).map((type) => ({ type, num: 0, canPreview: true, isHideNum: true }));
     this.eSkills.children.forEach((node, i) => {
       const icon = boss?.skillIcon[i];
       node.active = !!icon;
@@ -149,23 +148,14 @@ export default prefab(
     onClickHelp="onClickHelp"
     behind={
       <node bind="eBg" left={0} right={0} top={110} bottom={PANELS}>
-        <Skeleton bind="eBoss" bottom={34} x={-4} scaleX={-1.08} scaleY={1.08} />
+        <Skeleton bind="eBoss" bottom={34} x={-4} scaleX={-1} scaleY={1} />
       </node>
     }
   >
     <Heading bindNode="alarm" text="GUILD_87" size={26} width={700} height={40} centerX={0} top={112} />
     <Panel bindNode="eRankPanel" kind="window" width={436} height={226} left={EDGE} bottom={316}>
       <Words text="GUILD_75" font="title" size={26} width={190} height={36} x={-98} y={72} align="left" />
-      <TextButton
-        text="GUILD_71"
-        kind="neutral"
-        size={21}
-        width={170}
-        height={56}
-        x={114}
-        y={78}
-        onClick="onClickRank"
-      />
+      <TextButton text="GUILD_71" kind="quiet" size={21} width={160} height={54} x={116} y={70} onClick="onClickRank" />
       <Layout bindNode="leaders" direction="column" width={400} height={140} y={-30} spacing={2}>
         {LEADERS.map((place) => (
           <LeaderRow>
@@ -186,20 +176,11 @@ export default prefab(
     <node bind="eBottom" left={0} right={0} bottom={0} height={306}>
       <Panel kind="window" left={EDGE} right={EDGE} top={0} height={182}>
         <Words text="GUILD_117" size={22} width={660} height={32} y={62} color={colors.ink} />
-        <BaseList
-          bind="rewardList"
-          item={CommonRewardItem}
-          layoutType="HORIZONTAL"
-          width={680}
-          height={116}
-          y={-18}
-          spacing={12}
-          left={6}
-        />
+        <RewardRow bind="rewardList" width={756} y={-18} scale={0.9} />
       </Panel>
       <TextButton
         text="JJC_INFO_7"
-        kind="neutral"
+        kind="quiet"
         size={28}
         width={170}
         height={88}

@@ -374,7 +374,7 @@ export default prefab(
         <TextButton
           bindNode="btnTroop"
           text="ZCDB_WAIT_BUTTON_2"
-          kind="confirm"
+          kind="quiet"
           width={270}
           height={96}
           onClick="onClickSave"
