@@ -231,7 +231,7 @@ export function blossomMeadow(): string {
     put(980, 250, sun(54, '#fffbe2', '#ffe9a0')) +
     [170, 560, 1180].map((x, i) => put(x, 170 + (i % 2) * 110, cloud(200 + i * 40, '#ffffff', 0.92))).join('') +
     kite('kite', 330, 300, 84) +
-    kite('kite', 760, 210, 62) +
+    kite('kite', 905, 385, 62) +
     land(
       horizon + 10,
       [

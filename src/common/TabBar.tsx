@@ -8,6 +8,7 @@ import { colors, pictures } from './theme';
 const UNCHOSEN = 0xaeccd3;
 const SLIDE_SECONDS = 0.15;
 const MARGIN = 6;
+const SIZE = 27;
 
 class TabButton extends Component {
   label!: Label;
@@ -23,7 +24,7 @@ class TabButton extends Component {
 prefab(
   TabButton,
   <ComButton height={66} pressScale={1} isLockRepeat={false} onClick="onClickTab">
-    <Heading bind="label" size={27} height={56} width={100} />
+    <Heading bind="label" size={SIZE} height={56} width={100} />
     <Sprite bindNode="lock" picture={pictures.lock} width={28} height={28} right={6} top={2} active={false} />
     <RedDot bindNode="redpoint" />
   </ComButton>,
@@ -76,13 +77,17 @@ export class TabBar extends Component {
   private place(): void {
     const { pitch } = this;
     let x = MARGIN + pitch / 2 - this.node.width / 2;
-    for (const { node, label } of this.tabs) {
-      if (!node.active) continue;
+    const shown = this.tabs.filter(({ node }) => node.active);
+    for (const { node, label } of shown) {
       node.x = x;
       node.width = pitch;
       label.node.width = pitch - 20;
+      label.fontSize = SIZE;
       x += pitch;
     }
+    // The longest name sets the size of all.
+    const size = Math.min(...shown.map(({ label }) => label.fittedSize));
+    for (const { label } of shown) label.fontSize = size;
     this.highlight.width = pitch;
   }
 

@@ -79,6 +79,11 @@ export class Label extends Component {
     this.change({ size });
   }
 
+  /** The size that the box left of `fontSize`. */
+  get fittedSize(): number {
+    return this.fitted().size;
+  }
+
   get font(): FontName {
     return this.settings.font;
   }

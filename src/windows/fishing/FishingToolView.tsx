@@ -77,7 +77,7 @@ prefab(
     <Sprite bind="back" width={122} height={122} y={14} />
     <Sprite bind="icon" width={108} height={108} y={16} />
     <Heading bindNode="topMark" plain="MAX" size={20} x={-36} y={64} color={colors.gold} />
-    <Sprite picture={pictures.pill} width={104} height={32} y={-48}>
+    <Sprite picture={pictures.pill} width={104} height={32} y={-40}>
       <Heading bind="levelLab" font="text" size={20} width={92} height={28} />
     </Sprite>
     <Heading bind="nameLab" size={22} width={144} height={32} y={-80} />
@@ -460,16 +460,17 @@ const Lines = ({
 export default prefab(
   FishingToolView,
   <Dialog title="DIAOYU_49" width={710} height={880}>
-    <Sprite bindNode="CheckItem" picture="images/kit/glow_frame" width={156} height={190} y={288} />
+    <Sprite picture="images/kit/panel_dark" width={666} height={190} y={293} />
+    <Sprite bindNode="CheckItem" picture="images/kit/glow_frame" width={158} height={158} y={309} />
     <Layout
       direction="row"
       width={660}
       height={180}
-      y={288}
+      y={295}
       spacing={12}
       with={<BaseContent bind="ToolList" item={FishingToolItem} />}
     />
-    <Layout direction="row" width={640} height={76} y={150} spacing={16}>
+    <Layout direction="row" width={640} height={76} y={146} spacing={16}>
       {(
         [
           ['page1', '1', 'UI_STANDARD_9'],

@@ -95,6 +95,7 @@ export class ThousandsView extends LivePart implements EventPage {
   getLab!: Label;
   btnGot!: Node;
   help!: Node;
+  rulesPage!: Node;
   rulesText!: RichText;
 
   protected override events() {
@@ -161,6 +162,7 @@ export class ThousandsView extends LivePart implements EventPage {
 
   onClickBtnHelp(): void {
     this.rulesText.text = t('thousands_12').replaceAll('\n', '<br/>');
+    this.rulesPage.height = this.rulesText.node.height;
     this.help.active = true;
   }
 
@@ -222,7 +224,7 @@ export default prefab(
     </node>
     <node bindNode="help" left={0} right={0} top={0} bottom={0} active={false}>
       <Dialog title="thousands_16" width={660}>
-        <TextPage bind="rulesText" width={590} height={420} />
+        <TextPage bindNode="rulesPage" bind="rulesText" width={590} height={420} />
       </Dialog>
     </node>
   </node>,

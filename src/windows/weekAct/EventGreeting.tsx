@@ -52,19 +52,19 @@ interface GreetingProps {
 export const GreetingLayout = ({ title, slogan, picture, children }: GreetingProps) => (
   <node left={0} right={0} top={0} bottom={0}>
     <Veil />
-    <Sprite bindNode="panel" picture={pictures.dialog} width={660} height={680} y={20} with={<TouchStop />}>
-      <Sprite bindNode="scene" picture={picture} width={600} height={330} y={104} />
-      <node bindNode="guests" y={-40}>
+    <Sprite bindNode="panel" picture={pictures.dialog} width={660} height={720} with={<TouchStop />}>
+      <Sprite bindNode="scene" picture={picture} width={600} height={330} y={124} />
+      <node bindNode="guests" y={-20}>
         {children}
       </node>
       <Sprite picture={pictures.titlePlate} width={560} height={96} top={-44} centerX={0}>
         <Heading text={title} size={36} width={460} height={60} y={4} />
       </Sprite>
-      <Words text={slogan} font="title" size={28} width={570} height={72} y={-116} />
-      <Sprite picture={pictures.pill} width={260} height={50} y={-190}>
+      <Words text={slogan} font="title" size={28} width={570} height={76} y={-92} fit="shrinkWrap" />
+      <Sprite picture={pictures.pill} width={260} height={50} y={-166}>
         <Heading bind="dateLab" font="text" size={26} width={240} height={36} />
       </Sprite>
-      <TextButton bindNode="goBtn" text="TASK_INFO_7" width={260} height={96} y={-284} onClick="onClickBtnGoto" />
+      <TextButton bindNode="goBtn" text="TASK_INFO_7" width={260} height={96} y={-256} onClick="onClickBtnGoto" />
     </Sprite>
     <Heading text="MMSS_INFO_12" font="text" size={23} width={500} height={36} y={-420} />
   </node>

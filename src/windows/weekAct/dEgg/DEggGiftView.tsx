@@ -1,5 +1,6 @@
 import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
+import { type CoinRecord, CoinRow } from '../../../common/CommonCoinNeedItem';
 import { FullScreen, Heading, Words } from '../../../common/kit';
 import { colors, pictures } from '../../../common/theme';
 import { DataCfg } from '../../../data/DataCfg';
@@ -10,7 +11,6 @@ import { ResourceType } from '../../../data/GameEnum';
 import { transResDataToList } from '../../../data/rewards';
 import type { DoubleDanGiftsRow } from '../../../data/tables';
 import { type Label, Layout, Mask, type Node, prefab, ScrollView, Sprite } from '../../../engine';
-import { hideTopCoinView, showTopCoinView } from '../../../manager/openers';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
 import type { TextKey } from '../../../module/i18n/TextKey';
@@ -53,6 +53,7 @@ const rowsOf = (limit: Limit): GiftRow[] =>
 
 /** Packs of the day, and of the whole festival. */
 export class DEggGiftView extends BaseView {
+  coins!: BaseContent<CoinRecord>;
   clock!: EndsIn;
   scroll!: ScrollView;
   column!: Layout;
@@ -64,7 +65,11 @@ export class DEggGiftView extends BaseView {
   festivalBox!: Layout;
 
   protected override events() {
-    return { [EventConst.UPDATE_DEGG_GIFT_VIEW]: this.fill, [EventConst.EVENTS_RENEWED]: this.fill };
+    return {
+      [EventConst.UPDATE_DEGG_GIFT_VIEW]: this.fill,
+      [EventConst.EVENTS_RENEWED]: this.fill,
+      [EventConst.UPDATE_RESOURCE]: this.drawCoins,
+    };
   }
 
   override onOpen(): void {
@@ -76,12 +81,16 @@ export class DEggGiftView extends BaseView {
     this.scroll.scrollTo({ y: isDayOver ? -this.festivalTitle.y - this.festivalTitle.height / 2 : 0 });
     this.schedule(this.drawReset, 1);
     this.drawReset();
-    if (DataProxy.getResourceCnt(ResourceType.StarDiamond)) showTopCoinView(ResourceType.StarDiamond);
+    this.drawCoins();
   }
 
   override onClose(): void {
     this.unscheduleAll();
-    hideTopCoinView();
+  }
+
+  private drawCoins(): void {
+    const type = ResourceType.StarDiamond;
+    this.coins.setData(DataProxy.getResourceCnt(type) ? [{ type, num: 0 }] : []);
   }
 
   private fill(): void {
@@ -116,6 +125,7 @@ const Packs = ({ bind }: { bind: string }) => (
 export default prefab(
   DEggGiftView,
   <FullScreen title="activity_dan_info_24" background="images/windows/weekAct/festival">
+    <CoinRow bind="coins" right={14} top={28} width={180} />
     <Sprite picture="images/windows/weekAct/festival_gift" width={706} height={180} top={118} centerX={0}>
       <Heading text="activity_dan_info_25" size={38} width={380} height={54} x={-130} y={36} align="left" />
       <Heading text="activity_dan_info_26" font="text" size={23} width={380} height={36} x={-130} y={-8} align="left" />
