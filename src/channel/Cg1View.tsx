@@ -15,7 +15,7 @@ export class Cg1View extends ComicPage {
   }
 
   private async bringNext(): Promise<void> {
-    if (!this.isValid) return;
+    if (!this.isValid || this.isOver) return;
     await ViewManager._ins.preloadView(ViewType.Cg2View).catch(() => undefined);
     ViewManager._ins.getViewComponent(ViewType.Cg2View)?.load();
   }

@@ -45,7 +45,7 @@ export abstract class ComicPage extends BaseView {
   private now = -1;
   private waiting: TimerHandle | null = null;
   /** Whatever is still under way leads nowhere. */
-  private isOver = false;
+  protected isOver = false;
 
   /** After the last panel. */
   protected abstract turn(): void;
@@ -57,7 +57,8 @@ export abstract class ComicPage extends BaseView {
       const opener = first!.load();
       const rest = async () => {
         await opener.catch(() => undefined);
-        for (const panel of others) await panel.load().catch(() => undefined);
+        // The line belongs to the game once the comic is skipped.
+        for (const panel of others) if (!this.isOver && this.isValid) await panel.load().catch(() => undefined);
       };
       this.pictures = { first: opener, all: rest() };
     }

@@ -17,6 +17,12 @@ export async function loadFigure(path: string): Promise<void> {
  * must not start on stand-ins.
  */
 export async function loadFigures(fighters: readonly BaseHero[]): Promise<void> {
-  await Promise.all([...neededSkeletons(fighters)].map(loadFigure));
-  for (const fighter of fighters) if (fighter.isValid && !fighter.isFightStart) fighter.changeHeroSpine('idle', true);
+  const bring = async (path: string) => {
+    await loadFigure(path);
+    // Nobody waits for another one's arrows to be seen.
+    for (const fighter of fighters) {
+      if (fighter.spinePath === path && fighter.isValid && !fighter.isFightStart) fighter.changeHeroSpine('idle', true);
+    }
+  };
+  await Promise.all(Array.from(neededSkeletons(fighters), bring));
 }

@@ -136,8 +136,9 @@ export class MainView extends BaseView {
   override onOpen(): void {
     const isLogin = Const.FIST_OPEN_MAINVIEW;
     Const.FIST_OPEN_MAINVIEW = false;
+    const isNewcomer = !features.isGuideEnd(GuideEventType.GuideFirst);
     if (isLogin) {
-      void this.banners.greet();
+      if (!isNewcomer) void this.banners.greet();
       ttPageGoto();
     }
     this.initView();
@@ -146,8 +147,7 @@ export class MainView extends BaseView {
       Global.isRoleLevelUp = false;
       ViewManager._ins.showView(ViewType.RoleLevelUpView);
     } else this.updateFunc();
-    void this.banners.refresh();
-    void this.banners.refreshArena();
+    if (!isNewcomer) this.showEvents();
     showDisplayWindow(isLogin);
   }
 
@@ -260,8 +260,15 @@ export class MainView extends BaseView {
     this.mainChat.active = all && !Global.isAudit;
   }
 
+  /** The first tutorial keeps them out of sight, and the line free for what it shows. */
+  private showEvents(): void {
+    void this.banners.refresh();
+    void this.banners.refreshArena();
+  }
+
   private endGuide(): void {
     this.showParts(true);
+    this.showEvents();
     this.updateFunc();
     this.updatePlatformButtons();
     const { uid, roleLevel } = GameData.PlayerData;

@@ -20,12 +20,11 @@ export async function fetchAhead(): Promise<void> {
   const heads = GameData.HeroData.heroes.map(({ uuid }) => paths.getHeroHeadIcon(uuid));
   // A picture brings its whole sheet.
   const pictures = [...heads, 'images/windows/fight/rounded', paths.getItemIcon(ResourceType.Exp)];
-  const bullets = Object.keys(assets.index.spine).filter((path) => path.startsWith('spine/bullet/'));
+  const strikes = Object.keys(assets.index.spine).filter((path) => /^spine\/(bullet|buff)\//.test(path));
   const steps = [
     () => assets.prefab(ViewType.FightView),
-    ...rivals().map((path) => () => assets.skeleton(path)),
+    ...[...rivals(), ...strikes].map((path) => () => assets.skeleton(path)),
     ...pictures.map((path) => () => assets.picture(path)),
-    ...bullets.map((path) => () => assets.skeleton(path)),
   ];
   for (const fetch of steps) await fetch().catch(() => undefined);
 }
