@@ -484,8 +484,18 @@ export class Node extends EventTarget {
     return this._zIndex;
   }
   set zIndex(value: number) {
+    if (value === this._zIndex) return;
+    // Who walks takes a new one in each frame, and the renderer would go through the whole scene for it.
+    if (this._parent?.view.sortableChildren && !this.overtakes(value)) this.view._zIndex = value;
+    else this.view.zIndex = value;
     this._zIndex = value;
-    this.view.zIndex = value;
+  }
+
+  /** Whether siblings may come to lie elsewhere before or behind the node. */
+  private overtakes(zIndex: number): boolean {
+    const low = Math.min(zIndex, this._zIndex);
+    const high = Math.max(zIndex, this._zIndex);
+    return this._parent!._children.some((node) => node !== this && node._zIndex >= low && node._zIndex <= high);
   }
 
   private orderViews(): void {

@@ -130,6 +130,30 @@ it('draws a subtree in grey, with what it takes in later, until no part above wa
   expect(greys()).toEqual([false, false, false, false]);
 });
 
+it('has the scene laid out anew only when a drawing order overtakes a sibling', () => {
+  const field = stage.root.addChild(new Node('Field'));
+  const [walker, tree] = [new Node('Walker'), new Node('Tree')];
+  field.view.enableRenderGroup();
+  const { renderGroup } = field.view;
+  const moves = (zIndex: number) => {
+    renderGroup.structureDidChange = false;
+    walker.zIndex = zIndex;
+    field.view.sortChildren();
+    return [
+      renderGroup.structureDidChange,
+      field.view.children.map((view) => (view === tree.view ? 'tree' : 'walker')),
+    ];
+  };
+  field.addChild(walker);
+  expect(moves(3)[0]).toBe(true);
+  field.addChild(tree);
+  expect(moves(4)).toEqual([false, ['tree', 'walker']]);
+  expect(moves(-1)).toEqual([true, ['walker', 'tree']]);
+  expect(moves(-7.5)).toEqual([false, ['walker', 'tree']]);
+  expect(moves(0)[0]).toBe(true);
+  expect(moves(0.5)).toEqual([true, ['tree', 'walker']]);
+});
+
 describe('lifecycle', () => {
   it('loads a subtree before it enables it, starts before the first update, and ends with the frame', () => {
     const { node } = build(
