@@ -1,3 +1,4 @@
+import type { RowText, TextKey } from '../module/i18n/TextKey';
 import type { BaseHero } from './BaseHero';
 
 export interface NumberLook {
@@ -10,6 +11,13 @@ export interface NumberLook {
 /** Style of a word over a fighter: a great skill costs energy; a combat word is "dodged", "blocked" or "immune". */
 export type WordStyle = 'great' | 'skill' | 'buff' | 'debuff' | 'combat';
 
+/** The combat words. What skills and effects say stands in their rows. */
+export const combatWords = {
+  dodged: 'HERO_ATTRIBUTE_16',
+  immune: 'HERO_ATTRIBUTE_48',
+  blocked: 'HERO_ATTRIBUTE_49',
+} satisfies Record<string, TextKey>;
+
 /**
  * What a battle shows for a moment and what others may hear of it. Lasting things (figures, bars, bullets, effects) are
  * not told: who draws them looks at the battle's data.
@@ -17,7 +25,7 @@ export type WordStyle = 'great' | 'skill' | 'buff' | 'debuff' | 'combat';
 export interface BattleScreen {
   /** Damage is negative. */
   number(fighter: BaseHero, amount: number, look: NumberLook): void;
-  word(fighter: BaseHero, textKey: string, style: WordStyle): void;
+  word(fighter: BaseHero, textKey: RowText, style: WordStyle): void;
   /** Plays "boom" of a bullet's skeleton once where the fighter is hit or healed. */
   spark(fighter: BaseHero, resource: string): void;
   /** Name of a skill's clip; may be empty. */

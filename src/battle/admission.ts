@@ -1,5 +1,6 @@
 import { Const } from '../data/Const';
 import type { BaseHero } from './BaseHero';
+import { combatWords } from './BattleScreen';
 import { BuffFactory } from './buff/BuffFactory';
 import { BUFF_ASSORT, SKILL_TRIGGER } from './enums';
 import { buffRow, debuffRow } from './rows';
@@ -17,7 +18,7 @@ export function addBuff(fighter: BaseHero, request: BuffRequest): void {
   const isOnce = isHarmful && skillInfo.triggerCondition === SKILL_TRIGGER.ATTACK_ONCE;
   if (isOnce && fighter.buffSkillArr.includes(skillInfo.talentType)) return;
   if (isHarmful && request.dodge && (row as { dodge: number }).dodge === 1) {
-    fighter.battleMgr.screen.word(fighter, 'HERO_ATTRIBUTE_16', 'combat');
+    fighter.battleMgr.screen.word(fighter, combatWords.dodged, 'combat');
     return;
   }
   const key = id + buffType * Const.BUFF_FIX_FACTOR;

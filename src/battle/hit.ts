@@ -1,6 +1,7 @@
 import { BATTLE_CHECK_TYPE, BATTLE_TYPE, Const } from '../data/Const';
 import { DataCfg } from '../data/DataCfg';
 import type { BaseHero } from './BaseHero';
+import { combatWords } from './BattleScreen';
 import {
   filterDamage,
   getBaseReduceHp,
@@ -31,10 +32,10 @@ export function hited(fighter: BaseHero, hit: HitInfo): void {
   if (yields) throwBack(fighter, hit);
   if (fighter.invincible > 0) return;
   if (hit.damage.dodge) {
-    if (!hit.hidesDodge) screen.word(fighter, 'HERO_ATTRIBUTE_16', 'combat');
+    if (!hit.hidesDodge) screen.word(fighter, combatWords.dodged, 'combat');
     return;
   }
-  if (hit.damage.isParry) screen.word(fighter, 'HERO_ATTRIBUTE_49', 'combat');
+  if (hit.damage.isParry) screen.word(fighter, combatWords.blocked, 'combat');
   land(fighter, hit);
 }
 

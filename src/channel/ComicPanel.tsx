@@ -3,6 +3,7 @@ import { finishTyping, typeOut } from '../common/typeOut';
 import { assets, Component, type Node, prefab, RichText, Skeleton, Sprite, tween } from '../engine';
 import { SoundManager } from '../manager/SoundManager';
 import { t } from '../module/i18n/i18n';
+import type { TextKey } from '../module/i18n/TextKey';
 
 /** Room of a caption's box around its text. */
 const EDGE = { width: 38, height: 26 };
@@ -17,7 +18,7 @@ export class ComicPanel extends Component {
   /** Name of the skeleton. */
   picture = '';
   /** Text key of the caption; a panel may have none. */
-  text = '';
+  text: TextKey | '' = '';
   /** Its clip; a panel without words is silent. */
   voice = '';
   /** Seconds between the end of its entrance and the next panel. */

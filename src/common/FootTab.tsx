@@ -1,5 +1,6 @@
 import { Component, type Label, type Node, prefab, Sprite } from '../engine';
 import { setText } from '../module/i18n/LocalizedLabel';
+import type { TextKey } from '../module/i18n/TextKey';
 import { Heading, RedDot } from './kit';
 import { pictures } from './theme';
 
@@ -14,7 +15,7 @@ export class FootTab extends Component {
     this.iconSprite.picture = picture;
   }
   /** A text key. */
-  set text(key: string) {
+  set text(key: TextKey) {
     setText(this.label, key);
     // Chinese has no blanks, and breaks anywhere.
     this.label.fit = /\s/.test(this.label.text) ? 'shrinkWrap' : 'shrink';

@@ -1,5 +1,6 @@
 import { Component, type Label, prefab, Sprite } from '../engine';
 import { t } from '../module/i18n/i18n';
+import type { RowText } from '../module/i18n/TextKey';
 import { getHeroQualityStr, getQualityNameColor, getQualityOutlineColor } from './attributes';
 import { Heading, Panel, Words } from './kit';
 import { paths } from './picturePaths';
@@ -14,7 +15,7 @@ export class HeroTitle extends Component {
   occuIcon!: Sprite;
 
   /** `heroType` is his occupation. */
-  show({ name, quality, heroType = 0 }: { name: string; quality: number; heroType?: number }): void {
+  show({ name, quality, heroType = 0 }: { name: RowText; quality: number; heroType?: number }): void {
     this.plate.picture = paths.getQualityBg(quality);
     this.qualityLab.text = getHeroQualityStr(quality);
     this.qualityLab.outline = { color: getQualityOutlineColor(quality), width: 3 };

@@ -1,3 +1,4 @@
+import type { RowText } from '../module/i18n/TextKey';
 /**
  * What the client knows of the player, as the server's answers give it. Until its answer has come, a holder is empty and
  * its fields are missing. Counters in seconds are counted down by the client where the comment says "counted down".
@@ -228,8 +229,8 @@ export interface GlyphsData {
 
 export interface SanctumBuff {
   buffId: number;
-  name: string;
-  des: string;
+  name: RowText;
+  des: RowText;
   icon: string;
   quality: number;
   attributeValue: number[];
@@ -257,7 +258,7 @@ export interface SanctumData {
   mapInfo: {
     id: number;
     lvlList: number[]; // kinds of the ten points: 1 normal, 2 elite, 3 boss
-    buffs: { type: string; val: number; des: string; attrType: number; sceneType: number; icon: string }[];
+    buffs: { type: string; val: number; des: RowText; attrType: number; sceneType: number; icon: string }[];
   };
   dayFirst: number; // above 0 at the day's first opening
 }
@@ -285,7 +286,7 @@ export interface StatueLevel {
   heroType: number;
   attributeType?: number; // 1 attack, 2 defence, 3 life; missing at level 0
   attributeNum: number;
-  attributeDes: string;
+  attributeDes: RowText;
 }
 
 export interface StatueData {
@@ -334,7 +335,7 @@ export interface MainTaskData {
   gotoNew: number; // a `GotoType`
   type: string;
   taskType: string; // decides how taskValue fills the description
-  taskDescribe: string;
+  taskDescribe: RowText;
   taskValue: (number | string)[];
   process: [current: number, target?: number];
   done: Flag;

@@ -1,3 +1,5 @@
+import type { RowText } from '../module/i18n/TextKey';
+
 /** A number or a text that fills a placeholder of a text. */
 export type Value = number | string;
 
@@ -33,7 +35,7 @@ export interface FunctionUnlockRow extends Unlock {
   sort: number; // drawing order among the siblings; above 100 switches the feature off
   iconState?: number; // 2 hides the locked button
   displayReward?: string[]; // resource keys previewed on activity buttons, or absent
-  name: string; // text key of the function's name in the announcement
+  name: RowText; // text key of the function's name in the announcement
   animation?: number; // the unlock is announced with the announcement window
   specialActivity?: number; // a timed event, announced only while the event is visible
 }
@@ -41,8 +43,8 @@ export interface FunctionUnlockRow extends Unlock {
 /** A level of one of the dark door's upgrade tracks. */
 export interface DarkUpgrade {
   level: number; // from 1; every level that the server gives must have a row
-  name: string; // text key
-  describe: string; // text key with placeholders
+  name: RowText; // text key
+  describe: RowText; // text key with placeholders
   displayNum: Value[]; // the placeholder values
   abyssCoin: number; // price in darknessCoin of reaching this level
 }
@@ -64,8 +66,8 @@ export interface BossRageRow {
 /** Talk of a boss's walking heroes. */
 export interface BossSpeechRow {
   roleId: number; // hero id
-  textContent: string[]; // text keys, one chosen at random per speech bubble
-  textContent2: string[]; // text keys for the lines of a third tap within three seconds
+  textContent: RowText[]; // text keys, one chosen at random per speech bubble
+  textContent2: RowText[]; // text keys for the lines of a third tap within three seconds
 }
 
 /** A fighter of the scripted prologue. */
@@ -85,7 +87,7 @@ export interface WeeklyScoreRow extends Rewards {
   round: number; // reward round the row belongs to; the last row of the table must carry the highest round
   heroIntegral: number; // points needed within the round (not cumulative over rounds)
   id: number; // row id; posted as 'id' on a claim and key of WeekActData.got[race]
-  des: string; // text key of the task line, parameter 1 = heroIntegral
+  des: RowText; // text key of the task line, parameter 1 = heroIntegral
 }
 
 /** A pack of a weekly event's shop. */
@@ -93,7 +95,7 @@ export interface WeeklyShopRow extends Rewards {
   round: number; // round from 1; the last row's round is the highest
   heroIntegral: number; // score that a row asks for within its round
   id: number; // pack row id; key of WeekActData.arenaBuy
-  name: string; // text key of the pack title
+  name: RowText; // text key of the pack title
   discount?: number; // fraction of the full price that is paid (0.6 = 40 % off); > 0 shows a discount tag
   limitType?: number; // 1 = daily purchase (tag 'daily' instead of the discount); absent = 2
   limitNum: number; // purchases allowed
@@ -173,12 +175,12 @@ export interface ArtifactAttrsRow {
   heroId: number; // first key
   position: number; // second key
   attribute: string;
-  attributeName: string; // text key of the attribute's name
-  description: string; // text key of its description
+  attributeName: RowText; // text key of the attribute's name
+  description: RowText; // text key of its description
   icon: string; // picture name under images/windows/hero/artifact/godhood/
   id: number;
   num: number; // gain per slot level; below 1 it is a fraction shown as a percentage
-  positionName: string; // text key of the slot's name
+  positionName: RowText; // text key of the slot's name
   type: number;
 }
 
@@ -206,7 +208,7 @@ export interface ArtifactStarsRow {
 /** Artifacts per hero and quality. */
 export interface ArtifactsRow {
   artifactId: number; // hero id followed by one digit for the quality
-  artifactName: string; // text key (SQ_NAME_<hero id>)
+  artifactName: RowText; // text key (SQ_NAME_<hero id>)
   artifactQuality: number; // quality; 4 = the quality shown in previews
   damage: number; // base ATK
   defense: number; // base DEF
@@ -225,7 +227,7 @@ export interface ArtifactsRow {
 export interface BarrierConfigsRow {
   id: number; // id of the sub-stage row
   chapter: number; // chapter number; text key UI_CHAPTER_<chapter> must exist (1 to 10)
-  map: string; // text key of the map's name
+  map: RowText; // text key of the map's name
   largeLevel: number; // number of the stage within its chapter
   difficulty: number; // 1 to 6: 1 normal, no badge
   sceneIcon?: number; // background set, images bg_<n>_1 to bg_<n>_3; read from the first row, 1 when missing
@@ -321,8 +323,8 @@ export interface DailyDealSlotsRow {
   typeIcon2: string[]; // reward keys that a video box may give, parallel to typeNumber2 and randomProbability
   typeNumber2: number[]; // amounts
   randomProbability: number[]; // 1 or more marks a guaranteed reward
-  typeName2: string; // text key of the box's name
-  typeDescription2: string; // text key of the box's description (rich text)
+  typeName2: RowText; // text key of the box's name
+  typeDescription2: RowText; // text key of the box's description (rich text)
 }
 
 /** Supply equipment of the horde mode. */
@@ -331,8 +333,8 @@ export interface DarkAirEquipsRow {
   bigType: number; // kind; equipment of the same bigType and smallType replaces the held one
   smallType: number; // sub-kind
   equipGrade: number; // grade; a grade-1 row must exist for every kind (its icon is shown on the crate)
-  name: string; // text key
-  describe: string; // text key with placeholders
+  name: RowText; // text key
+  describe: RowText; // text key with placeholders
   icon: number | string; // image "images/windows/activity/dark/equip/" + icon
   // colour grade; frame image "images/windows/activity/dark/equip/ui_DE" + equipColour, and name colour
   equipColour: number;
@@ -346,7 +348,7 @@ export interface DarkAirEquipsRow {
 /** Places of the horde mode's monster list. */
 export interface DarkBarriersRow {
   id: number; // position in the monster list + 1
-  bossText: string; // text key of the strong-enemy banner, empty for none
+  bossText: RowText; // text key of the strong-enemy banner, empty for none
 }
 
 /** Energy gained in a dark-door battle. */
@@ -420,7 +422,7 @@ export interface DoubleDanExchangesRow {
 
 /** Festival packs. */
 export interface DoubleDanGiftsRow extends Rewards {
-  describe: string; // text key of the pack's title
+  describe: RowText; // text key of the pack's title
   productIdentifying: string; // product key; key of DEggData.giftBuy and of shopGoodsPrices
   limitType: number; // 1 = daily pack (count reset every day), 2 = limited over the whole festival
   limitNum: number; // purchases allowed per period
@@ -456,7 +458,7 @@ export interface EquipHerosRow {
   heroId: number;
   equipPosition: number; // 1-based position; key of the hero record's e map
   equipIcon: string; // icon name
-  equipName: string; // text key of the equipment's name
+  equipName: RowText; // text key of the equipment's name
 }
 
 /** Hero level that opens an equipment slot. */
@@ -479,8 +481,8 @@ export interface EquipsAttrsRow {
   attributeType: number; // 1 basic, anything else special (hero list)
   order: number; // sort key of the hero list, ascending
   type: number; // value format: 2 percentage of a fraction, 3 two decimals, 4 one decimal, else whole number
-  describe: string; // text key of the attribute's name
-  introduce: string; // text key of its description
+  describe: RowText; // text key of the attribute's name
+  introduce: RowText; // text key of its description
   attributeType1: number; // 1 basic, anything else special (fishing list)
   order1: number; // sort key of the fishing list, ascending
 }
@@ -498,8 +500,8 @@ export interface EvaluateJudgeCalsRow {
 export interface ExploreBuffsRow {
   hostSkill: number; // dig skill or buff id
   skillLevel: number; // star level from 1 (at most 20: four tiers of five)
-  name: string; // text key of the buff's name
-  describe: string; // text key with placeholders
+  name: RowText; // text key of the buff's name
+  describe: RowText; // text key with placeholders
   talentNum: Value[]; // numbers for the placeholders in order
   picture: string; // icon name under 'images/windows/weekAct/ui/lkDig/buff/'
   // id of a second buff that comes with this one in battle, or empty; links must not form a circle
@@ -534,7 +536,7 @@ export interface FamUnlocksRow {
   unlockNum: number; // threshold tested
   // threshold as the lock text shows it: a number, or for kind 2 [difficulty 1..5, chapter, stage]
   unlockNum1: number | number[];
-  key: string; // text key of the dungeon's name
+  key: RowText; // text key of the dungeon's name
   copyType: number; // 1 Exp, 2 Fragment, 3 Glyphs
   open: number[]; // [0] non-zero = not yet available
   show: string[]; // reward keys shown on the card
@@ -551,7 +553,7 @@ export interface GameClubMonthTasksRow {
 
 /** Tasks of the WeChat game club. */
 export interface GameClubTasksRow {
-  taskDescribe: string; // text key, %{1} = taskValue (CLUB_TASK_1, CLUB_TASK_2, CLUB_TASK_3)
+  taskDescribe: RowText; // text key, %{1} = taskValue (CLUB_TASK_1, CLUB_TASK_2, CLUB_TASK_3)
   taskValue: number; // target, parameter 1 of taskDescribe
   id: number; // task id
   isDaily: number; // 1 daily task, 0 join task
@@ -565,9 +567,9 @@ export interface GameClubTasksRow {
 export interface GlyphsAttrsRow {
   id: number; // attribute id; the part before the first + of a glyph record's attribute key
   calculationType: number; // value format: 2 percentage, 3 two decimals, 4 one decimal, else whole number
-  glyphsAffixName: string; // text key of the affix name
+  glyphsAffixName: RowText; // text key of the affix name
   glyphsAffixType: string; // attribute kind: a hero attribute key or an energy affix name (contains energy)
-  glyphsAffixDes: string; // text key of the description
+  glyphsAffixDes: RowText; // text key of the description
   glyphsAffixSort: number; // ascending order of the attribute rows
   glyphsAffixQuality: number; // icon images/windows/bag/ui/glyphs_prop_icon_<n>
 }
@@ -576,7 +578,7 @@ export interface GlyphsAttrsRow {
 export interface GlyphsEnergysRow {
   affixName: string; // energy affix name, as in glyphsAttrs.glyphsAffixType
   type: number; // way of writing as in equipsAttrs.type
-  describe: string; // text key of the name
+  describe: RowText; // text key of the name
   convert: number; // restore type of the energy gauge (codes of heroSkillEnergies.energyRestoreType)
   order: number; // sort key among attribute sums, shared with equipsAttrs.order
 }
@@ -619,18 +621,18 @@ export interface GoodsCfgsRow {
   display: number; // for star marks: 1 = the card shows the count
   displayGoods: number; // bag tab: 1 items, 2 fragments, 3 runes, 4 star marks (not in the bag)
   sort: number; // display order; orders the dismantle groups
-  name: string; // text key; a glyph's name is cut before the first 【
+  name: RowText; // text key; a glyph's name is cut before the first 【
   redDisappear?: number; // truthy: this dot goes out once the bag has been opened
   redType?: number; // 0 no dot, 1 cell dot, 2 also the tab's dot, 3 also the main screen's bag dot
   // text key, with parameter 1 for fragments and artifacts (hero name), artifact frames (artifact name) and
   // composable items (pieces per composition)
-  description: string;
+  description: RowText;
 }
 
 /** Tabs of the variety shop. */
 export interface GroceryUnlocksRow extends Unlock {
   key: number; // 401 daily deal, 402 sanctuary, 403 guild
-  name: string; // text key of the tab title
+  name: RowText; // text key of the tab title
   sort?: number; // ascending tab order; above 100 or missing = not shown
 }
 
@@ -640,9 +642,9 @@ export type GuildAskBoxsRow = Record<string, unknown>;
 /** The guild bosses. */
 export interface GuildHuntingBosssRow {
   bossSort: number; // boss number as sent in guildHuntingInfo.bossSort (same type)
-  bossName: string; // text key
-  bossSkillName: string[]; // text keys, by the number of the boss skill
-  bossSkillDescription: string[]; // text keys (rich text), index for index with skillIcon
+  bossName: RowText; // text key
+  bossSkillName: RowText[]; // text keys, by the number of the boss skill
+  bossSkillDescription: RowText[]; // text keys (rich text), index for index with skillIcon
   bossBodyRatio: number; // display scale of the boss in battle
   uuid: number | string; // identifier of the boss
   heroId: number[]; // hero ids; the first goes to the fight screen
@@ -698,9 +700,9 @@ export interface HeroRow {
   uuid: number; // hero id (101 is the first tutorial's hero)
   heroType: number; // occupation; completes the picture names hero_career{heroType}
   attackRange: number; // reach in pixels; above 0 makes a ranged fighter; longer stands further back in the line-up
-  name: string; // text key (HERO_NAME_<hero id>), no parameters
-  occupation: string; // text key of the occupation line
-  duty: string; // text key of the duty line
+  name: RowText; // text key (HERO_NAME_<hero id>), no parameters
+  occupation: RowText; // text key of the occupation line
+  duty: RowText; // text key of the duty line
   campsite: number; // faction of the hero; condition 4 of debuff additions lists these
   animation1: string; // skeleton file name, loaded from "spine/hero/" + name
   heroHeight: number; // pixels: height of the figure; hanging visuals and floating words stand above it
@@ -777,7 +779,7 @@ export interface HeroRow {
 export interface HeroBuffsRow {
   buffId: number;
   buffLevel: number; // 1 = base row, higher = adding rows
-  text?: string[]; // text keys: floating words shown when the buff starts
+  text?: RowText[]; // text keys: floating words shown when the buff starts
   bindingBullet?: number; // above 0 = rides on the next hit or bullet
   // above 0: a new application first restarts the clocks of every copy that the bearer already holds
   sureRefresh?: number;
@@ -931,8 +933,8 @@ export interface HeroBulletSkillsRow {
 export interface HeroDarknessSkillsRow {
   darknessSkill: number; // skill id
   skillGrade: number; // from 1 (= lSkill); grade 1 also serves the skills of entering substitutes
-  name: string; // text key
-  describe: string; // text key, filled from talentNum; should hold a '<color=#RRGGBB>' tag
+  name: RowText; // text key
+  describe: RowText; // text key, filled from talentNum; should hold a '<color=#RRGGBB>' tag
   talentNum: Value[]; // parameters of describe
   skillSound: string; // clip "audio/attack/" + skillSound; empty for none
   effectType: number[]; // one for each effect: 1 buff, 2 debuff
@@ -954,7 +956,7 @@ export interface HeroDarknessSkillsRow {
 export interface HeroDebuffsRow {
   debuffId: number; // debuff id; 186 and 199 are named by skill rules
   debuffLevel: number; // 1 = base row, higher = adding rows
-  text?: string[]; // text keys (HERO_DEBUFF_<n>), floating words; taken from every granted level row
+  text?: RowText[]; // text keys (HERO_DEBUFF_<n>), floating words; taken from every granted level row
   debuffType?: number[]; // 2 stun, 3 freeze, 4 bind, 5 burn, 6 bleeding, 7 poison, 8 paralysis
   bindingBullet?: number; // above 0 = rides on the next hit or bullet
   // above 0: a new application first restarts the clocks of every copy that the bearer already holds
@@ -1058,8 +1060,8 @@ export interface HeroIllustratesRow {
   uuid: number; // hero id
   quality: number; // initial quality, 3 = highest of the draws
   hide?: number; // leaves the row out everywhere
-  name: string; // text key
-  describe: string; // text key
+  name: RowText; // text key
+  describe: RowText; // text key
   heroType: number; // 1 to 4, occupation icon
   combatPowerShow: number; // showcase battle power
   heroLevel: number; // showcase level
@@ -1174,12 +1176,12 @@ export interface HeroSkillsRow {
   lossLifeProportion2: number[]; // numbers parallel to lossLifeProportion1, added per step
   energyAbsorbDamage: number;
   energyBearDamage: number;
-  talentDisplay: string; // text key (SKILL_XS_<hero id>_<n>), word floating over the caster; empty = none
+  talentDisplay: RowText; // text key (SKILL_XS_<hero id>_<n>), word floating over the caster; empty = none
   talentAnimation: string; // hero animation played by the cast; empty = the normal attack animation goes on
   skillSound: string; // sound name below audio/attack/, may be empty
-  talentName: string; // text key (SKILL_MC_<hero id>_<n>)
-  talentName1: string; // text key of the talent's type
-  talentDec: string; // text key of the rich-text description with %{1}, %{2} ...
+  talentName: RowText; // text key (SKILL_MC_<hero id>_<n>)
+  talentName1: RowText; // text key of the talent's type
+  talentDec: RowText; // text key of the rich-text description with %{1}, %{2} ...
   talentNum: Value[]; // parameters 1, 2, 3 ... of the talentDec text
   // artifact-skill rows: artifact id (hero id followed by quality digit) whose quality activates the row
   artifactId?: number;
@@ -1304,7 +1306,7 @@ export interface LinkageDigScoreRewardsRow extends Rewards {
 
 /** Difficulties of the exploration. */
 export interface LinkageDigSwitchsRow {
-  difficultyName: string; // text key
+  difficultyName: RowText; // text key
   id: number; // 1 Normal, 2 Hard, 3 Nightmare; sent as 'diff'
   recommendPower: number; // recommended battle power
   integralMagnification: number; // multiplier of settled points
@@ -1320,7 +1322,7 @@ export interface LinkageExchangeHerosRow {
 /** Packs of a linkage round. */
 export interface LinkageGiftsRow extends Rewards {
   timeNum: number; // event period
-  giftBagName: string; // text key of the pack's title
+  giftBagName: RowText; // text key of the pack's title
   buyNum: number; // purchases allowed in the round
   discount?: number; // fraction of the price that is paid; > 0 shows a discount tag
   productIdentifying: string; // product key; key of lPkg.hasBuy and of shopGoodsPrices (price 0 = free claim)
@@ -1371,7 +1373,7 @@ export interface LinkageShopsRow extends CoinShopRow {
 /** Tasks of the linkage event's pass. */
 export interface LinkageTasksRow {
   taskId: number; // task id; posted on a claim
-  des: string; // text key, %{1} = taskValue
+  des: RowText; // text key, %{1} = taskValue
   taskValue: number; // target, fills the placeholder
   rewardScore: number; // pass points of the task
   jump: number; // GotoType of the task's feature
@@ -1416,13 +1418,13 @@ export interface NewbieSignsRow {
 /** Descriptions of the task kinds. */
 export interface NewbieTaskInfosRow {
   taskCond: number; // task kind
-  des: string; // text key with placeholders
+  des: RowText; // text key with placeholders
 }
 
 /** Rewards for cleared story chapters. */
 export interface NewbieThroughsRow extends Rewards {
   id: number; // row id; posted on the claim
-  des: string; // text key, %{1} = the chapter count
+  des: RowText; // text key, %{1} = the chapter count
   taskNum: number[]; // two numbers; the second is the number of chapters to clear, the first is not read
 }
 
@@ -1430,7 +1432,7 @@ export interface NewbieThroughsRow extends Rewards {
 export interface PlotDialoguesRow {
   id: number; // 1 to 1: 4: talk number
   dialogueId: number; // speaker, 0 the guide character, else a hero id
-  dialogueText: string; // text key
+  dialogueText: RowText; // text key
   image: number; // 1 speaker on the right, else on the left
 }
 
@@ -1472,9 +1474,9 @@ export interface RoleLevelsRow {
 
 /** Honour ranks, of which there are fifteen. */
 export interface RoleStagesRow {
-  honorName: string; // text key of the stage's name
-  advAttributeName: string; // text key describing the first bonus, placeholder %{1}; empty when none
-  advAttributeShow: string; // text key naming the bonus type in the totals list
+  honorName: RowText; // text key of the stage's name
+  advAttributeName: RowText; // text key describing the first bonus, placeholder %{1}; empty when none
+  advAttributeShow: RowText; // text key naming the bonus type in the totals list
   id: number; // rank number from 1, equal to the position plus one
   stageLevel: number; // number of levels in the rank
   stageExp: number; // experience that completes one level of this rank
@@ -1498,8 +1500,8 @@ export type SanctumShopsRow = CoinShopRow;
 /** A bonus effect's skill in battle. */
 export interface SanctumSkillsRow {
   skillUuid: number; // id, equals buffId of the held effect
-  name: string; // text key (MMCS_BUFF_MC_<id>)
-  des: string; // text key (MMSS_BUFF_MS_<id>, level buffs MMSS_CJ_MS_<id>)
+  name: RowText; // text key (MMCS_BUFF_MC_<id>)
+  des: RowText; // text key (MMSS_BUFF_MS_<id>, level buffs MMSS_CJ_MS_<id>)
   attributeValue: Value[]; // parameters of des
   quality: number; // 1 to 4: (quality words UI_STANDARD_4 to 7)
   // 0 never, 1 battle begin, 2 every period, 3 an enemy's death, 4 an own death, 5 begin and every period
@@ -1526,7 +1528,7 @@ export interface SeniorSummonsRow {
 /** Daily deals; the wish page offers pay1006, then pay1007, when the wish currency runs out. */
 export interface ShopDailyDealsRow extends Rewards {
   id: number;
-  giftBagName: string; // text key of the pack's name
+  giftBagName: RowText; // text key of the pack's name
   productIdentifying: string; // product id, has a row in shopGoodsPrices
   buyNum: number; // purchases allowed per daily period; compared with dailyDealBuyMap of the shop state
   discount?: number; // fraction of the full price paid (0.6 = 40% off); 0 or absent = no discount tag
@@ -1543,7 +1545,7 @@ export interface ShopDiamondStoresRow {
 
 /** Price of every product sold. */
 export interface ShopGoodsPricesRow {
-  supplementaryOrderTips?: string; // text key, title of the reward pop-up for this product
+  supplementaryOrderTips?: RowText; // text key, title of the reward pop-up for this product
   // product id such as 'pay1001'; the id that callers, '/shop/voucher-buy' and the payment route use
   productIdentifying: string;
   commodityPrice: number; // price; 0 = claimed free of charge
@@ -1564,7 +1566,7 @@ export interface ShopHonorFundsRow extends FundTier {
 
 /** Packs of the limited recruitment. */
 export interface ShopLimitRecruitsRow extends Rewards {
-  giftBagName: string; // text key of the pack's name
+  giftBagName: RowText; // text key of the pack's name
   productIdentifying: string; // product key; key of LimitRecruitData.packageGot and of shopGoodsPrices
   discount?: number; // fraction of the price that is paid; 0 or absent = no badge
   buyNum: number; // purchases allowed in the event
@@ -1579,7 +1581,7 @@ export interface ShopLocksRow {
 
 /** One-time packs for new players. */
 export interface ShopNewbieGiftsRow extends Rewards {
-  describe: string; // text key of the description (rich text)
+  describe: RowText; // text key of the description (rich text)
   productIdentifying: string; // product id, has a row in shopGoodsPrices; key of newbieGiftBuyInfo
 }
 
@@ -1594,7 +1596,7 @@ export interface ShopPlayCardsRow {
 
 /** Texts of the privileges. */
 export interface ShopPrivilegePoolsRow {
-  privilegeDes: string; // text key; parameter 1 the privilege's value (none for display type -1)
+  privilegeDes: RowText; // text key; parameter 1 the privilege's value (none for display type -1)
   privilegeType: number; // privilege type
   digitalDisplayType: number; // 0 = value shown as a percentage, -1 = text without a value, any other = absolute number
 }
@@ -1641,7 +1643,7 @@ export interface ShopWelfaresRow {
 /** Fishing grounds. */
 export interface SmithiesConfigRow {
   id: number; // fishery id
-  name: string; // text key of the ground's name
+  name: RowText; // text key of the ground's name
   scene: number; // background number
   forgingTimes: number[]; // [min, max] seconds, wait for a bite
 }
@@ -1667,9 +1669,9 @@ export interface SmithyCardsConfigRow extends Rewards {
 /** Daily orders of the fishing town. */
 export interface SmithyDailyOrdersConfigRow {
   uuid: number; // order row id
-  name: string; // text key of the title
-  name1: string; // text key of the short name
-  desc: string; // text key of the task line: %{1} count, %{2} what is asked for
+  name: RowText; // text key of the title
+  name1: RowText; // text key of the short name
+  desc: RowText; // text key of the task line: %{1} count, %{2} what is asked for
   star: number; // 1 to 5: grade
   type: number; // 1 = any fish of one kind, any other = one particular fish
   equip: number; // for type 1 the item type 1 to 4, otherwise the uuid of a smithyEquipsConfig row
@@ -1696,8 +1698,8 @@ export interface SmithyDiamondShopsConfigRow {
 /** What fishing can catch. */
 export interface SmithyEquipsConfigRow {
   uuid: number; // item id; also names its picture and skeletal animation
-  name: string; // text key
-  describe: string; // text key
+  name: RowText; // text key
+  describe: RowText; // text key
   equipQuality: number; // 1 to 5: (4 and above counts as a high catch)
   equipType: number; // 1 small fish, 2 medium fish, 3 large fish, 4 aquatic beings, 5 sundries
   sellType: number; // sale currency: 1 silver, 2 cast, 3 gold, 4 diamond
@@ -1706,15 +1708,15 @@ export interface SmithyEquipsConfigRow {
 /** Attributes of fishing gear, bait and store goods. */
 export interface SmithyForgeAttrsConfigRow {
   uuid: number; // attribute id; key of the attribute maps
-  name: string; // text key
-  describe: string; // text key of the explanation
+  name: RowText; // text key
+  describe: RowText; // text key of the explanation
   display: number; // 2 = whole number, any other = percentage (0.05 = 5 %)
 }
 
 /** Entries of the fish collection. */
 export interface SmithyIllustratedsConfigRow {
   type: number; // group number from 1 without gaps: 1 collectibles, k >= 2 the (k-1)-th row of smithiesConfig
-  describe: string; // text key of the entry's name
+  describe: RowText; // text key of the entry's name
   openCondition: number[]; // item ids (smithyEquipsConfig uuid) that make up the entry
   atlasAttribute: string[]; // attribute keys of the entry's bonus
   attributeNum: number[]; // parallel
@@ -1723,7 +1725,7 @@ export interface SmithyIllustratedsConfigRow {
 /** Tasks that open a fishing ground or advance the gear. */
 export interface SmithyOrderConfigRow {
   uuid: number; // task id
-  desc: string; // text key of the task line
+  desc: RowText; // text key of the task line
   // parameters of the task line in the fisheries' list: for type 5 chapter and stage number, for type 9 count
   // and quality 1 to 5
   typeNum1: number[];
@@ -1767,7 +1769,7 @@ export interface SpringExchangesRow {
 /** Packs of the spring festival. */
 export interface SpringShopsRow extends Rewards {
   productIdentifying: string; // product key; key of SpringData.shopBuyCount and of shopGoodsPrices
-  describe: string; // text key of the pack's name
+  describe: RowText; // text key of the pack's name
   buyCondition: number; // 2 = free pack
   limitNum: number; // purchases allowed
   discount?: number; // fraction of the price that is paid; > 0 shows a discount tag
@@ -1818,7 +1820,7 @@ export interface StarSignUnlocksRow {
 
 /** Bonus of each blessing level; the first row (level 0) is never listed. */
 export interface StatueBlessRow {
-  attributeDes: string; // text key; parameter 1 the attribute's value (x 100 with a percent sign)
+  attributeDes: RowText; // text key; parameter 1 the attribute's value (x 100 with a percent sign)
   id: number; // from 1
   level: number; // blessing level = id - 1
   sort: number; // order of summing
@@ -1853,7 +1855,7 @@ export type TaskDailysRow = PeriodTaskRow;
 /** What each task condition means. */
 export interface TaskListsRow extends Unlock {
   taskCond: number; // task condition
-  des: string; // text key, parameter 1 = the task's need
+  des: RowText; // text key, parameter 1 = the task's need
   need: number; // required count, parameter 1 of des
   jump: number; // goto type of the feature where the task is done
 }

@@ -6,6 +6,7 @@ import { host, type VideoKind } from '../manager/host';
 import { muted } from '../manager/SoundManager';
 import { ViewManager } from '../manager/ViewManager';
 import { t } from '../module/i18n/i18n';
+import type { TextKey } from '../module/i18n/TextKey';
 
 export interface VideoResult {
   video?: boolean;
@@ -20,7 +21,7 @@ const LONGEST_LOADING = 10;
 /** No video is longer; after it the sound comes back whatever the host does. */
 const LONGEST_VIDEO = 90;
 
-function showLoading(text: string): () => void {
+function showLoading(text: TextKey): () => void {
   const hide = () => ViewManager._ins.hideLoading();
   ViewManager._ins.showLoading(t(text));
   const end = realTimers.add(hide, LONGEST_LOADING, 1);
@@ -49,7 +50,7 @@ export const AdManager = {
   settle: null as ((isWatched: boolean, kind: VideoKind) => void) | null,
 
   showVideo(onSuccess: VideoCallback, onFail: VideoCallback | null, placement: string): void {
-    const start = (text: string, unmute?: () => void) => {
+    const start = (text: TextKey, unmute?: () => void) => {
       const hide = showLoading(text);
       const settle = (isWatched: boolean, kind: VideoKind) => {
         // Hosts report some videos more than once, and late ones after the next has begun.

@@ -4,6 +4,7 @@ import { host, type ShareCard } from '../manager/host';
 import { ViewManager } from '../manager/ViewManager';
 import { ViewType } from '../manager/ViewType';
 import { t } from '../module/i18n/i18n';
+import type { TextKey } from '../module/i18n/TextKey';
 
 const TITLE = 'HOST_TIP_5';
 const TOO_QUICK = 'HOST_TIP_6';
@@ -86,12 +87,12 @@ export class ShareManager {
   }
 
   /** Nobody fails twice in a row for the same doubt. */
-  private failOnce(reason: string): void {
+  private failOnce(reason: TextKey): void {
     if (this.lastFail) this.succeed();
     else if (this.fail(reason)) this.lastFail = true;
   }
 
-  private fail(reason: string): boolean {
+  private fail(reason: TextKey): boolean {
     if (this.request.noFail) {
       this.succeed();
       return false;

@@ -1,6 +1,7 @@
 import { BATTLE_CHECK_TYPE } from '../../data/Const';
 import { DataProxy } from '../../data/DataProxy';
 import type { BaseHero } from '../BaseHero';
+import { combatWords } from '../BattleScreen';
 import { BUFF_ASSORT, HERO_STATE } from '../enums';
 import { emptyBlock, fighterBlock } from '../record';
 import type { FighterStat } from '../stats';
@@ -148,7 +149,7 @@ export class BDebuff extends BaseBuff {
     const seconds =
       duration * (reduceControlTime > 0 ? 1 - bearer.reduceControlTime : 1) * (resisted ? 1 - bearer[resisted[1]] : 1);
     if (controlReduction !== 1 || !bearer.radMgr.chance(bearer.controlReduction)) return seconds;
-    this.battle.screen.word(bearer, 'HERO_ATTRIBUTE_48', 'combat');
+    this.battle.screen.word(bearer, combatWords.immune, 'combat');
     return 0;
   }
 

@@ -1,6 +1,7 @@
 import { EventCenter } from '../../base/EventCenter';
 import { Component, Node, type Point, Skeleton } from '../../engine';
 import { SkeletonPlayer } from '../../engine/skeleton/SkeletonPlayer';
+import type { RowText } from '../../module/i18n/TextKey';
 import type { BaseHero } from '../BaseHero';
 import type { BattleManager } from '../BattleManager';
 import type { BattleScreen, NumberLook, WordStyle } from '../BattleScreen';
@@ -162,7 +163,7 @@ export class BattleView extends Component implements BattleScreen {
     this.floating.number(fighter, { x: around(x + away * 16, 14), y: y + rise }, amount, look, away);
   }
 
-  word(fighter: BaseHero, textKey: string, style: WordStyle): void {
+  word(fighter: BaseHero, textKey: RowText, style: WordStyle): void {
     const view = this.fighters.get(fighter);
     if (style === 'great' && view && this.limelight.show(view, cryOf(textKey))) return;
     const { x, y } = this.headOf(fighter);

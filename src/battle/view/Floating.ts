@@ -1,5 +1,6 @@
 import { easings, Node, type Point } from '../../engine';
 import { t } from '../../module/i18n/i18n';
+import type { RowText } from '../../module/i18n/TextKey';
 import type { NumberLook, WordStyle } from '../BattleScreen';
 import type { Camp } from '../types';
 import { Caption } from './Caption';
@@ -117,7 +118,7 @@ function kindOf(amount: number, camp: Camp, { isCritical, isReal, isEnergy }: Nu
 }
 
 /** Cries of skills are written in pointed brackets; on the screen the plate behind them tells as much. */
-export const cryOf = (textKey: string): string => t(textKey).replace(/^<|>$/g, '');
+export const cryOf = (textKey: RowText): string => t(textKey).replace(/^<|>$/g, '');
 
 /** "-123k": beyond a hundred thousand in thousands, beyond a thousand million in millions. */
 export function writeAmount(amount: number): string {
@@ -159,7 +160,7 @@ export class Floating {
     } else this.start({ node, pool: this.numbers, bearer, kind, amount, size, from, steps: numberSteps }, away);
   }
 
-  word(bearer: Bearer, from: Point, textKey: string, style: WordStyle): void {
+  word(bearer: Bearer, from: Point, textKey: RowText, style: WordStyle): void {
     if (!textKey) return;
     const known = this.fresh(bearer, textKey);
     if (known) {

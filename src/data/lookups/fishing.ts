@@ -19,7 +19,7 @@ export const fishingLookups = {
     GameData.FishingData.smithyMaterialInfo?.material.find((bait) => bait.typeId === typeId) ?? null,
   /** Title of a collection category from 1: the collectibles, then one for each fishing ground. */
   getFishingDexItemNameString(category: number): string {
-    const title = ['DIAOYU_101', ...DataCfg.smithiesConfig.map(({ name }) => name)][category - 1];
-    return title ? t(title) : '';
+    const title = category === 1 ? 'DIAOYU_101' : DataCfg.smithiesConfig[category - 2]?.name;
+    return t(title ?? '');
   },
 };

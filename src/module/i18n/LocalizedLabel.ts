@@ -1,21 +1,21 @@
 import { Component, Label, RichText } from '../../engine';
 import { i18n, type Parameter } from './i18n';
-import type { Known } from './TextKey';
+import type { Known, RowText, TextKey } from './TextKey';
 
 /** Keeps the label or rich text on its node in the current language. A text that something else wrote is left alone. */
 export class LocalizedLabel extends Component {
-  private key = '';
+  private key: RowText = '';
   private parameters: readonly Parameter[] = [];
   private written: string | null = null;
 
-  get textKey(): string {
-    return this.key;
+  get textKey(): TextKey | '' {
+    return this.key as TextKey | '';
   }
-  set textKey(key: string) {
+  set textKey(key: TextKey | '') {
     this.show(key);
   }
 
-  show(key: string, ...parameters: Parameter[]): void {
+  show(key: RowText, ...parameters: Parameter[]): void {
     this.key = key;
     this.parameters = parameters;
     this.write();
@@ -48,7 +48,7 @@ export class LocalizedLabel extends Component {
 }
 
 /** Shows a text by its key, also after a change of language. */
-export function setText<Key extends string>(
+export function setText<const Key extends string>(
   label: Label | RichText,
   key: Key & Known<Key>,
   ...parameters: Parameter[]

@@ -29,14 +29,19 @@ export type TextKey =
   | keyof typeof import('./en/tournament.json')
   | keyof typeof import('./en/tutorial.json');
 
+/** A key that rows of the configuration tables and answers bring: it is known only while the game runs. */
+export type RowText = string & { readonly isFromRow?: true };
+
 /**
- * A key as it is written: a literal must be a text's, a template must fit at least one. Keys that rows and answers bring
- * are known only while the game runs.
+ * A key as it is written: a literal must be a text's, a template must fit at least one. Of other texts only those are
+ * keys that rows and answers bring.
  */
 export type Known<Key extends string> = Key extends TextKey | ''
   ? Key
-  : string extends Key
+  : 'isFromRow' extends keyof Key
     ? Key
-    : [Extract<TextKey, Key>] extends [never]
+    : string extends Key
       ? never
-      : Key;
+      : [Extract<TextKey, Key>] extends [never]
+        ? never
+        : Key;

@@ -4,6 +4,7 @@ import { i18n, t } from './i18n';
 import { drawRecordText, textKeys } from './keys';
 import { LocalizedLabel, setText } from './LocalizedLabel';
 import { LocalizedSprite } from './LocalizedSprite';
+import type { RowText, TextKey } from './TextKey';
 
 beforeEach(() => i18n.init('zh'));
 
@@ -19,7 +20,7 @@ describe('lookup', () => {
     expect(i18n.t('MMSS_BUFF_MS_203', [5, 7])).toContain('>5%</c> ATK for <color=#428515>7s</c>');
   });
 
-  it.each<[key: string, values: (string | number)[], text: string]>([
+  it.each<[key: TextKey, values: (string | number)[], text: string]>([
     ['XSHD_TASK_MS_8', [1, 1], 'Own 1 hero with at least 1 star'],
     ['XSHD_TASK_MS_8', [3, 12], 'Own 3 heroes with at least 12 stars'],
     ['LK_TXTASK_INFO_12', [2], 'Make 2 Shrine Wishes'],
@@ -36,7 +37,7 @@ describe('lookup', () => {
     await i18n.init('tw');
     expect(i18n.t('UI_STANDARD_81')).toBe('網路異常，請重新載入');
     expect([i18n.t('CBL_SZ_INFO_16'), i18n.t('')]).toEqual(['', '']);
-    expect(i18n.t('UI_STANDARD_53')).toBe('tw.UI_STANDARD_53');
+    expect(i18n.t('UI_STANDARD_53' as RowText)).toBe('tw.UI_STANDARD_53');
   });
 
   it.each(['id', 'kr', 'constructor'])('shows English to a language without texts (%s)', async (code) => {

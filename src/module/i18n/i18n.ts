@@ -3,7 +3,7 @@ import { within } from '../../engine/within';
 import { chooseFonts } from './fonts';
 import type { LocalizedLabel } from './LocalizedLabel';
 import type { LocalizedSprite } from './LocalizedSprite';
-import type { Known } from './TextKey';
+import type { Known, RowText } from './TextKey';
 
 export type Parameter = string | number;
 /** By placeholder number, from 1. */
@@ -57,7 +57,7 @@ class I18n {
    * The text of a key with its placeholders "%{1}", "%{2}" … filled. Values go in as they are: what a player wrote
    * passes `escapeRich` before it gets into a text with markup. A key without a text shows itself.
    */
-  t(key: string, parameters?: Parameters): string {
+  t<const Key extends string>(key: Key & Known<Key>, parameters?: Parameters): string {
     if (!key) return '';
     const text = this.texts.get(key);
     if (text === undefined) return `${this.i18nLanguage}.${key}`;
@@ -92,8 +92,8 @@ class I18n {
 }
 
 export const i18n = new I18n();
-export const t = <Key extends string>(key: Key & Known<Key>, ...parameters: Parameter[]): string =>
-  i18n.t(key, parameters.length > 0 ? parameters : undefined);
+export const t = <const Key extends string>(key: Key & Known<Key>, ...parameters: Parameter[]): string =>
+  i18n.t(key as RowText, parameters.length > 0 ? parameters : undefined);
 
 /** A text that stands in several lines elsewhere. Only words that are written with blanks get one between them. */
 export const inOneLine = (text: string): string => text.replace(/([\w.,!?])\n/g, '$1 ').replaceAll('\n', '');

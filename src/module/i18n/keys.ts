@@ -1,4 +1,4 @@
-import { i18n } from './i18n';
+import { t } from './i18n';
 import type { TextKey } from './TextKey';
 
 /** The stem of texts that are counted. */
@@ -10,11 +10,11 @@ export const numKey = <Stem extends string>(stem: StemOf<Stem>, number: number |
 
 /** Keys picked by a number from `first` on. A number outside has no key, and so no text. */
 const pick =
-  (keys: readonly string[], first = 1) =>
-  (number: number): string =>
+  (keys: readonly (TextKey | '')[], first = 1) =>
+  (number: number): TextKey | '' =>
     keys[number - first] ?? '';
 
-const run = <Stem extends string>(stem: StemOf<Stem>, from: number, to: number): string[] =>
+const run = <Stem extends string>(stem: StemOf<Stem>, from: number, to: number): TextKey[] =>
   Array.from({ length: to - from + 1 }, (_, i) => numKey(stem, from + i));
 
 /** The keys that the game finds by a number, which counts from 1 unless its line says otherwise. */
@@ -70,9 +70,9 @@ export const textKeys = {
   linkageTheme: pick(run('lk_timeName_', 1, 6)),
   digDifficulty: pick(run('lk_rogue_difficultyName_', 1, 3)),
   digResultDifficulty: pick(run('LK_ROGUE_SETTLEMENT_INFO_', 5, 7)),
-} satisfies Record<string, (number: number) => string>;
+} satisfies Record<string, (number: number) => TextKey | ''>;
 
-const drawRecords = new Map([
+const drawRecords = new Map<string, TextKey>([
   ['ordinary', 'UI_SUMMON_1'],
   ['senior', 'UI_SUMMON_2'],
   ['limit', 'UI_SUMMON_22'],
@@ -89,9 +89,9 @@ const spaced = (text: string): string => text.replace(/\w$/, '$& ');
 /** What a record of drawn heroes or artifacts is called; "artifact3" is a wish at the third shrine. */
 export function drawRecordText(type: string): string {
   const shrine = /^artifact(\d)$/.exec(type)?.[1];
-  if (shrine) return spaced(i18n.t(textKeys.shrine(Number(shrine) - 1))) + i18n.t('SG_ZM_INFO_1');
-  return i18n.t(drawRecords.get(type) ?? '');
+  if (shrine) return spaced(t(textKeys.shrine(Number(shrine) - 1))) + t('SG_ZM_INFO_1');
+  return t(drawRecords.get(type) ?? '');
 }
 
 /** The difficulty as it stands before "Stage 3-5". */
-export const difficultyOfStage = (difficulty: number): string => spaced(i18n.t(textKeys.difficulty(difficulty)));
+export const difficultyOfStage = (difficulty: number): string => spaced(t(textKeys.difficulty(difficulty)));

@@ -32,6 +32,7 @@ import { initToasts, Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { contactCard } from '../setting/support';
 import { HotUpdate } from './HotUpdate';
 import { chooseLanguage } from './language';
@@ -149,7 +150,7 @@ export class LoginScene extends Component {
   }
 
   /** Runs a step until it succeeds; after each failure the player reads what is wrong and taps to try again. */
-  private async step<Result>(work: () => Promise<Result>, trouble = 'ERROR_2'): Promise<Result> {
+  private async step<Result>(work: () => Promise<Result>, trouble: TextKey = 'ERROR_2'): Promise<Result> {
     for (;;) {
       try {
         const result = await work();
@@ -267,7 +268,7 @@ export class LoginScene extends Component {
   }
 
   /** Says under the bar what it stands for, and lets it begin anew. */
-  private tell(what: string): void {
+  private tell(what: TextKey): void {
     this.proLab.text = t(what);
     this.loadingBar.progress = 0;
   }

@@ -8,10 +8,11 @@ import type { ChatPartner } from '../../data/state';
 import { type Label, type Node, prefab, Sprite } from '../../engine';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { StaticFunc } from '../../module/tools/StaticFunc';
 import { ChatProxy, ChatTagType, readPrivate } from './ChatProxy';
 
-export const channelNames: Record<Exclude<ChatTagType, ChatTagType.Private>, string> = {
+export const channelNames: Record<Exclude<ChatTagType, ChatTagType.Private>, TextKey> = {
   [ChatTagType.ZoneSelf]: 'UI_CHAT_1',
   [ChatTagType.ZoneAll]: 'UI_CHAT_2',
   [ChatTagType.Guild]: 'UI_CHAT_3',

@@ -26,6 +26,7 @@ import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { Aftermath, type ResultScreen } from './Aftermath';
 import { type Asking, BattleRequests } from './BattleRequests';
 import { BossTop } from './BossTop';
@@ -300,7 +301,7 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
   }
 
   /** This device cannot fight an endless battle now; the player is told why and logs in again. */
-  private sendAway(reason: string): void {
+  private sendAway(reason: TextKey): void {
     this.phase = 'over';
     this.battle.endFight();
     ViewManager._ins.showView(ViewType.CfgUpdateView, { data: { des: t(reason) } });

@@ -3,12 +3,13 @@ import { GameData } from '../../data/GameData';
 import type { FishingData } from '../../data/state';
 import { type Component, instantiate, type Node, Skeleton } from '../../engine';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { StaticFunc } from '../../module/tools/StaticFunc';
 import { isBuyCard, waitShare } from './autoRules';
 import { HIGH_QUALITY } from './catches';
 
 const FAST = 1.3;
-const mishaps = {
+const mishaps: Record<string, { animation: string; text: TextKey }> = {
   escape: { animation: 'fish_lose', text: 'DIAOYU_150' },
   offline: { animation: 'fish_breakdown', text: 'DIAOYU_151' },
 };
@@ -21,7 +22,7 @@ export class CastShow {
     /** Glitters while something rare is on the hook. */
     private readonly high: Node,
     /** A word from the angler, by its key. */
-    private readonly say: (text: string) => void,
+    private readonly say: (text: TextKey) => void,
   ) {}
 
   /** With something on the line it is held up, else the rod rests. */

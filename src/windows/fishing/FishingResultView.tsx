@@ -82,7 +82,7 @@ export class FishingResultView extends BaseView<FishingData['smithyForgeEquipInf
     pop(this.midNode, 0.2, { from: 0, over: 1.2, back: 0.1, onEnd });
   }
 
-  private deal(post: string, event: readonly string[], text?: string): void {
+  private deal(post: string, event: readonly string[], text?: TextKey): void {
     act(this, { post, event, then: () => this.close(), done: () => text && Toast.show(t(text)) });
   }
 

@@ -15,13 +15,13 @@ import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
+import { textKeys } from '../../module/i18n/keys';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 import { shelfRow } from './dots';
 import { FishTank } from './FishTank';
 import { runDots } from './runningDots';
 
-const NOW = ['DIAOYU_115', 'DIAOYU_116', 'DIAOYU_117', 'DIAOYU_118'];
 const ROW = 62;
 const GROWN = colors.good;
 const clock = (seconds: number) => formatTime(Math.max(0, seconds), TimeLabelType.HMS);
@@ -89,7 +89,7 @@ export class FishingShelfUpgradeNode extends Component {
     this.nowTitle.text = t('DIAOYU_113', next ? level : t('UI_STANDARD_16'));
     this.nextTitle.text = t('DIAOYU_114', level + 1);
     [this.now1, this.now2, this.now3, this.now4].forEach((label, i) => {
-      label.text = t(NOW[i]!, row.equipDepositLimit[i]!);
+      label.text = t(textKeys.shelfLine(i), row.equipDepositLimit[i]!);
     });
     [this.next1, this.next2, this.next3, this.next4].forEach((label, i) => {
       const places = next?.equipDepositLimit[i] ?? 0;

@@ -36,12 +36,12 @@ import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
+import { textKeys } from '../../module/i18n/keys';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import type { TextKey } from '../../module/i18n/TextKey';
 import { taskState } from './gearTasks';
 import { attrName, getValLab, getValLab2 } from './gearValues';
 
-const NAMES = ['DIAOYU_8', 'DIAOYU_9', 'DIAOYU_10', 'DIAOYU_11'];
 const TOP_TIER = 6;
 const TIP_X = 170;
 const TIP_END = 350;
@@ -62,7 +62,7 @@ class FishingToolItem extends BaseItem<FishingGear> {
     this.back.picture = paths.getItemBg(tier - 1, '');
     this.icon.picture = `images/windows/fishing/tools/tool_${this.itemID + 1}_${tier}`;
     this.levelLab.text = t('UI_HERO_2', level);
-    setText(this.nameLab, NAMES[this.itemID]!);
+    setText(this.nameLab, textKeys.fishingTool(this.itemID));
     this.redpoint.active = !!this.data.dot;
     this.topMark.active = tier >= TOP_TIER;
   }

@@ -24,6 +24,7 @@ import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { arrive, breathe, grow, settle, vanish } from '../../module/motion';
 import { StaticFunc } from '../../module/tools/StaticFunc';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
@@ -273,7 +274,7 @@ export class FishingView extends BaseView implements Pier {
   }
 
   /** The angler speaks beside his hat, so that nothing covers float and splash. */
-  private say(text: string): void {
+  private say(text: TextKey): void {
     const { bubble } = this;
     setText(this.bubbleLab, text);
     vanish(bubble, 0.5, { delay: 1.3 });

@@ -16,6 +16,7 @@ import { type Act, ask } from '../../manager/act';
 import { session } from '../../manager/network/session';
 import { Toast } from '../../manager/Toast';
 import { t } from '../../module/i18n/i18n';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { checkAutoOrder, hasCatch, needsPlayer, waitShare } from './autoRules';
 import { coinOf } from './catches';
 
@@ -81,7 +82,7 @@ export function startAuto(): void {
   goOn(0);
 }
 
-export function stopAuto(reason = 'DY_QYK_22'): void {
+export function stopAuto(reason: TextKey = 'DY_QYK_22'): void {
   next?.cancel();
   Global.isAutoFishing = false;
   EventCenter.dispatchEvent(EventConst.UPDATE_DOT);

@@ -6,6 +6,7 @@ import type { Attrs } from '../../data/state';
 import type { SmithyEquipsConfigRow } from '../../data/tables';
 import type { Label, Sprite } from '../../engine';
 import { t } from '../../module/i18n/i18n';
+import type { TextKey } from '../../module/i18n/TextKey';
 
 export const COINS = ['silver', 'cast', 'gold', 'diamond'] as const;
 export const KINDS = ['DIAOYU_78', 'DIAOYU_79', 'DIAOYU_80', 'DIAOYU_81', 'DIAOYU_82'] as const;
@@ -38,7 +39,7 @@ export function showCatch(uuid: number, icon: Sprite, nameLab: Label): SmithyEqu
 }
 
 /** One line for each label, the rest of the labels empty and hidden. */
-export function showAttrs(attrs: Attrs, labels: readonly Label[], none = ''): void {
+export function showAttrs(attrs: Attrs, labels: readonly Label[], none: TextKey | '' = ''): void {
   const keys = sortAttr(Object.keys(attrs));
   labels.forEach((label, i) => {
     const key = keys[i];

@@ -2,6 +2,7 @@ import { Heading } from '../../common/kit';
 import { pictures } from '../../common/theme';
 import { type Box, Component, type Label, type Node, prefab, Skeleton, Sprite, stage } from '../../engine';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { legible, placeBeside } from './freePlace';
 import { speak } from './voice';
 
@@ -19,7 +20,7 @@ export class GuideClickItem extends Component {
   /** The target's box for which the bubble has found its place. */
   private placedFor: Box | null = null;
 
-  init(tipKey: string): void {
+  init(tipKey: TextKey | ''): void {
     this.placedFor = null;
     this.bubble.active = !!tipKey;
     if (!tipKey) return;

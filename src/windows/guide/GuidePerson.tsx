@@ -6,6 +6,7 @@ import { DataProxy } from '../../data/DataProxy';
 import { Component, type Label, type Node, prefab, RichText, Skeleton, Sprite, Tween, tween } from '../../engine';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import type { RowText } from '../../module/i18n/TextKey';
 import { speak } from './voice';
 
 const WICK = 'spine/windows/guide/000';
@@ -23,7 +24,7 @@ export class GuidePerson extends Component {
   private line = '';
 
   /** Speaker 0 is Wick, any other a hero. */
-  init(heroId: number, textKey: string, isLeft = true): void {
+  init(heroId: number, textKey: RowText, isLeft = true): void {
     this.setPerson(heroId, isLeft);
     finishTyping(this.talkLab);
     this.talkLab.text = '';

@@ -18,6 +18,7 @@ import { ViewManager } from '../../manager/ViewManager';
 import type { WindowPath } from '../../manager/ViewType';
 import { ViewType } from '../../manager/ViewType';
 import type { WindowOf } from '../../manager/windowTypes';
+import type { TextKey } from '../../module/i18n/TextKey';
 
 const TOBIN = 101;
 const KESTREL = 306;
@@ -48,9 +49,9 @@ export interface GuideStep {
   /** Asked until it is there. */
   target?: () => Node | Component | null | undefined;
   /** Speaker 0 is Wick, the others are heroes. */
-  talk?: { heroId: number; text: string; isLeft: boolean };
+  talk?: { heroId: number; text: TextKey; isLeft: boolean };
   /** The tip at the pointing hand; empty for none. */
-  tip?: string;
+  tip?: TextKey | '';
   seconds?: number;
   /** The next step follows at once; otherwise a window asks for it. */
   isAutoNext?: boolean;
@@ -81,11 +82,11 @@ const LEVEL_TO_REACH = 5;
 export const hasTobinLearned = (): boolean => (DataProxy.getHeroDataById(TOBIN)?.l ?? LEVEL_TO_REACH) >= LEVEL_TO_REACH;
 
 /** Of two who talk, one stands on the left and the other on the right. */
-const talk = (heroId: number, text: string, more: Partial<GuideStep> & { isLeft?: boolean } = {}): GuideStep => {
+const talk = (heroId: number, text: TextKey, more: Partial<GuideStep> & { isLeft?: boolean } = {}): GuideStep => {
   const { isLeft = heroId !== TOBIN, ...rest } = more;
   return { end: GuideStepEndType.ClickAny, mask: 'all', talk: { heroId, text, isLeft }, isAutoNext: true, ...rest };
 };
-const finger = (tip: string, target: GuideStep['target'], more: Partial<GuideStep> = {}): GuideStep => ({
+const finger = (tip: TextKey | '', target: GuideStep['target'], more: Partial<GuideStep> = {}): GuideStep => ({
   end: GuideStepEndType.Callback,
   tip,
   target,
@@ -96,7 +97,7 @@ const battle = (more: Partial<GuideStep> = {}): GuideStep => ({ end: GuideStepEn
 const wait = { isAutoNext: false };
 const auto = { isAutoNext: true };
 
-const toBattle = (tip: string, more?: Partial<GuideStep>) => finger(tip, () => hub()?.fightBtn, more);
+const toBattle = (tip: TextKey, more?: Partial<GuideStep>) => finger(tip, () => hub()?.fightBtn, more);
 const startButton = () => fight()?.btnStartFight;
 const resultClose = () => fight()?.btnWinClose;
 const adventure = () => hub()?.adventure;

@@ -16,7 +16,7 @@ import { StaticFunc } from '../../module/tools/StaticFunc';
 import { BadgeCarousel } from './BadgeCarousel';
 import { BADGES, enterGuild, getGuildJoinLimits, getTipNotice, NAME_LENGTH, NOTICE_LENGTH } from './GuildCtl';
 
-const rules = ['GUILD_20', 'GUILD_21', 'GUILD_22'];
+const rules: readonly TextKey[] = ['GUILD_20', 'GUILD_21', 'GUILD_22'];
 const round = (index: number, count: number) => (index + count) % count;
 
 /** Founds a guild, or with other data than "Create" changes the player's own. */

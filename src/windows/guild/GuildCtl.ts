@@ -17,6 +17,7 @@ import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
+import type { TextKey } from '../../module/i18n/TextKey';
 
 /** How a guild takes in players. */
 export enum JoinType {
@@ -111,7 +112,7 @@ export function getGuildJoinLimits(id: number): string {
   return t('UI_HERO_2', (rows.find((row) => row.id === id) ?? rows[0])?.teamLevel ?? 1);
 }
 
-const statusTexts: Record<GuildStatus, string> = {
+const statusTexts: Record<GuildStatus, TextKey> = {
   [GuildStatus.CanJoin]: 'GUILD_6',
   [GuildStatus.CanApply]: 'GUILD_7',
   [GuildStatus.Applied]: 'GUILD_8',

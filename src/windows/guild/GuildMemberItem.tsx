@@ -27,7 +27,7 @@ export class GuildMemberItem extends BaseItem<GuildMember> {
     const isOfficer = post !== GuildMemberPost.Member;
     this.post.node.active = isOfficer;
     this.post.picture = isOfficer ? `images/windows/guild/guildUI/icon_president${post}` : '';
-    this.postLab.text = t(['', 'GUILD_42', 'GUILD_43', 'GUILD_58'][post] ?? 'GUILD_58');
+    this.postLab.text = t((['', 'GUILD_42', 'GUILD_43'] as const)[post] ?? 'GUILD_58');
     this.timeLab.text = timeAgo(updateAt);
     this.node.getComponent(ComButton)!.isLockRepeat = u !== GameData.PlayerData.uid;
   }

@@ -10,6 +10,7 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { PlayerCardLayout, PlayerInfoView } from '../setting/PlayerInfoView';
 import {
   GuildMemberPost,
@@ -47,7 +48,7 @@ export class GuildPlayerInfoView extends PlayerInfoView {
     this.BtnBanish.active = isCanBanish(uid, this._selfData, post);
   }
 
-  private ask(question: string, callback: () => void): void {
+  private ask(question: TextKey, callback: () => void): void {
     const des = t(question, escapeRich(this.data.name));
     ViewManager._ins.showView(ViewType.CommonTipView, { data: { des, showCloseBtn: true, callback } });
   }

@@ -4,6 +4,7 @@ import { colors } from '../../common/theme';
 import type { Attrs } from '../../data/state';
 import { Component, type Label, Layout, type Node, prefab, Sprite } from '../../engine';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { pop } from '../../module/motion';
 
 const WHOLE = 1;
@@ -22,7 +23,7 @@ class ChangeRow extends Component {
   get title(): string {
     return this.name.text;
   }
-  set title(key: string) {
+  set title(key: TextKey) {
     setText(this.name, key);
   }
 

@@ -4,6 +4,7 @@ import { paths } from '../../common/picturePaths';
 import { colors } from '../../common/theme';
 import { type Label, type Node, prefab, Skeleton, Sprite, setGrey } from '../../engine';
 import { t } from '../../module/i18n/i18n';
+import type { RowText } from '../../module/i18n/TextKey';
 
 /** An affix of a piece of equipment as the server lists it. */
 export interface Affix {
@@ -13,7 +14,7 @@ export interface Affix {
   equipAffixType: string;
   /** 0.05 stands for 5 per cent. */
   equipAffixNum: number;
-  equipAffixDescribe: string;
+  equipAffixDescribe: RowText;
 }
 export interface AffixRecord extends Affix {
   isUnlock: boolean;

@@ -13,13 +13,13 @@ import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
-import type { TextKey } from '../../module/i18n/TextKey';
+import type { RowText, TextKey } from '../../module/i18n/TextKey';
 
 interface AttributeRecord {
   name: string;
   num: string;
   /** Text key of what the attribute does. */
-  desc?: string;
+  desc?: RowText;
 }
 
 /** An attribute with its value; a tap explains it. */
@@ -54,7 +54,7 @@ interface HeroPropDetailData {
   cfg: Partial<HeroRow>;
   /** Only the attributes that are there, some of them for one occupation. */
   notShowZero?: boolean;
-  title?: string;
+  title?: TextKey;
 }
 
 const BASIC = 1;

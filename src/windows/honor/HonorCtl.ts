@@ -3,6 +3,7 @@ import { DataCfg } from '../../data/DataCfg';
 import { GameData } from '../../data/GameData';
 import type { RoleStagesRow } from '../../data/tables';
 import { t } from '../../module/i18n/i18n';
+import type { RowText } from '../../module/i18n/TextKey';
 import { formatNum } from '../../module/tools/numbers';
 
 export interface GainLine {
@@ -40,7 +41,7 @@ export function getBaseAttribute(): GainLine[] {
 
 /** The special bonuses of all ranks reached, each kind in one line under its first name. */
 export function getSpecialAttribute(): GainLine[] {
-  const sums = new Map<number, { sum: number; key: string; isShare: boolean }>();
+  const sums = new Map<number, { sum: number; key: RowText; isShare: boolean }>();
   for (const row of DataCfg.roleStages.filter(({ id }) => id <= (GameData.HonorData.type || 0))) {
     row.advAttributeType.forEach((type, i) => {
       const value = row.advAttributeNum[i] ?? 0;

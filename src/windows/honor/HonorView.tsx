@@ -29,6 +29,7 @@ import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { appear, pop, shoot, sway } from '../../module/motion';
 import { AttributeChange, type MainStats, popValue } from '../hero/AttributeChange';
 import { HallWalkers } from './HallWalkers';
@@ -138,7 +139,7 @@ export class HonorView extends BaseView {
     return types.map((type, i) => ({ type, num: nums[i]! }));
   }
 
-  private canPay(badgeTip: string): boolean {
+  private canPay(badgeTip: TextKey): boolean {
     const missing = this.costs().findIndex(({ type, num }) => DataProxy.getResourceCnt(type) < num);
     if (missing >= 0) Toast.show(t(missing === 0 ? badgeTip : 'TIPS_3'));
     return missing < 0;

@@ -11,6 +11,7 @@ import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { askHouse } from './vornHouse';
 
 enum Kind {
@@ -18,7 +19,7 @@ enum Kind {
   several,
   text,
 }
-const hints: Record<Kind, string> = {
+const hints: Record<Kind, TextKey> = {
   [Kind.one]: 'hw_vorn_house13',
   [Kind.several]: 'hw_vorn_house41',
   [Kind.text]: 'hw_vorn_house43',

@@ -4,6 +4,7 @@ import { type ButtonKind, colors, pictures } from '../../common/theme';
 import { Component, type Label, Layout, prefab, Sprite } from '../../engine';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { formatNum } from '../../module/tools/numbers';
 import type { Price } from './price';
 
@@ -23,7 +24,7 @@ export class DrawButton extends Component {
   get text(): string {
     return this.label.text;
   }
-  set text(key: string) {
+  set text(key: TextKey) {
     setText(this.label, key);
   }
 

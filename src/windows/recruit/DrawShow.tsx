@@ -21,6 +21,7 @@ import { type Act, act } from '../../manager/act';
 import { getRewardShow } from '../../manager/openers';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { BaseContent } from '../../module/exList/BaseContent';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { appear, grow } from '../../module/motion';
 import { CardTable } from './CardTable';
 import { DrawButton } from './DrawButton';
@@ -70,7 +71,7 @@ export abstract class DrawShow<Data extends ShownDraw = ShownDraw> extends BaseV
   protected abstract coins(): string[];
   /** Of the same draw again. */
   protected abstract price(): Price;
-  protected abstract againText(): string;
+  protected abstract againText(): TextKey;
   protected abstract again(): Pick<Act, 'post' | 'body' | 'event'>;
   protected cards(): CardRecord[] {
     return dealtCards(this.data);

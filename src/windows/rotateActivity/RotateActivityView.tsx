@@ -15,6 +15,7 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { askEvent, type EventOpening, type EventPage, eventRows, hasTurned } from './events';
 
 interface Tab {
@@ -101,7 +102,7 @@ export class RotateActivityView extends BaseView<EventOpening | undefined> {
     returnToHub();
   }
 
-  private leave(why: string): void {
+  private leave(why: TextKey): void {
     this.close();
     Toast.show(t(why));
     // Windows that were opened from here may still be open.

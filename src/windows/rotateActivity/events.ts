@@ -10,6 +10,7 @@ import { perLogin } from '../../manager/network/session';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { inOneLine, t } from '../../module/i18n/i18n';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { visitDots } from '../weekAct/limit/visit';
 import { fairRound, keepFair, ROUNDS } from '../weekAct/lk/fair';
 import { getCardName } from '../weekAct/lk/puzzles';
@@ -26,7 +27,7 @@ export interface EventRow extends TimedEvent {
   /** Path of the page. */
   page: string;
   /** Text key under the tab's icon. */
-  tab: string;
+  tab: TextKey;
   icon: string;
   /** Names its pictures on the hub, the small one and the large. */
   picture(): string;

@@ -26,8 +26,8 @@ import {
 } from './tasks';
 
 const BAR = 470;
-const titles = { [TaskType.Daily]: 'TASK_INFO_1', [TaskType.Week]: 'TASK_INFO_2' };
-const subtitles = { [TaskType.Daily]: 'TASK_INFO_3', [TaskType.Week]: 'TASK_INFO_4' };
+const titles = { [TaskType.Daily]: 'TASK_INFO_1', [TaskType.Week]: 'TASK_INFO_2' } as const;
+const subtitles = { [TaskType.Daily]: 'TASK_INFO_3', [TaskType.Week]: 'TASK_INFO_4' } as const;
 
 /** What there is to do today and this week, and the chests that it earns. */
 export class TaskView extends BaseView<TaskShowAnswer> {

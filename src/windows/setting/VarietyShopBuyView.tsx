@@ -12,6 +12,7 @@ import { hideTopCoinView, showTopCoinView } from '../../manager/openers';
 import { Toast } from '../../manager/Toast';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { formatNum } from '../../module/tools/numbers';
 import { ItemDescription, ItemHead, type ItemInfoRecord, ItemInfoView } from '../bag/ItemInfoView';
 import { VarietyToggleKey } from './variety';
@@ -31,7 +32,7 @@ export interface GroceryPurchase extends ItemInfoRecord {
 interface Counter {
   path: string;
   /** What is said when the coins are short; without it the server counts them. */
-  short?: string;
+  short?: TextKey;
   /** Whether the dialog stays for the next purchase. */
   stays?: (purchase: GroceryPurchase) => boolean;
 }

@@ -5,6 +5,7 @@ import { Global } from '../../data/Global';
 import { host } from '../../manager/host';
 import { Toast } from '../../manager/Toast';
 import { t } from '../../module/i18n/i18n';
+import type { TextKey } from '../../module/i18n/TextKey';
 
 /** What `CommonTipView` shows; its button copies the account. */
 export interface ContactCard {
@@ -19,7 +20,7 @@ function copyInfo(text: string): void {
   host.api.setClipboardData?.(text, Global.isQQ ? () => Toast.show(t('UI_STANDARD_80')) : undefined);
 }
 
-export const contactCard = (title: string, message: string, account: string): ContactCard => ({
+export const contactCard = (title: TextKey, message: TextKey, account: string): ContactCard => ({
   title: t(title),
   des: t(message, account),
   callback: () => copyInfo(account),

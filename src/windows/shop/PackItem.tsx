@@ -9,10 +9,11 @@ import { type Label, type Node, Sprite } from '../../engine';
 import type { ComButton } from '../../module/exBtn/ComButton';
 import type { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
+import type { RowText } from '../../module/i18n/TextKey';
 
 export interface Pack {
   /** A text key. */
-  title: string;
+  title: RowText;
   price: string;
   isSoldOut: boolean;
   isFree: boolean;

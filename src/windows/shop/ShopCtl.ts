@@ -1,3 +1,4 @@
+import type { TextKey } from '../../module/i18n/TextKey';
 /** Prices and purchases of everything that costs money, and the ways into the shop's windows. */
 
 import { EventCenter } from '../../base/EventCenter';
@@ -109,8 +110,8 @@ export const getWarOrderAllBuyMedal = (medal: string): number =>
 
 interface Offer {
   product: string;
-  title: string;
-  desc: string;
+  title: TextKey;
+  desc: TextKey;
   now: RewardItem[];
   later: RewardItem[];
   onBought?: () => void;

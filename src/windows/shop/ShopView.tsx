@@ -36,6 +36,7 @@ import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import type { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
+import type { TextKey } from '../../module/i18n/TextKey';
 import type { DailyDealView } from './DailyDealView';
 import { EShopDiamondType } from './DiamondStoreItem';
 import type { DiamondStoreView } from './DiamondStoreView';
@@ -49,7 +50,7 @@ export interface ShopPage extends Component {
 
 interface Tab {
   window: string;
-  text: string;
+  text: TextKey;
   hasDot?: () => boolean;
 }
 

@@ -40,8 +40,8 @@ interface Fund {
   /** The name that the server knows. */
   key: string;
   title: TextKey;
-  desc: string;
-  gate: string;
+  desc: TextKey;
+  gate: TextKey;
   buy: () => void;
   hasDot: () => boolean;
   tiers: () => TierRecord[];
@@ -98,7 +98,7 @@ const funds: Record<EWarOrderType, Fund> = {
 };
 
 type Step = 'locked' | 'free' | 'paid' | 'claimed';
-const looks: Record<Step, [text: string, kind: ButtonKind]> = {
+const looks: Record<Step, [text: TextKey, kind: ButtonKind]> = {
   locked: ['SC_ZL_INFO_10', 'grey'],
   free: ['SC_ZL_INFO_9', 'primary'],
   paid: ['SC_ZL_INFO_8', 'confirm'],

@@ -4,13 +4,14 @@ import { GameData } from '../../data/GameData';
 import type { StatueLevel } from '../../data/state';
 import type { StatueBlessRow } from '../../data/tables';
 import { t } from '../../module/i18n/i18n';
+import type { RowText } from '../../module/i18n/TextKey';
 
 /** Blessing levels, the highest first; level 0 is none. */
 export const getBlessList = (): StatueBlessRow[] => DataCfg.statueBless.slice(1).reverse();
 
 /** The blessings reached, summed by kind. */
 export function getBlessStatue(): { name: string; num: string }[] {
-  const sums = new Map<number, { value: number; des: string }>();
+  const sums = new Map<number, { value: number; des: RowText }>();
   const reached = DataCfg.statueBless.filter(({ level }) => level > 0 && level <= GameData.StatueData.blessLevel);
   for (const { attributeType, attributeValue, attributeDes } of reached.sort((a, b) => a.sort - b.sort)) {
     const value = (sums.get(attributeType)?.value ?? 0) + attributeValue;

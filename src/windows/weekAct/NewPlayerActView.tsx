@@ -22,9 +22,9 @@ import { getAnySevenDot, getBoxDot, getSignDot, isPaymentDot, isThroughtDot } fr
 
 interface Tab {
   name: TextKey;
-  title: string;
+  title: TextKey;
   /** What to do, in a line. */
-  des?: string;
+  des?: TextKey;
   hasDot: () => boolean;
   gifts?: () => Gift[];
 }

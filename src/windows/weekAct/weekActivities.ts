@@ -1,4 +1,5 @@
 import { GotoType, ResourceType } from '../../data/GameEnum';
+import { numKey } from '../../module/i18n/keys';
 import type { TextKey } from '../../module/i18n/TextKey';
 
 /** The parts of a weekly event: odd ones are races for points, each followed by its shop. */
@@ -17,14 +18,14 @@ interface WeekActivity {
   picture: number;
   coins: readonly string[];
   /** What brings points. */
-  rules: readonly string[];
+  rules: readonly TextKey[];
   /** Where they are earned. */
   goto?: GotoType;
   /** The player's purchases, in the event's state. */
   bought?: 'recruitBuy' | 'arenaBuy' | 'artBuy';
 }
 
-const texts = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, i) => `XSHD_${from + i}`);
+const texts = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, i) => numKey('XSHD_', from + i));
 const recruit = [ResourceType.RecruitRoll];
 const arena = [ResourceType.ArenaTicket];
 const art = [ResourceType.HolyLight, ResourceType.CrystalLight];

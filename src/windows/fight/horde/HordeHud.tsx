@@ -33,6 +33,7 @@ import { SoundManager } from '../../../manager/SoundManager';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { i18n, t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
+import type { RowText } from '../../../module/i18n/TextKey';
 import { grow, pop } from '../../../module/motion';
 import { DarkSkillIcon } from './DarkSkillIcon';
 import { FrameGuard } from './FrameGuard';
@@ -316,7 +317,7 @@ export class HordeHud extends Component implements HordeScreen {
     tween(this.tip).to(0.2, { x: 0 }, 'backOut').start();
   }
 
-  cry(text: string): void {
+  cry(text: RowText): void {
     setText(this.cryLab, text);
     const { cryNode } = this;
     Tween.stopOf(cryNode);

@@ -13,6 +13,7 @@ import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import type { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
+import type { TextKey } from '../../../module/i18n/TextKey';
 import { formatNum } from '../../../module/tools/numbers';
 import { momentOf } from '../../../module/tools/time';
 import { getStageName, getStageOccupyName, isClosedNow, openAddChallengeTip } from './war';
@@ -29,7 +30,7 @@ interface WarRecord {
 const LOST_TO_PLAYER = 7;
 
 /** Text of each kind of event, and what is written into it. */
-const events: Record<number, [key: string, ...parts: ((record: WarRecord) => string)[]]> = (() => {
+const events: Record<number, [key: TextKey, ...parts: ((record: WarRecord) => string)[]]> = (() => {
   const guild = ({ gn }: WarRecord) => escapeRich(gn);
   const player = ({ un }: WarRecord) => escapeRich(un);
   const stage = ({ bg }: WarRecord) => getStageName(bg);

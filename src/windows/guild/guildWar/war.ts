@@ -14,6 +14,7 @@ import { Toast, Toast3 } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { t } from '../../../module/i18n/i18n';
+import type { TextKey } from '../../../module/i18n/TextKey';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
 import { getGuildMemberInfo } from '../GuildCtl';
 
@@ -41,11 +42,26 @@ export const GUARD = -1;
 /** A battlefield; windows of a single one add the guild of its holder. */
 export type WarStage = GuildWarStage & { gn?: string };
 
-const names = ['', 'GUILD_181', 'GUILD_189', 'GUILD_190', 'GUILD_191', 'GUILD_192', 'GUILD_140'];
-const guards = ['', 'GUILD_138', 'GUILD_193', 'GUILD_194', 'GUILD_195', 'GUILD_196', 'GUILD_140'];
-const textOf = (keys: string[], grade: number) => (keys[grade] ? t(keys[grade]) : '');
-export const getStageName = (grade: number): string => textOf(names, grade);
-export const getStageOccupyName = (grade: number): string => textOf(guards, grade);
+const names: readonly (TextKey | '')[] = [
+  '',
+  'GUILD_181',
+  'GUILD_189',
+  'GUILD_190',
+  'GUILD_191',
+  'GUILD_192',
+  'GUILD_140',
+];
+const guards: readonly (TextKey | '')[] = [
+  '',
+  'GUILD_138',
+  'GUILD_193',
+  'GUILD_194',
+  'GUILD_195',
+  'GUILD_196',
+  'GUILD_140',
+];
+export const getStageName = (grade: number): string => t(names[grade] ?? '');
+export const getStageOccupyName = (grade: number): string => t(guards[grade] ?? '');
 
 export function getGuildWarNameType({ uid }: WarStage): EGuildWarStageNameType {
   if (uid === GameData.PlayerData.uid) return EGuildWarStageNameType.myStage;

@@ -18,6 +18,7 @@ import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
+import type { TextKey } from '../../../module/i18n/TextKey';
 import { grow, inTurn } from '../../../module/motion';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
 import { GuildMemberPost, getGuildMemberInfo, returnToGuild } from '../GuildCtl';
@@ -44,7 +45,7 @@ const COLUMN_TOP = 300;
 /** Who sails where the guild has too few members. */
 const volunteers = [203, 306, 301];
 
-const headlines: Partial<Record<EGVGStageType, string>> = {
+const headlines: Partial<Record<EGVGStageType, TextKey>> = {
   [EGVGStageType.noSignUp]: 'ZCDB_WAIT_INFO_1',
   [EGVGStageType.signUp]: 'ZCDB_WAIT_INFO_1',
   [EGVGStageType.wait]: 'ZCDB_WAIT_INFO_6',
@@ -59,7 +60,7 @@ export function placeText(stage: EGVGStageType, round: number): string {
     if (round === RUNNER_UP) return t('ZCDB_WAIT_INFO_11');
     return round === 16 || round === 8 ? t('ZCDB_WAIT_INFO_9', round) : '';
   }
-  const ends: Record<number, string> = {
+  const ends: Record<number, TextKey> = {
     [CHAMPION]: 'ZCDB_WAIT_INFO_17',
     [RUNNER_UP]: 'ZCDB_WAIT_INFO_18',
     [LAST_FOUR]: 'ZCDB_WAIT_INFO_15',

@@ -18,8 +18,8 @@ interface Attack {
 }
 
 const COIN = 'icon_gvg';
-const titles = ['', 'ZCDB_LOG_INFO_2', 'ZCDB_LOG_INFO_3'];
-const sailor = (name: string, kind: number) => escapeRich(name) + (titles[kind] ? t(titles[kind]) : '');
+const titles = ['', 'ZCDB_LOG_INFO_2', 'ZCDB_LOG_INFO_3'] as const;
+const sailor = (name: string, kind: number) => escapeRich(name) + t(titles[kind] ?? '');
 
 export class GVGRecordItem extends BaseItem<Attack> {
   timeLab!: Label;

@@ -1,4 +1,5 @@
 import { t } from '../../../module/i18n/i18n';
+import type { TextKey } from '../../../module/i18n/TextKey';
 
 /** Where the tournament of the guilds stands, for the player's guild. */
 export enum EGVGStageType {
@@ -24,7 +25,7 @@ export function gvgStageText(stage: EGVGStageType, round: number): string {
   return t(stage === EGVGStageType.settlement ? 'ZCDB_ENTER_INFO_11' : 'ZCDB_ENTER_INFO_3');
 }
 
-const timeTexts: Record<EGVGStageType, string> = {
+const timeTexts: Record<EGVGStageType, TextKey> = {
   [EGVGStageType.noSignUp]: 'ZCDB_ENTER_INFO_1',
   [EGVGStageType.signUp]: 'ZCDB_ENTER_INFO_1',
   [EGVGStageType.wait]: 'ZCDB_ENTER_INFO_2',

@@ -104,7 +104,7 @@ export class StarMarkInfoView extends BaseView<Slot> {
     const shown = this.candidate || id;
     this.offered.init({ type, pos, id: shown });
     this.countLab.text = `${getStarSignNum(shown)}/${this.candidate ? 1 : getUpStarNum(level)}`;
-    const labels = { activation: 'DX_XH_INFO_30', replace: 'DX_XH_INFO_35', up: 'UI_HERO_3', notHave: '' };
+    const labels = { activation: 'DX_XH_INFO_30', replace: 'DX_XH_INFO_35', up: 'UI_HERO_3', notHave: '' } as const;
     setText(this.buttonLab, labels[this.state]);
   }
 

@@ -16,6 +16,7 @@ import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
+import type { TextKey } from '../../../module/i18n/TextKey';
 import { settle, vanish } from '../../../module/motion';
 import { formatNum } from '../../../module/tools/numbers';
 import { TimeLabelType } from '../../../module/tools/time';
@@ -152,7 +153,7 @@ export class HeroExchangeView extends BaseView<{ valid: number }> {
   onClickChange(): void {
     if (this.isBusy) return;
     const [heroId1, heroId2] = this.heroes;
-    const refuse = (key: string) => {
+    const refuse = (key: TextKey) => {
       Toast.show(t(key));
     };
     if (starsOf(heroId1) === starsOf(heroId2)) refuse('LK_ZH_10');

@@ -19,6 +19,7 @@ import {
 } from '../../../engine';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
+import type { RowText } from '../../../module/i18n/TextKey';
 import { grow, settle } from '../../../module/motion';
 
 /** Where all of them walk. */
@@ -128,7 +129,7 @@ export class LKBossWalkHero extends Component {
   }
 
   /** Nobody repeats what was said, until all has been. */
-  private nextLine(lines: readonly string[]): string | undefined {
+  private nextLine(lines: readonly RowText[]): RowText | undefined {
     const { said } = this.bubbles;
     const line = oneOf(lines.filter((one) => !said.includes(one))) ?? lines[0];
     if (line) said.push(line);

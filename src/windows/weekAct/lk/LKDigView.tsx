@@ -17,6 +17,7 @@ import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
+import type { TextKey } from '../../../module/i18n/TextKey';
 import { formatNum } from '../../../module/tools/numbers';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
 import { ChestRoad } from './ChestRoad';
@@ -71,7 +72,7 @@ export class LKDigStageItem extends LivePart {
   onClickChallenge(): void {
     const { id } = this.row;
     const { hPass, hard } = dig();
-    const refuse = (key: string) => {
+    const refuse = (key: TextKey) => {
       Toast.show(t(key));
     };
     if (!GameData.linkageData.eOpen) refuse('lk_rogue_entry_tips_2');

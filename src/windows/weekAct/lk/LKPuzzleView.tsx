@@ -31,6 +31,7 @@ import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
+import type { TextKey } from '../../../module/i18n/TextKey';
 import { vanish } from '../../../module/motion';
 import { formatNum } from '../../../module/tools/numbers';
 import { keepPuzzles } from './fair';
@@ -39,7 +40,7 @@ import { boxImage, colorBags, getCardName, getPuzzleImage, PieceStars, roundsOf 
 const SIDE = 5;
 const PIECE = 130;
 const { AllBag } = ResourceType;
-const bagNames: Record<string, string> = {
+const bagNames: Record<string, TextKey> = {
   [ResourceType.BlueBag]: 'LK_PT_32',
   [ResourceType.PurpleBag]: 'LK_PT_33',
   [ResourceType.OrangeBag]: 'LK_PT_34',
@@ -234,7 +235,7 @@ export class LKPuzzleView extends BaseView<{ timeNum: number }> {
 
   // Packs
 
-  private refuse(key: string): void {
+  private refuse(key: TextKey): void {
     Toast.show(t(key));
   }
 

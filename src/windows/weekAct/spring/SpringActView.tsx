@@ -24,7 +24,7 @@ import { SpringWishNode } from './SpringWishNode';
 
 interface Tab {
   name: TextKey;
-  about?: string;
+  about?: TextKey;
   hasDot?: () => boolean;
   coins?: () => string[];
 }
