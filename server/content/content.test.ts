@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { isKnownEffect } from '../../src/battle/buff/ids';
 import { catalogue, rulesOf } from '../../src/module/i18n/catalogue';
@@ -18,10 +19,11 @@ function* leaves(value: unknown, field = ''): Generator<[field: string, value: u
 
 test('every text key of the tables has its text', () => {
   const texts = new Set(Object.keys(catalogue).flatMap((group) => [...rulesOf(group).keys()]));
-  const textFields =
-    /^(?!affixName)(name|des|desc|describe\w*|description|title|\w+Name\d?|\w+Des|\w+Dec|introduce|duty|occupation|text|map|key)$/;
+  // The fields that the rows' types call text keys.
+  const types = readFileSync(new URL('../../src/data/tables.ts', import.meta.url), 'utf8');
+  const textFields = new Set(Array.from(types.matchAll(/(\w+)\??: RowText/g), ([, field]) => field));
   const missing = [...leaves(configDocument)]
-    .filter(([field, value]) => textFields.test(field) && typeof value === 'string' && value && !texts.has(value))
+    .filter(([field, value]) => textFields.has(field) && typeof value === 'string' && value && !texts.has(value))
     .map(([field, value]) => `${field}: ${value}`);
   const told = missions.map(({ kind }) => missionKinds[kind].text).filter((key) => !texts.has(key));
   expect([...new Set([...missing, ...told])]).toEqual([]);

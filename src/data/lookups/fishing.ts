@@ -19,7 +19,6 @@ export const fishingLookups = {
     GameData.FishingData.smithyMaterialInfo?.material.find((bait) => bait.typeId === typeId) ?? null,
   /** Title of a collection category from 1: the collectibles, then one for each fishing ground. */
   getFishingDexItemNameString(category: number): string {
-    const title = category === 1 ? 'DIAOYU_101' : DataCfg.smithiesConfig[category - 2]?.name;
-    return t(title ?? '');
+    return category === 1 ? t('DIAOYU_101') : t(DataCfg.smithiesConfig[category - 2]?.name ?? '');
   },
 };

@@ -62,7 +62,7 @@ export class GetRewardView extends BaseView<Reward> {
     const own = DataCfg.shopGoodsPrices.find(
       (price) => price.productIdentifying === productId && price.supplementaryOrderTips,
     );
-    return t(own?.supplementaryOrderTips ?? 'UI_STANDARD_47');
+    return t(own?.supplementaryOrderTips ?? '') || t('UI_STANDARD_47');
   }
 
   /** What the reward has brought about comes after the caller's own closing step, and after the last of several. */

@@ -49,7 +49,8 @@ export class GuidePerson extends Component {
 
   private setPerson(heroId: number, isLeft: boolean): void {
     const hero = heroId ? DataProxy.getHeroCfgById(heroId) : null;
-    setText(this.nameLab, hero?.name ?? 'GUIDE_ROLE_1');
+    if (hero) setText(this.nameLab, hero.name);
+    else setText(this.nameLab, 'GUIDE_ROLE_1');
     this.person.path = hero ? paths.getHeroSpine(hero.animation1) : WICK;
     this.person.play(hero ? 'idle' : 'loop', true);
     const side = isLeft ? -1 : 1;

@@ -20,9 +20,6 @@ class ChangeRow extends Component {
   after!: Label;
   gain!: Label;
 
-  get title(): string {
-    return this.name.text;
-  }
   set title(key: TextKey) {
     setText(this.name, key);
   }

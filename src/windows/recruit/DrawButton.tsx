@@ -21,9 +21,6 @@ export class DrawButton extends Component {
     this.node.getComponent(Sprite)!.picture = pictures.button[kind];
   }
 
-  get text(): string {
-    return this.label.text;
-  }
   set text(key: TextKey) {
     setText(this.label, key);
   }

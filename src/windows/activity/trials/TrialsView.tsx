@@ -58,7 +58,8 @@ export class TrialsItem extends BaseItem<FamUnlocksRow> {
     this.map.picture = getMapIcon(copyType);
     setGrey(this.node, isClosed);
     this.map.node.color = isUnlocked || isClosed ? colors.white : SHADED;
-    setText(this.nameLab, isClosed ? 'UI_STANDARD_70' : key);
+    if (isClosed) setText(this.nameLab, 'UI_STANDARD_70');
+    else setText(this.nameLab, key);
     this.openNode.active = isUnlocked && !isClosed;
     this.lockNode.active = !isUnlocked && !isClosed;
     if (this.lockNode.active) this.lockLab.text = unlockFunctionLab(unlockCondition, unlockNum1);
