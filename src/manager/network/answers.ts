@@ -1,7 +1,7 @@
 import type { StateAnswer } from '../../data/answers';
 import type { RequestPath, ServerMsg } from '../../data/ServerMsg';
 import type * as S from '../../data/state';
-import type { FightData } from '../../windows/fight/battleTypes';
+import type { EnemyHeroes, FightingHero, HordeFight, TrialFight } from '../../windows/fight/battleTypes';
 import type { WarChange } from '../../windows/guild/guildWar/war';
 import type { WishAnswer } from '../../windows/recruit/artifactRecruit/gifts';
 import type { TaskShowAnswer } from '../../windows/setting/tasks';
@@ -25,7 +25,7 @@ interface Answers {
   [ServerMsg.task_show]: TaskShowAnswer;
   [ServerMsg.vorn_house_show]: { vornHouseDot: S.Flag };
   [ServerMsg.chat_show_private_msg]: { list?: S.ChatMessage[] };
-  [ServerMsg.friend_fight_show]: Pick<FightData, 'myHeroes' | 'enemyHeroes'>;
+  [ServerMsg.friend_fight_show]: { myHeroes?: { heroes: FightingHero[] }; enemyHeroes?: EnemyHeroes };
 
   [ServerMsg.mail_detail]: Opens<'MailDetailView'>;
   [ServerMsg.mail_got_all]: Opens<'MailView'>;
@@ -71,7 +71,7 @@ interface Answers {
   [ServerMsg.dark_show]: S.DarkData;
   [ServerMsg.dark_rank]: Opens<'DarkRankView'>;
   [ServerMsg.dark_sweep_show]: Opens<'DarkClearView'>;
-  [ServerMsg.dark_fight_show]: { equips: any; battleId: string; url: string };
+  [ServerMsg.dark_fight_show]: { equips: HordeFight['airDrop']; battleId: string; url: string };
   [ServerMsg.sanctum_show]: S.SanctumData;
   [ServerMsg.sanctum_choose_buff]: Required<Pick<S.SanctumData, 'chooseBuffsInfo'>>;
 
@@ -81,6 +81,7 @@ interface Answers {
   [ServerMsg.guild_verify_request]: Opens<'GuildApplyView'>;
   [ServerMsg.guild_hunting_record]: Opens<'GuildTrialsRecordView'>;
   [ServerMsg.guild_hunting_rank]: Opens<'GuildTrialsRankView'>;
+  [ServerMsg.guild_war_fight_show]: EnemyHeroes;
   [ServerMsg.guild_war_show]: WarChange;
   [ServerMsg.guild_war_score_show]: WarChange;
   [ServerMsg.guild_war_score_got]: WarChange;
@@ -91,7 +92,7 @@ interface Answers {
   [ServerMsg.guild_war_revenge]: { pos: number; guildName: string };
   [ServerMsg.guild_war_reward]: { mailDot: S.Flag };
   [ServerMsg.gvg_defend_show]: { troop: S.Troop };
-  [ServerMsg.gvg_fight_show]: FightData;
+  [ServerMsg.gvg_fight_show]: { enemyHeroes: EnemyHeroes; troop: S.Troop };
   [ServerMsg.gvg_player_record]: Omit<Opens<'GVGDefendView'>, 'playerData'>;
   [ServerMsg.gvg_contribute]: Opens<'GVGContributeView'>;
   [ServerMsg.gvg_record]: { record: Opens<'GVGRecordView'> };
@@ -102,6 +103,7 @@ interface Answers {
   // Events
   [ServerMsg.thousands_got]: Rewards & { thousands: any; thousandsDot: number };
   [ServerMsg.double_dan_instance_show]: Opens<'DEggTrialView'>;
+  [ServerMsg.try_fight_show]: TrialFight;
   [ServerMsg.trial_rank]: Opens<'LimitRecruitBossRankView'>;
   [ServerMsg.linkage_pass_show]: Passport;
   [ServerMsg.linkage_pass_got]: Passport;

@@ -77,14 +77,15 @@ class ArenaRecordItem extends BaseItem<Attack> {
       buyTickets(this);
       return;
     }
-    const data = {
-      battleType: BATTLE_TYPE.ARENA,
-      areadChallengeId: this.data.u,
-      areadChallengeUUID: this.data.ui,
-      arenaFightType: ArenaFightType.revenge,
-    };
     ViewManager._ins.destroyView(ViewType.ArenaRecordView);
-    ViewManager._ins.showView(ViewType.FightView, { data });
+    ViewManager._ins.showView(ViewType.FightView, {
+      data: {
+        battleType: BATTLE_TYPE.ARENA,
+        areadChallengeId: this.data.u,
+        areadChallengeUUID: this.data.ui,
+        arenaFightType: ArenaFightType.revenge,
+      },
+    });
   }
 }
 prefab(

@@ -21,7 +21,7 @@ import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { arrive, grow } from '../../module/motion';
 import { formatNum } from '../../module/tools/numbers';
-import { battleModes } from '../fight/battleTypes';
+import { type BattleMode, battleModes } from '../fight/battleTypes';
 import { FightField } from '../fight/FightField';
 import { TroopSetup } from '../fight/TroopSetup';
 import { emptySeats, heroesOf, orStoryTroop } from '../fight/troop';
@@ -77,7 +77,8 @@ export class ArenaSaveView extends BaseView<SaveData> {
     this.troop = structuredClone(orStoryTroop(defendTroop ?? {}));
     if (!this.troop[1]?.length) this.troop[1] = emptySeats();
     setText(this.title, battleType === BATTLE_TYPE.ARENA_CROSS ? 'UI_FUNCTION_39' : 'JJC_INFO_44');
-    this.field.setScenery(battleModes[battleType].background({}));
+    const mode: BattleMode = battleModes[battleType];
+    this.field.setScenery(mode.background({}));
     dressButton(this.setup.btnStartFight, 'confirm', t('JJC_INFO_46'));
     this.setup.onStart = () => this.onClickSave();
     this.setup.onReset = () => this.onClickReset();

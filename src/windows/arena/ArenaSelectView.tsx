@@ -116,13 +116,14 @@ export class ArenaSelectItem extends BaseItem<Opponent> {
     if (DataProxy.getResourceCnt(ResourceType.ArenaTicket) <= 0) buyTickets(this);
     else if (this.sweeps) this.sweep();
     else {
-      const data = {
-        battleType: BATTLE_TYPE.ARENA,
-        areadChallengeId: this.data.u,
-        arenaFightType: ArenaFightType.challenge,
-      };
       ViewManager._ins.destroyView(ViewType.ArenaSelectView);
-      ViewManager._ins.showView(ViewType.FightView, { data });
+      ViewManager._ins.showView(ViewType.FightView, {
+        data: {
+          battleType: BATTLE_TYPE.ARENA,
+          areadChallengeId: this.data.u,
+          arenaFightType: ArenaFightType.challenge,
+        },
+      });
     }
   }
 

@@ -8,6 +8,7 @@ import { paths } from '../../common/picturePaths';
 import { Rays } from '../../common/Rays';
 import { tellLoadFailure } from '../../common/tellLoadFailure';
 import { colors, pictures } from '../../common/theme';
+import { BATTLE_TYPE } from '../../data/Const';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
@@ -103,7 +104,7 @@ export class ArenaCrossAnimView extends BaseView<MatchData> {
 
   private endAnim1(): void {
     ViewManager._ins.showView(ViewType.FightView, {
-      data: { ...this.data, ...this.heads },
+      data: { battleType: BATTLE_TYPE.ARENA_CROSS, ...this.data, ...this.heads! },
       noLoading: true,
       onShown: () => this.isValid && this.leave(),
       onFail: () => this.goBack(),

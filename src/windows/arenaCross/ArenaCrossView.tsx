@@ -215,7 +215,7 @@ export class ArenaCrossView extends BaseView {
         this.gradeItem.actMatching(answer.rankingEnemyInfo.h, () => {
           release();
           const _type = answer.rankingEnemyInfo.c === 1 ? ArenaFightType.Slog : ArenaFightType.Normal;
-          const data = { ...answer, battleType: BATTLE_TYPE.ARENA_CROSS, _type };
+          const data = { ...answer, _type };
           const back = () => EventCenter.dispatchEvent(EventConst.ARENA_CROSS_START_REMAIN_END);
           ViewManager._ins.showView(ViewType.ArenaCrossAnimView, { layer: LayerType.topLayer, data, onFail: back });
         }),

@@ -19,6 +19,7 @@ import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { registerPrefabs } from '../../prefabs';
+import type { FightData } from './battleTypes';
 import '../activity/sanctum/SanctumCtl';
 import type { FightView } from './FightView';
 import { fightExtras } from './fightExtras';
@@ -253,7 +254,7 @@ const cases: Record<keyof typeof BATTLE_TYPE, Case> = {
 /** Opens the screen and, where a troop is to be chosen, puts five heroes on the field. */
 async function setUp(name: keyof typeof cases): Promise<FightView> {
   const battleType = BATTLE_TYPE[name];
-  views.showView(ViewType.FightView, { data: { battleType, ...cases[name].data?.() } });
+  views.showView(ViewType.FightView, { data: { battleType, ...cases[name].data?.() } as FightData });
   await until(() => views.getViewComponent(ViewType.FightView));
   const fight = views.getViewComponent(ViewType.FightView)!;
   if (battleType === BATTLE_TYPE.DARK_DOOR || battleType === BATTLE_TYPE.ARENA_CROSS) return fight;

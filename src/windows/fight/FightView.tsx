@@ -30,7 +30,15 @@ import type { TextKey } from '../../module/i18n/TextKey';
 import { Aftermath, type ResultScreen } from './Aftermath';
 import { type Asking, BattleRequests } from './BattleRequests';
 import { BossTop } from './BossTop';
-import { type BattleMode, battleModes, comeBack, type EnemyHeroes, type FightData, heroRecord } from './battleTypes';
+import {
+  type BattleMode,
+  battleModes,
+  comeBack,
+  type EnemyHeroes,
+  type FightData,
+  type HordeFight,
+  heroRecord,
+} from './battleTypes';
 import { bestDamage } from './bossDamage';
 import { FightControls } from './FightControls';
 import { FightField } from './FightField';
@@ -39,7 +47,6 @@ import { FightResult } from './FightResult';
 import { FightTop } from './FightTop';
 import { FirstLesson } from './FirstLesson';
 import { fightExtras } from './fightExtras';
-import type { HordeData } from './horde/Horde';
 import { HordeHud } from './horde/HordeHud';
 import { Muster, orderFighters } from './Muster';
 import { Pace } from './Pace';
@@ -273,7 +280,8 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
 
   /** The dark door opens by itself; there is nothing to choose any more. */
   private openHorde(): void {
-    const { battle, data, muster } = this;
+    const { battle, muster } = this;
+    const data = this.data as HordeFight;
     this.battleId = data.battleId;
     this.battleTime = DataCfg.constConfig.darknessTime;
     this.setup.node.active = false;
@@ -281,7 +289,7 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
     muster.placeOwn(heroesOf(this.fightTroop, 1), false);
     this.horde.open({
       battle,
-      data: data as unknown as HordeData & { battleId: string },
+      data,
       onEnd: () => this.battleEnd(true),
       onNewcomer: (fighter) => fighter.setResultData(this.resultData[1].at(-1)!),
       onCast: (animation) => this.field.battle.cast('spine/windows/activity/dark/cast', animation),
@@ -322,7 +330,7 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
       heroes: mode.heroes?.(data) ?? GameData.HeroData.heroes ?? [],
       troop,
       small,
-      tryId: this.battleType === BATTLE_TYPE.TRY_HERO ? data.tryId : undefined,
+      tryId: data.battleType === BATTLE_TYPE.TRY_HERO ? data.tryId : undefined,
       lifeShare: mode.lifeShare && ((heroId) => mode.lifeShare!(1, heroId)),
     });
   }
@@ -403,9 +411,8 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
   onClickReset(): void {
     if (this.phase !== 'waiting' && this.phase !== 'setup') return;
     Toast.show(t('UI_STANDARD_18'));
-    const { tryId } = this.data;
     this.fightTroop[this.small] = emptySeats();
-    if (this.battleType === BATTLE_TYPE.TRY_HERO) this.fightTroop[this.small]![0] = tryId;
+    if (this.data.battleType === BATTLE_TYPE.TRY_HERO) this.fightTroop[this.small]![0] = this.data.tryId;
     EventCenter.dispatchEvent(EventConst.FIGHT_TROOP_RESET);
     this.placeOwn(true);
   }

@@ -3,6 +3,7 @@ import { LayerType } from '../../base/LayerType';
 import type { BaseHero } from '../../battle/BaseHero';
 import type { SceneBuff } from '../../battle/BattleManager';
 import { DISTINGUISH } from '../../battle/enums';
+import type { HeadRecord } from '../../common/CommonHead';
 import { paths } from '../../common/picturePaths';
 import { BATTLE_TYPE } from '../../data/Const';
 import { ERotationBannerType } from '../../data/calendar';
@@ -18,7 +19,9 @@ import { SoundManager } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType, type WindowPath } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
+import type { ArenaFightType } from '../arena/ArenaCtl';
 import { getMapType } from '../weekAct/lk/LKDigCtl';
+import type { HordeData } from './horde/Horde';
 import { emptySeats } from './troop';
 
 /** A hero as it fights, the player's or an enemy. */
@@ -37,15 +40,55 @@ export interface EnemyHeroes {
   level?: number;
 }
 
-/** What the screen is opened with: the type, and what the mode's own windows know. */
-export interface FightData {
-  battleType?: BATTLE_TYPE;
-  [field: string]: any;
+interface Duel {
+  arenaFightType: ArenaFightType;
+  areadChallengeId: number;
+  /** The record of the attack that is avenged. */
+  areadChallengeUUID?: number;
+}
+export type HordeFight = HordeData & { battleId: string };
+export interface TrialFight {
+  availableHero: { heroes: HeroRecord[] };
+  enemyHeroes: EnemyHeroes;
 }
 
+/** What the modes' own windows know, and give the screen along. The other modes need nothing. */
+interface Given {
+  [BATTLE_TYPE.TOWER]: { largeStorey?: number };
+  [BATTLE_TYPE.ARENA]: Duel;
+  [BATTLE_TYPE.TRIALS]: { type: number; hardLv: number };
+  [BATTLE_TYPE.SANCTUM]: { pointType: number };
+  [BATTLE_TYPE.GUILD_WAR]: { stageType: number; enemyHeroes: EnemyHeroes; pos: number; uid: number };
+  [BATTLE_TYPE.TRY_HERO]: { tryId: number; fightData: TrialFight };
+  [BATTLE_TYPE.FRIEND_FIGHT]: { enemyHeroes: EnemyHeroes; myHeroes: number[]; uid: number };
+  [BATTLE_TYPE.DARK_DOOR]: HordeFight;
+  [BATTLE_TYPE.ARENA_CROSS]: {
+    rankingEnemyInfo: { u: number };
+    enemyHeroes: EnemyHeroes;
+    _type: number;
+    _myHeadData: HeadRecord;
+    _enemyHeadData: HeadRecord;
+  };
+  [BATTLE_TYPE.DEGG_TRIAL]: { troop: Troop; level: number };
+  [BATTLE_TYPE.LK_DIG]: { pos: number; lkDigData: { heroes: HeroRecord[]; enemyHeroes: EnemyHeroes } };
+  [BATTLE_TYPE.GVG]: {
+    enemyHeroes: EnemyHeroes;
+    troop: Troop;
+    uid: number;
+    stageData: unknown;
+    enemyHeadData: HeadRecord;
+    winNum: number;
+    failNum: number;
+  };
+}
+type DataOfMode<Type extends BATTLE_TYPE> = { battleType: Type } & (Type extends keyof Given ? Given[Type] : unknown);
+
+/** What the screen is opened with; without a type, for the story. */
+export type FightData = { [Type in BATTLE_TYPE]: DataOfMode<Type> }[BATTLE_TYPE] | { battleType?: undefined };
+
 /** What a request or a result tells of the running battle. */
-export interface FightState {
-  readonly data: FightData;
+export interface FightState<Data = any> {
+  readonly data: Data;
   readonly fightTroop: Troop;
   /** Number of the sub-stage, from 1. */
   readonly small: number;
@@ -57,39 +100,39 @@ export interface FightState {
 }
 
 type Fields = Record<string, unknown>;
-export interface Ask {
+export interface Ask<Data = any> {
   path: string;
-  fields?: (fight: FightState) => Fields;
+  fields?: (fight: FightState<Data>) => Fields;
 }
 /** The end's fields follow the outcome. */
-const to = (path: string, fields?: (fight: FightState) => Fields): Ask => ({ path, fields });
+const to = <Data>(path: string, fields?: (fight: FightState<Data>) => Fields): Ask<Data> => ({ path, fields });
 
 /** How a battle type is set up, told to the server and left. What is missing, it has not. */
-export interface BattleMode {
-  title?(data: FightData): string;
+export interface BattleMode<Data = any> {
+  title?(data: Data): string;
   /** The saved troop. */
-  troop(data: FightData): Troop | undefined;
+  troop(data: Data): Troop | undefined;
   /** The heroes that may be picked, where they are not the player's own. */
-  heroes?(data: FightData): HeroRecord[] | undefined;
+  heroes?(data: Data): HeroRecord[] | undefined;
   /** Share of life that a fighter brings along. */
   lifeShare?(camp: number, heroId: number): number;
   /** What the scene gives to both sides. */
   sceneBuffs?(): readonly SceneBuff[];
 
   /** Asks for the enemy; the others bring it in `enemy`. */
-  describe?: Ask;
-  enemy?(data: FightData): EnemyHeroes;
-  enemyScale?(heroId: number, fight: FightState): number | undefined;
+  describe?: Ask<Data>;
+  enemy?(data: Data): EnemyHeroes;
+  enemyScale?(heroId: number, fight: FightState<Data>): number | undefined;
 
-  start?: Ask;
+  start?: Ask<Data>;
   /** The start's answer changes the player's state. */
   mergesStart?: boolean;
   onStart?(answer: any): void;
-  end?: Ask;
+  end?: Ask<Data>;
   /** Where the record goes. */
   upload?: string;
   /** Further fields of the record's form. */
-  uploadFields?(fight: FightState): Fields;
+  uploadFields?(fight: FightState<Data>): Fields;
 
   /** Fought for damage: a bar of rewards in place of the two sides' lives, and never reported as won. */
   isBossDamage?: (fighter: BaseHero) => boolean;
@@ -101,7 +144,7 @@ export interface BattleMode {
   isHorde?: boolean;
 
   /** One picture, or three layers. */
-  background(data: FightData): string[];
+  background(data: Data): string[];
   /** The mode's window: away while the battle lasts, back after it. */
   home?: WindowPath;
   homeData?: any;
@@ -116,15 +159,15 @@ const layers = (map: number | undefined) => paths.getMainMapBgs(map || 1);
 const single = (name: string | number) => [`images/windows/mainBg/${name}`];
 
 const troopOnly = ({ fightTroop }: FightState) => ({ troop: fightTroop });
-const enemyOfData = (data: FightData): EnemyHeroes => data.enemyHeroes;
+const enemyOfData = (data: { enemyHeroes: EnemyHeroes }): EnemyHeroes => data.enemyHeroes;
 
 const nextFloor = () => (GameData.TowerData.storey ?? 0) + 1;
-const duel = ({ data }: FightState) => ({
+const duel = ({ data }: FightState<Duel>) => ({
   fightType: data.arenaFightType,
   op: data.areadChallengeId,
   uuid: data.areadChallengeUUID ?? '',
 });
-const matched = ({ data }: FightState) => data.rankingEnemyInfo?.u ?? '';
+const matched = ({ data }: FightState<{ rankingEnemyInfo: { u: number } }>) => data.rankingEnemyInfo.u;
 
 /** The body of an enemy by its place in a configuration row. */
 const ratioOf = (row: { heroId: number[] } | null | undefined, ratios: number[] | undefined, heroId: number) =>
@@ -150,7 +193,7 @@ const rageOfEnemies = (fighters: readonly BaseHero[]) =>
   Math.floor(fighters.filter(isEnemyHero).reduce((sum, { lkBossKB }) => sum + lkBossKB, 0));
 
 /** Every battle of the game, by its type. */
-export const battleModes: Record<BATTLE_TYPE, BattleMode> = {
+export const battleModes: { [Type in BATTLE_TYPE]: BattleMode<DataOfMode<Type>> } = {
   [BATTLE_TYPE.BARRIER]: {
     title() {
       const row = DataProxy.getBarrierCfgById(GameData.BarrierData.barrierId)?.[0];

@@ -293,8 +293,12 @@ export class MainView extends BaseView {
       onEnd?.();
       return;
     }
-    const data = { battleType: BATTLE_TYPE.BARRIER };
-    const open = () => ViewManager._ins.showView(ViewType.FightView, { data, onShown: onEnd, onFail: onEnd });
+    const open = () =>
+      ViewManager._ins.showView(ViewType.FightView, {
+        data: { battleType: BATTLE_TYPE.BARRIER },
+        onShown: onEnd,
+        onFail: onEnd,
+      });
     ask({
       post: ServerMsg.barrier_clear_record,
       done: () => (onEnd ? open() : features.isPopUseArenaTickView(open)),

@@ -16,7 +16,7 @@ import { features } from '../../manager/features';
 import { leaveHub, returnToHub } from '../../manager/openers';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
-import { ViewType } from '../../manager/ViewType';
+import { ViewType, type WindowPath } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
 import type { HeroRecruitView } from './HeroRecruitView';
 
@@ -30,7 +30,7 @@ interface Page extends Component {
   init(data?: RecruitData): void;
 }
 
-const pages: Record<ERecruitType, { prefab: string; show: string }> = {
+const pages: Record<ERecruitType, { prefab: WindowPath; show: string }> = {
   [ERecruitType.Artifact]: { prefab: ViewType.ArtifactRecruitView, show: ServerMsg.summon_artifact_show },
   [ERecruitType.Hero]: { prefab: ViewType.HeroRecruitView, show: ServerMsg.summon_show },
 };

@@ -8,7 +8,7 @@ import type { Component } from '../../engine';
 import { ask } from '../../manager/act';
 import { perLogin } from '../../manager/network/session';
 import { ViewManager } from '../../manager/ViewManager';
-import { ViewType } from '../../manager/ViewType';
+import { ViewType, type WindowPath } from '../../manager/ViewType';
 import { inOneLine, t } from '../../module/i18n/i18n';
 import type { TextKey } from '../../module/i18n/TextKey';
 import { visitDots } from '../weekAct/limit/visit';
@@ -24,8 +24,7 @@ export interface EventPage extends Component {
 }
 
 export interface EventRow extends TimedEvent {
-  /** Path of the page. */
-  page: string;
+  page: WindowPath;
   /** Text key under the tab's icon. */
   tab: TextKey;
   icon: string;
@@ -73,7 +72,7 @@ const left = {
 const icon = (name: string) => `images/windows/rotateActivity/tab_${name}`;
 
 /** In the order in which they are shown. */
-const events: readonly EventRow[] = [
+const events = [
   {
     type: Event.WeekAct,
     func: FuncMain.WeekAct,
@@ -184,10 +183,14 @@ const events: readonly EventRow[] = [
     untilReset: () => GameData.SpringData.resetCountdown,
     banner: { title: () => t('SPRING_DAY'), left: left.carnival },
   },
-];
+] satisfies EventRow[];
 fillCalendar(events);
 
-export const eventRows = Object.fromEntries(events.map((row) => [row.type, row])) as Record<Event, EventRow>;
+/** By its number. An event without a row is an error wherever one is looked up. */
+export const eventRows = Object.fromEntries(events.map((row) => [row.type, row])) as Record<
+  (typeof events)[number]['type'],
+  EventRow
+>;
 
 export const eventPicture = (type: Event, size: 'banner' | 'banner_big' = 'banner'): string =>
   `images/windows/rotateActivity/limitRecruit/${size}_${eventRows[type].picture()}`;

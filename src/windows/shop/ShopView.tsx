@@ -32,7 +32,7 @@ import { leaveHub, returnToHub } from '../../manager/openers';
 import { Refetch } from '../../manager/Refetch';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
-import { ViewType } from '../../manager/ViewType';
+import { ViewType, type WindowPath } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import type { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
@@ -49,7 +49,7 @@ export interface ShopPage extends Component {
 }
 
 interface Tab {
-  window: string;
+  window: WindowPath;
   text: TextKey;
   hasDot?: () => boolean;
 }

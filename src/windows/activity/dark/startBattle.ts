@@ -39,8 +39,9 @@ function fight(owner: Component, jumpKill: number): void {
         const monster = await loadMonsters(url);
         // The player may have left meanwhile.
         if (!owner.node?.activeInHierarchy) return;
-        const data = { battleType: BATTLE_TYPE.DARK_DOOR, airDrop, monster, battleId, jumpKill };
-        ViewManager._ins.showView(ViewType.FightView, { data });
+        ViewManager._ins.showView(ViewType.FightView, {
+          data: { battleType: BATTLE_TYPE.DARK_DOOR, airDrop, monster, battleId, jumpKill },
+        });
       } catch {
         Toast.show(t('client_err_tip2'));
       } finally {

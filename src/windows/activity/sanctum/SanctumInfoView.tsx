@@ -47,9 +47,9 @@ export class SanctumInfoView extends BaseView<PointRecord> {
   }
 
   onClickBattle(): void {
-    const data = { battleType: BATTLE_TYPE.SANCTUM, pointType: this.data.pointType };
+    const { pointType } = this.data;
     this.close();
-    ViewManager._ins.showView(ViewType.FightView, { data });
+    ViewManager._ins.showView(ViewType.FightView, { data: { battleType: BATTLE_TYPE.SANCTUM, pointType } });
   }
 }
 

@@ -108,8 +108,9 @@ export class TrialsLevelView extends BaseView<FamUnlocksRow> {
       Toast.show(t('UI_FUNCTION_16'));
     } else if (freeCnt <= 0) this.askToBuy(canBuyCnt);
     else if (this._selectLv > maxLv) {
-      const data = { battleType: BATTLE_TYPE.TRIALS, hardLv: this._selectLv, type };
-      ViewManager._ins.showView(ViewType.FightView, { data });
+      ViewManager._ins.showView(ViewType.FightView, {
+        data: { battleType: BATTLE_TYPE.TRIALS, hardLv: this._selectLv, type },
+      });
       this.close();
     } else {
       act(this, {

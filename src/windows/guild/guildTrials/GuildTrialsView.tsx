@@ -124,8 +124,7 @@ export class GuildTrialsView extends BaseView<{ ani?: boolean } | undefined> {
   }
 
   onClickChallenge(): void {
-    const data = { battleType: BATTLE_TYPE.GUILD_BOSS, heroId: this.boss?.heroId[0] };
-    ViewManager._ins.showView(ViewType.FightView, { data });
+    ViewManager._ins.showView(ViewType.FightView, { data: { battleType: BATTLE_TYPE.GUILD_BOSS } });
   }
 
   onClickSkill(parameter: string): void {

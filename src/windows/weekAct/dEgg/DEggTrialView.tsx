@@ -88,9 +88,11 @@ export class DEggTrialView extends BaseView<{ doubleDanInstanceInfo?: Dungeon }>
 
   onClickBtnTrial(): void {
     if (this.shown <= this.info.levelId) return;
-    const data = { battleType: BATTLE_TYPE.DEGG_TRIAL, troop: this.info.troop, level: this.shown };
     const onShown = () => ViewManager._ins.destroyView(ViewType.DEggTrialView);
-    ViewManager._ins.showView(ViewType.FightView, { data, onShown });
+    ViewManager._ins.showView(ViewType.FightView, {
+      data: { battleType: BATTLE_TYPE.DEGG_TRIAL, troop: this.info.troop, level: this.shown },
+      onShown,
+    });
   }
 }
 

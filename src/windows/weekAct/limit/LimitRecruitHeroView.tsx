@@ -136,8 +136,9 @@ export class LimitRecruitHeroView extends LivePart {
       post: ServerMsg.try_fight_show,
       raw: true,
       then: (fightData) => {
-        const data = { battleType: BATTLE_TYPE.TRY_HERO, fightData, tryId: visitorId() };
-        ViewManager._ins.showView(ViewType.FightView, { data });
+        ViewManager._ins.showView(ViewType.FightView, {
+          data: { battleType: BATTLE_TYPE.TRY_HERO, fightData, tryId: visitorId() },
+        });
       },
     });
   }

@@ -356,8 +356,9 @@ export class LKDigMapCell extends LivePart {
       ServerMsg.linkage_explore_fight_show,
       (lkDigData) => {
         this.free();
-        const data = { battleType: BATTLE_TYPE.LK_DIG, pos: this.mIndex, lkDigData };
-        ViewManager._ins.showView(ViewType.FightView, { data });
+        ViewManager._ins.showView(ViewType.FightView, {
+          data: { battleType: BATTLE_TYPE.LK_DIG, pos: this.mIndex, lkDigData },
+        });
       },
       true,
     );
