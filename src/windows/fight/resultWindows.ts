@@ -5,6 +5,7 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { features } from '../../manager/features';
 import { ViewType, type WindowPath } from '../../manager/ViewType';
+import type { DataOf } from '../../manager/windowTypes';
 import { t } from '../../module/i18n/i18n';
 import type { EnemyHeroes, FightState } from './battleTypes';
 import { bossProgress, tiersOf } from './bossDamage';
@@ -25,11 +26,9 @@ export interface Ended {
   resultData: ResultLists;
 }
 
-interface ResultWindow {
-  type: WindowPath;
-  data: any;
-  onClose?: () => void;
-}
+type ResultWindow = {
+  [Path in WindowPath]: { type: Path; data: DataOf<Path>; onClose?: () => void };
+}[WindowPath];
 
 const common = ({ answer, win, mvp, curEnemyData, resultData }: Ended) => ({
   ...answer,
@@ -45,11 +44,11 @@ const named = (ended: Ended) => ({ ...common(ended), mvp: ended.mvp || (heroesOf
 /** The windows in which the modes show their results. Battles that are not listed end in the screen's own panels. */
 export const resultWindows: Partial<Record<BATTLE_TYPE, (ended: Ended) => ResultWindow>> = {
   [BATTLE_TYPE.ARENA](ended) {
-    const { list, myRank } = ended.answer;
+    const { list, myRank, settlementList } = ended.answer;
     Object.assign(GameData.ArenaData, { list, myRank });
     EventCenter.dispatchEvent(EventConst.REFRESH_ARENABOX);
     EventCenter.dispatchEvent(EventConst.REFRESH_ARENARANK);
-    return { type: ViewType.ArenaResultView, data: named(ended) };
+    return { type: ViewType.ArenaResultView, data: { ...named(ended), settlementList } };
   },
 
   [BATTLE_TYPE.ARENA_CROSS](ended) {
