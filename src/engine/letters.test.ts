@@ -1,3 +1,4 @@
+import { CanvasTextMetrics, TextStyle } from 'pixi.js';
 import { expect, it } from 'vitest';
 import { lettersOf } from './letters';
 
@@ -11,4 +12,9 @@ it('takes apart only what does not belong together', () => {
   });
   expect(wrong).toEqual([]);
   expect(lettersOf('第5关 👩‍🚀')).toEqual(['第', '5', '关', ' ', '👩‍🚀']);
+});
+
+it('begins no line of a label with a comma', () => {
+  const style = new TextStyle({ fontSize: 20, wordWrap: true, wordWrapWidth: 82, breakWords: true });
+  expect(CanvasTextMetrics.measureText('一二三四，五', style).lines).toEqual(['一二三', '四，五']);
 });

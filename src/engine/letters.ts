@@ -1,4 +1,5 @@
 import { CanvasTextMetrics } from 'pixi.js';
+import { holdTogether } from './lineBreaks';
 
 /** Latin, kana, Chinese and their marks never join with a neighbour into one letter. */
 const separate =
@@ -9,3 +10,5 @@ const joined = CanvasTextMetrics.graphemeSegmenter;
 export const lettersOf = (text: string): string[] => (separate.test(text) ? text.split('') : joined(text));
 
 CanvasTextMetrics.graphemeSegmenter = lettersOf;
+// Chinese breaks anywhere but before a comma.
+CanvasTextMetrics.canBreakChars = (before, after) => !holdTogether(before, after);

@@ -4,14 +4,17 @@ const opening = /[([{（《「『【“‘]/;
 /** Characters that are words of their own. */
 const wide = /[\u2e80-\ufa6d\uff01-\uff60]/;
 
+/** Whether no line may end between two neighbours, however long the word is. */
+export const holdTogether = (before: string, after: string): boolean => closing.test(after) || opening.test(before);
+
 /** Whether a line may end before the character at `at`. */
 function mayBreak(text: string, at: number): boolean {
   const before = text[at - 1]!;
   const after = text[at]!;
-  if (after === ' ' || closing.test(after)) return false;
+  if (after === ' ' || holdTogether(before, after)) return false;
   // What is counted stays in one piece: "5 / 6".
   if (before === ' ') return after !== '/' && text[at - 2] !== '/';
-  return (wide.test(before) || wide.test(after)) && !opening.test(before);
+  return wide.test(before) || wide.test(after);
 }
 
 const trimmed = (text: string, from: number, to: number) => from + text.slice(from, to).trimEnd().length;

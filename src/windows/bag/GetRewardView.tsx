@@ -84,7 +84,7 @@ export default prefab(
   <node left={0} right={0} top={0} bottom={0}>
     <Veil />
     <node name="effectNode" y={60}>
-      <Sprite bindNode="band" picture="images/windows/bag/reward_band" width={750} height={400} />
+      <Sprite bindNode="band" picture="images/windows/bag/reward_band" width={1000} height={400} />
       <Ribbon bind="titleLab" y={250} />
       <RewardCards bind="cards" />
       <RichText bind="extraLab" fontSize={28} align="center" maxWidth={640} color={colors.white} y={-230} />

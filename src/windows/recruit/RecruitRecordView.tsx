@@ -15,6 +15,9 @@ const PER_PAGE = 10;
 const CARD = 120;
 const CARD_SCALE = 0.5;
 const CARDS_WIDTH = 300;
+/** Height of the page: as high as its rows while there is no other. */
+const LEAST = 280;
+const MOST = 800;
 
 /** A draw: a single gift by its name, several as cards. */
 export class RecruitRecordItem extends BaseItem<DrawRecord> {
@@ -73,6 +76,7 @@ prefab(
 /** Past draws, ten to a page. */
 export class RecruitRecordView extends BaseView<{ summonRecord?: DrawRecord[]; _title?: string }> {
   titleLab!: Label;
+  page!: Node;
   scroll!: ScrollView;
   rows!: BaseContent<DrawRecord>;
   empty!: Node;
@@ -92,6 +96,9 @@ export class RecruitRecordView extends BaseView<{ summonRecord?: DrawRecord[]; _
     this.titleLab.text = this.data._title ?? t('UI_SUMMON_35');
     this.empty.active = this.records.length === 0;
     this.showPage(0);
+    const { node } = this.rows;
+    node.getComponent(Layout)!.force();
+    this.page.height = this.lastPage > 0 ? MOST : Math.min(MOST, Math.max(LEAST, node.height));
   }
 
   private showPage(page: number): void {
@@ -114,7 +121,6 @@ const Turn = ({ bind, way }: { bind: string; way: -1 | 1 }) => (
     bindNode={bind}
     way={way}
     x={90 * way}
-    y={-424}
     parameter={String(way)}
     isLockRepeat={false}
     onClick="onClickPage"
@@ -123,27 +129,31 @@ const Turn = ({ bind, way }: { bind: string; way: -1 | 1 }) => (
 
 export default prefab(
   RecruitRecordView,
-  <Dialog titleBind="titleLab" width={680} height={1080}>
-    <node y={452}>
+  <Dialog titleBind="titleLab" width={680} spacing={14}>
+    <node width={620} height={36}>
       <Words text="UI_SUMMON_37" size={24} color={colors.inkSoft} x={-214} width={150} height={36} />
       <Words text="UI_SUMMON_38" size={24} color={colors.inkSoft} width={220} height={36} />
       <Words text="UI_SUMMON_39" size={24} color={colors.inkSoft} x={214} width={150} height={36} />
     </node>
-    <ScrollView bind="scroll" width={620} height={800} y={26} with={<Mask />}>
-      <Layout
-        name="content"
-        direction="column"
-        anchorY={1}
-        width={620}
-        spacing={6}
-        hug
-        with={<BaseContent bind="rows" item={RecruitRecordItem} />}
-      />
-    </ScrollView>
-    <EmptyNote bindNode="empty" text="UI_SUMMON_42" />
-    <Turn bind="leftBtn" way={-1} />
-    <Words bind="pageNum" size={28} width={80} height={44} y={-424} />
-    <Turn bind="rightBtn" way={1} />
-    <Words text="UI_SUMMON_36" size={21} color={colors.inkSoft} width={600} height={32} y={-486} />
+    <node bindNode="page" width={620} height={MOST}>
+      <node left={0} right={0} top={0} bottom={0} with={[<ScrollView bind="scroll" />, <Mask />]}>
+        <Layout
+          name="content"
+          direction="column"
+          anchorY={1}
+          width={620}
+          spacing={6}
+          hug
+          with={<BaseContent bind="rows" item={RecruitRecordItem} />}
+        />
+      </node>
+      <EmptyNote bindNode="empty" text="UI_SUMMON_42" />
+    </node>
+    <node width={620} height={80}>
+      <Turn bind="leftBtn" way={-1} />
+      <Words bind="pageNum" size={28} width={80} height={44} />
+      <Turn bind="rightBtn" way={1} />
+    </node>
+    <Words text="UI_SUMMON_36" size={21} color={colors.inkSoft} width={600} height={32} />
   </Dialog>,
 );
