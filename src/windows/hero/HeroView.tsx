@@ -495,7 +495,7 @@ export default prefab(
           bind="hBaseList"
           item={HeroListItem}
           layoutType="HORIZONTAL"
-          spacing={-8}
+          spacing={-16}
           left={8}
           right={8}
           width={660}

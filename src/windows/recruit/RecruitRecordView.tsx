@@ -96,9 +96,15 @@ export class RecruitRecordView extends BaseView<{ summonRecord?: DrawRecord[]; _
     this.titleLab.text = this.data._title ?? t('UI_SUMMON_35');
     this.empty.active = this.records.length === 0;
     this.showPage(0);
-    const { node } = this.rows;
-    node.getComponent(Layout)!.force();
-    this.page.height = this.lastPage > 0 ? MOST : Math.min(MOST, Math.max(LEAST, node.height));
+    this.measure();
+  }
+
+  onLoad(): void {
+    this.rows.node.on('resize', this.measure, this);
+  }
+
+  private measure(): void {
+    this.page.height = this.lastPage > 0 ? MOST : Math.min(MOST, Math.max(LEAST, this.rows.node.height));
   }
 
   private showPage(page: number): void {

@@ -76,7 +76,7 @@ export default prefab(
         <Heading bind="qualityLab" size={34} width={240} height={50} y={2} />
       </Sprite>
       <AttributeChange bind="change" y={-50} />
-      <ScrollView width={580} height={286} y={-312} with={<Mask />}>
+      <ScrollView width={580} height={344} y={-341} with={<Mask />}>
         <Layout
           name="content"
           direction="column"
@@ -87,7 +87,7 @@ export default prefab(
           with={<BaseContent bind="skills" item={ArtifactItem} />}
         />
       </ScrollView>
-      <TextButton text="UI_STANDARD_13" y={-520} onClick="onClickClose" />
+      <TextButton text="UI_STANDARD_13" y={-574} onClick="onClickClose" />
     </node>
   </node>,
 );
