@@ -369,7 +369,7 @@ export const TitlePlate = ({
 /** The ribbon over what a player has won. */
 export const Ribbon = ({ text, bind, width = 560, ...place }: NodeProps & { text?: TextKey }) => (
   <Sprite picture="images/windows/bag/reward_title" width={width} height={130} {...place}>
-    <Heading bind={bind} text={text} size={46} width={width - 140} height={66} y={8} />
+    <Heading bind={bind} text={text} size={46} width={width * 0.68} height={66} y={8} />
   </Sprite>
 );
 

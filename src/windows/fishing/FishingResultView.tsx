@@ -165,7 +165,7 @@ export default prefab(
     </node>
     <node bindNode="bottomNode" y={-334}>
       <Layout direction="row" width={720} height={100} spacing={18}>
-        <TextButton bindNode="saleBtn" text="DIAOYU_92" kind="neutral" width={216} onClick="onClickSale">
+        <TextButton bindNode="saleBtn" text="DIAOYU_92" kind="quiet" width={216} onClick="onClickSale">
           <Sprite picture={pictures.pill} width={150} height={42} y={-58}>
             <Sprite bind="saleSpr" width={38} height={38} x={-44} />
             <Heading bind="saleLab" font="text" size={24} width={90} height={34} x={20} />

@@ -8,7 +8,17 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { ResourceType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
-import { Component, type Label, Layout, type Node, type ProgressBar, prefab, Skeleton, setGrey } from '../../engine';
+import {
+  Component,
+  type Label,
+  Layout,
+  type Node,
+  type ProgressBar,
+  prefab,
+  Skeleton,
+  Sprite,
+  setGrey,
+} from '../../engine';
 import { act } from '../../manager/act';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
@@ -200,7 +210,7 @@ export default prefab(
       </node>
       <node bindNode="nextNode">
         <Words bind="nextTitle" font="title" size={26} width={280} height={40} x={170} y={136} />
-        <Words plain="➜" size={40} x={28} y={-24} color={colors.inkSoft} />
+        <Sprite picture="images/kit/arrow_right" width={48} height={40} x={28} y={-24} />
         <node x={170} y={-24}>
           <Places bind="next" size={28} align="center" />
         </node>

@@ -32,7 +32,7 @@ export default prefab(
       <Skeleton bind="rays" path="spine/windows/guild/welcome" y={140} />
       <Sprite picture="images/windows/guild/gvg/trophy" width={300} height={300} y={150} />
       <Sprite bind="badge" width={110} height={110} y={176} />
-      <Ribbon text="ZCDB_WAIT_INFO_20" width={680} y={-90} />
+      <Ribbon text="ZCDB_WAIT_INFO_20" width={740} y={-90} />
       <CloseHint y={-230} />
     </node>
   </node>,

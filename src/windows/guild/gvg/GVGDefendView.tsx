@@ -53,7 +53,7 @@ prefab(
   <Panel kind="row" width={640} height={124}>
     <PlayerPlate bind="plate" x={-126} />
     <Sprite bind="icon" width={60} height={60} x={88} />
-    <Words bind="endLab" font="title" size={22} width={180} height={32} x={214} y={18} />
+    <Words bind="endLab" font="title" size={20} width={196} height={32} x={214} y={18} />
     <Words bind="timeLab" size={20} width={180} height={28} x={214} y={-20} color={colors.inkSoft} />
   </Panel>,
 );
