@@ -52,11 +52,11 @@ export class BonusBlocks<Data> extends BaseView<Data> {
 
   onLoad(): void {
     const { node } = this.blocks;
-    const fit = () => {
+    const hug = () => {
       this.page.height = Math.min(MOST, node.height);
     };
-    node.on('resize', fit, this);
-    fit();
+    node.on('resize', hug, this);
+    hug();
   }
 }
 
