@@ -21,6 +21,8 @@ import {
 } from './scenery';
 
 export const canyonWidth = 750;
+/** What broad screens show of the rocks on either side. */
+export const canyonMargin = 125;
 const centre = canyonWidth / 2;
 const sand = '#e9c48a';
 const stone = '#b9694a';
@@ -35,7 +37,7 @@ function wall(height: number, seed: number, inset: number, color: string): strin
     const isEnd = i === 0 || i === steps;
     return `${(isEnd ? inset : inset + roll(-16, 22)).toFixed(1)} ${((height * i) / steps).toFixed(1)}`;
   });
-  return `<path d="M-20 0 L${points.join(' L')} L-20 ${height}Z" fill="${color}"/>`;
+  return `<path d="M${-canyonMargin} 0 L${points.join(' L')} L${-canyonMargin} ${height}Z" fill="${color}"/>`;
 }
 
 /** From the shadow at its foot up to the sunny top. */
@@ -47,6 +49,9 @@ const cliff = (height: number, seed: number): string =>
 
 const cliffs = (height: number, seed: number): string =>
   `${cliff(height, seed)}<g transform="translate(${canyonWidth}) scale(-1 1)">${cliff(height, seed + 5)}</g>`;
+
+const across = (height: number, fill: string): string =>
+  `<rect x="${-canyonMargin}" width="${canyonWidth + 2 * canyonMargin}" height="${height}" fill="${fill}"/>`;
 
 /** Trodden by many feet, from one strip into the next. */
 const ways = (d: string): string =>
@@ -68,7 +73,7 @@ function floor(height: number, seed: number): string {
     () =>
       `<ellipse cx="${roll(90, 660).toFixed(0)}" cy="${roll(24, height - 24).toFixed(0)}" rx="${roll(16, 52).toFixed(0)}" ry="${roll(6, 15).toFixed(0)}" fill="${roll(0, 1) > 0.5 ? lighter(sand, 0.3) : darker(sand, 0.1)}" fill-opacity=".6"/>`,
   ).join('');
-  return `<rect width="${canyonWidth}" height="${height}" fill="${sand}"/>${patches}`;
+  return `${across(height, sand)}${patches}`;
 }
 
 type Thing = readonly [x: number, y: number, svg: string];
@@ -140,16 +145,13 @@ export function canyonHead(height: number): string {
     `<path d="M${x} ${horizon + 30} L${x + width * 0.14} ${horizon - tall} L${x + width * 0.84} ${horizon - tall + 10} L${x + width} ${horizon + 30}Z" fill="${color}"/><path d="M${x + width * 0.14} ${horizon - tall} L${x + width * 0.84} ${horizon - tall + 10} L${x + width * 0.87} ${horizon - tall + 28} L${x + width * 0.11} ${horizon - tall + 22}Z" fill="${lighter(color, 0.3)}"/>`;
   return (
     floor(height, 9) +
-    down(
-      ['#2c1f4a', '#7a4480', '#f08a5a', '#ffd08a'],
-      (fill) => `<rect width="${canyonWidth}" height="${horizon + 4}" fill="${fill}"/>`,
-    ) +
+    down(['#2c1f4a', '#7a4480', '#f08a5a', '#ffd08a'], (fill) => across(horizon + 4, fill)) +
     spot(centre, horizon, 300, 120, '#fff0b0', 0.8) +
     mesa(60, 200, 70, '#a85a5c') +
     mesa(470, 240, 92, '#a85a5c') +
-    mesa(-60, 210, 120, '#8a4650') +
-    mesa(620, 220, 130, '#8a4650') +
-    `<path d="M0 ${horizon + 2} Q${centre} ${horizon - 22} ${canyonWidth} ${horizon + 2} V${horizon + 40} H0Z" fill="${sand}"/>` +
+    mesa(-140, 290, 120, '#8a4650') +
+    mesa(620, 290, 130, '#8a4650') +
+    `<path d="M${-canyonMargin} ${horizon + 2} Q${centre} ${horizon - 22} ${canyonWidth + canyonMargin} ${horizon + 2} V${horizon + 40} H${-canyonMargin}Z" fill="${sand}"/>` +
     ways(`M${centre} 430 V${height}`) +
     spot(centre, 420, 250, 84, '#fff0c0', 0.75) +
     `<g transform="translate(0 ${horizon - 20})">${cliffs(height - horizon + 20, 51)}</g>` +

@@ -1,7 +1,7 @@
 import { tidemaw } from '../creatures/tidemaw';
 import { backdrop } from '../draw/backdrop';
 import { banner, landOf, type Scene } from '../draw/banner';
-import { canyonFoot, canyonHead, canyonMiddle, canyonView, canyonWidth } from '../draw/canyon';
+import { canyonFoot, canyonHead, canyonMargin, canyonMiddle, canyonView, canyonWidth } from '../draw/canyon';
 import { forts } from '../draw/forts';
 import { islands } from '../draw/islands';
 import { around, card, coin, cream, down, gold, plate, rounded, type SignName, shiny, sign, spot } from '../draw/paint';
@@ -209,7 +209,12 @@ function* war(): Iterable<Picture> {
     ['land6', 440, canyonFoot],
   ];
   for (const [name, height, draw] of strips) {
-    yield { ...picture(`guildWar/${name}`, canyonWidth, height, draw(height)), scale: 0.8, sheet: 'guildWarLand' };
+    const strip = put(canyonMargin, 0, draw(height));
+    yield {
+      ...picture(`guildWar/${name}`, canyonWidth + 2 * canyonMargin, height, strip),
+      scale: 0.8,
+      sheet: 'guildWarLand',
+    };
   }
   yield picture(
     'guildWar/shield',

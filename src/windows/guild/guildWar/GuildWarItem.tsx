@@ -45,7 +45,7 @@ export class GuildWarItem extends BaseItem<WarStage[]> {
 export default prefab(
   GuildWarItem,
   <node width={750} height={MIDDLE_HEIGHT}>
-    <Sprite bind="land" width={750} height={MIDDLE_HEIGHT} />
+    <Sprite bind="land" width={1000} height={MIDDLE_HEIGHT} />
     <node bind="slots" />
   </node>,
 );
