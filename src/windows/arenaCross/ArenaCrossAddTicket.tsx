@@ -1,5 +1,5 @@
 import { BaseView } from '../../base/BaseView';
-import { Dialog, Heading, Panel, TextButton, Words } from '../../common/kit';
+import { Dialog, Panel, TextButton, Words } from '../../common/kit';
 import { EGoToPlayCardType, PlayCardNode } from '../../common/PlayCardNode';
 import { colors } from '../../common/theme';
 import { GameData } from '../../data/GameData';
@@ -79,9 +79,9 @@ export default prefab(
       </TextButton>
     </Offer>
     <Offer text="JJC_INFO_32" bind="remainBuy">
-      <TextButton text="UI_STANDARD_12" width={190} x={180} y={12} height={76} size={28} onClick="onClickBtnBuyGot" />
-      <Sprite picture="images/commonItem/icon_diamond" width={36} height={36} x={150} y={-48} />
-      <Heading bind="btnBuyCost" size={25} x={196} y={-48} />
+      <TextButton text="UI_STANDARD_12" width={190} x={180} y={20} height={76} size={28} onClick="onClickBtnBuyGot" />
+      <Sprite picture="images/commonItem/icon_diamond" width={36} height={36} x={156} y={-42} />
+      <Words bind="btnBuyCost" font="title" size={25} x={200} y={-42} />
     </Offer>
     <PlayCardNode bind="playCard" />
   </Dialog>,

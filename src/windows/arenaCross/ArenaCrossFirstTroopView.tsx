@@ -1,6 +1,7 @@
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
 import { CommonHero, type HeroCardRecord } from '../../common/CommonHero';
+import { dressButton } from '../../common/dressButton';
 import { Dialog, TextButton, Words } from '../../common/kit';
 import { colors, pictures } from '../../common/theme';
 import { BATTLE_TYPE } from '../../data/Const';
@@ -12,7 +13,7 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import type { ComButton } from '../../module/exBtn/ComButton';
 import { BaseContent } from '../../module/exList/BaseContent';
-import { setText } from '../../module/i18n/LocalizedLabel';
+import { t } from '../../module/i18n/i18n';
 import { formatNum } from '../../module/tools/numbers';
 import { troopHeroes } from './season';
 
@@ -21,7 +22,6 @@ export class ArenaCrossFirstTroopView extends BaseView {
   heroes!: BaseContent<HeroCardRecord | null>;
   powerLab!: Label;
   button!: ComButton;
-  buttonLab!: Label;
   private _isSave = false;
   private isReady = false;
 
@@ -45,8 +45,7 @@ export class ArenaCrossFirstTroopView extends BaseView {
     this.powerLab.text = formatNum(troopHeroes().reduce((sum, { power }) => sum + power, 0));
     // A saved troop without anybody in it fights nobody.
     this.isReady = this._isSave && troopHeroes().length > 0;
-    setText(this.buttonLab, this.isReady ? 'DY_QYK_12' : 'RANK_INFO_05');
-    this.button.getComponent(Sprite)!.picture = pictures.button[this.isReady ? 'primary' : 'confirm'];
+    dressButton(this.button, this.isReady ? 'primary' : 'confirm', t(this.isReady ? 'DY_QYK_12' : 'RANK_INFO_05'));
   }
 
   onClickBtn(): void {
@@ -81,6 +80,6 @@ export default prefab(
       <Sprite picture="images/kit/power" width={46} height={46} />
       <Words bind="powerLab" font="title" size={32} />
     </Layout>
-    <TextButton bind="button" labelBind="buttonLab" kind="confirm" width={280} onClick="onClickBtn" />
+    <TextButton bind="button" kind="confirm" width={280} onClick="onClickBtn" />
   </Dialog>,
 );

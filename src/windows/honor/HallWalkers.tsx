@@ -2,7 +2,7 @@ import { paths as pictures } from '../../common/picturePaths';
 import { DataProxy } from '../../data/DataProxy';
 import { GameData } from '../../data/GameData';
 import { HeroAnim } from '../../data/GameEnum';
-import { Component, instantiate, type Point, prefab, Skeleton, Tween, tween } from '../../engine';
+import { Component, instantiate, type Node, type Point, prefab, Skeleton, Tween, tween } from '../../engine';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { StaticFunc } from '../../module/tools/StaticFunc';
 
@@ -85,11 +85,17 @@ const SCALE = 0.44;
 const HEAD_ROOM = 205;
 /** Those who stand still leave each other so much room. */
 const CLEAR = { x: 150, y: 150 };
+/**
+ * Whose ways cross step aside, one into the hall and one out of it, so that no face is hidden: within so many pixels of
+ * each other, so fast, and back by such a part of the way a second.
+ */
+const GIVE_WAY = { x: 110, y: 100, speed: 320, back: 1.2 };
 
 const anyOf = <Item,>(list: readonly Item[]): Item | undefined => list[StaticFunc.randomNum(0, list.length - 1)];
 
 /** A hero on his way through the hall. */
 class Walker extends Component {
+  body!: Node;
   spine!: Skeleton;
   heroId = 0;
   path = 0;
@@ -144,9 +150,24 @@ class Walker extends Component {
       .start();
   }
 
-  /** Whoever stands lower stands in front. */
-  update(): void {
-    this.node.zIndex = -Math.round(this.node.y);
+  /** Pixels above the feet's place on the floor; negative for those who stepped out of their way towards the front. */
+  get y(): number {
+    return this.node.y + this.body.y;
+  }
+
+  stepAside(others: readonly Walker[], dt: number): void {
+    const { body, node } = this;
+    let push = 0;
+    for (const other of others) {
+      if (other === this) continue;
+      const beside = Math.max(0, 1 - Math.abs(other.node.x - node.x) / GIVE_WAY.x);
+      const gap = this.y - other.y;
+      push += Math.sign(gap) * beside * Math.max(0, 1 - Math.abs(gap) / GIVE_WAY.y);
+    }
+    const moved = body.y + dt * (GIVE_WAY.speed * push - GIVE_WAY.back * body.y);
+    body.y = Math.max(-node.y, Math.min(DEPTH * this.depth - node.y, moved));
+    // Whoever stands lower stands in front.
+    node.zIndex = -Math.round(this.y);
   }
 
   onClickHeroSpine(): void {
@@ -161,9 +182,19 @@ class Walker extends Component {
 }
 prefab(
   Walker,
-  <ComButton width={90} height={130} anchorY={0} pressScale={1} isLockRepeat={false} onClick="onClickHeroSpine">
-    <Skeleton bind="spine" scale={SCALE} />
-  </ComButton>,
+  <node>
+    <ComButton
+      bindNode="body"
+      width={90}
+      height={130}
+      anchorY={0}
+      pressScale={1}
+      isLockRepeat={false}
+      onClick="onClickHeroSpine"
+    >
+      <Skeleton bind="spine" scale={SCALE} />
+    </ComButton>
+  </node>,
 );
 
 /** Some of the player's heroes stroll about; who leaves makes room for another. */
@@ -186,6 +217,10 @@ export class HallWalkers extends Component {
       };
       this.send(walker, [1, 2, 3]);
     }
+  }
+
+  update(dt: number): void {
+    for (const walker of this.walkers) walker.stepAside(this.walkers, Math.min(dt, 0.05));
   }
 
   private send(walker: Walker, legs: readonly number[]): void {
