@@ -13,7 +13,6 @@ export class ComicPanel extends Component {
   art!: Skeleton;
   box!: Node;
   caption!: RichText;
-  actors!: Node;
 
   /** Name of the skeleton. */
   picture = '';

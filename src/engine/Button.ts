@@ -4,36 +4,20 @@ import { Tween } from './Tween';
 
 export type ClickHandler = (parameter: string, button: Button) => void;
 
-/** Calls its handlers when a touch begins and ends on its node; a pressed button shrinks a little. */
+/** Calls its handler when a touch begins and ends on its node; a pressed button shrinks a little. */
 export class Button extends Component {
-  /** Handed to the handlers. */
+  /** Handed to the handler. */
   parameter = '';
   /** Heard at every tap that a button accepts: the game's click. */
   static onTap: () => void = () => undefined;
-  /** Its handlers make a sound of their own. */
+  /** Its handler makes a sound of its own. */
   isSilent = false;
   /** Scale while pressed; 1 for no effect. */
   pressScale = 0.94;
-  protected handlers: ClickHandler[] = [];
+  onClick: ClickHandler | null = null;
   private open = true;
   private pressed = false;
   private press: Tween<Button> | null = null;
-
-  get onClick(): ClickHandler | null {
-    return this.handlers[0] ?? null;
-  }
-  /** Replaces all handlers. */
-  set onClick(handler: ClickHandler | null) {
-    this.handlers = handler ? [handler] : [];
-  }
-
-  addHandler(handler: ClickHandler): void {
-    this.handlers.push(handler);
-  }
-
-  clearHandlers(): void {
-    this.handlers = [];
-  }
 
   get interactable(): boolean {
     return this.open;
@@ -60,7 +44,7 @@ export class Button extends Component {
   protected touchStarted(touch: Touch): void {
     if (!this.open || this.pressed || touch.pressed) return;
     this.pressed = true;
-    touch.pressed = this.handlers.length > 0;
+    touch.pressed = !!this.onClick;
     this.pressTo(this.pressScale);
   }
 
@@ -77,7 +61,7 @@ export class Button extends Component {
   /** Fires as a tap does. */
   click(_touch?: Touch): void {
     if (!this.isSilent) Button.onTap();
-    for (const handler of [...this.handlers]) handler(this.parameter, this);
+    this.onClick?.(this.parameter, this);
   }
 
   private release(): void {

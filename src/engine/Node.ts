@@ -127,10 +127,6 @@ export class Node extends EventTarget {
     this._parent = null;
   }
 
-  removeAllChildren(): void {
-    for (const child of [...this._children]) child.removeFromParent();
-  }
-
   destroyAllChildren(): void {
     for (const child of [...this._children]) child.destroy();
   }

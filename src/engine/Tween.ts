@@ -230,10 +230,6 @@ export class Tween<T extends object> {
       if (tween.ownedBy(target) && (label === undefined || tween.label === label)) tween.stop();
   }
 
-  static stopTag(label: string | number): void {
-    for (const tween of running) if (tween.label === label) tween.stop();
-  }
-
   static runs(target: object, label?: string | number): boolean {
     for (const tween of running)
       if (tween.ownedBy(target) && (label === undefined || tween.label === label)) return true;

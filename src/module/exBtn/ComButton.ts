@@ -3,7 +3,7 @@ import { Button, realTimers, type TimerHandle, type Touch } from '../../engine';
 const LOCK_SECONDS = 1;
 
 /**
- * The game's button. An accepted tap locks all such buttons until its handlers are done, so that one tap's work cannot be
+ * The game's button. An accepted tap locks all such buttons until its handler is done, so that one tap's work cannot be
  * started twice. What goes on longer keeps the lock: for a second at most with `keepLock()`, as opening windows do, or
  * until `setLock(false)` with `setLock()`. Enabling or disabling any of the buttons frees it.
  */
@@ -29,7 +29,7 @@ export class ComButton extends Button {
     ComButton.locked = value;
   }
 
-  /** What the tap has begun goes on after its handlers. */
+  /** What the tap has begun goes on after its handler. */
   static keepLock(): void {
     ComButton.isKept = true;
   }
@@ -38,7 +38,7 @@ export class ComButton extends Button {
     return ComButton.locked;
   }
 
-  /** A blocked button runs `func` in place of its handlers. */
+  /** A blocked button runs `func` in place of its handler. */
   setBlockAndFunc(blocked: boolean, func: (() => void) | null = null): void {
     this.isBlock = !!blocked;
     this.blockFunc = func;
@@ -55,7 +55,7 @@ export class ComButton extends Button {
   }
 
   override click(touch?: Touch): void {
-    if (this.handlers.length === 0 && !this.isBlock) return;
+    if (!this.onClick && !this.isBlock) return;
     if (this.isLockRepeat && ComButton.locked) return;
     if (this.isLongerTouch) return;
     if (this.isBlock) {

@@ -45,7 +45,6 @@ export const textKeys = {
   ]),
   comicPageTwo: pick(['', '', ...run('hw_comic_guide_', 7, 11)]),
 
-  chatChannel: pick(['UI_CHAT_3', 'UI_CHAT_1', 'UI_CHAT_2']),
   arenaGrade: pick(['Rank_Grade_01', 'Rank_Grade_02', 'Rank_Grade_03', 'Rank_Grade_04', 'Rank_Grade_05']),
   sanctumMap: (mapId: number) => numKey('MMSS_MAP_', mapId),
   gvgShip: pick(run('ZCDB_BATTLE_INFO_', 5, 6)),
@@ -63,7 +62,6 @@ export const textKeys = {
   /** From 0, like the shelf's lines. */
   fishingTool: pick(run('DIAOYU_', 8, 11), 0),
   shelfLine: pick(run('DIAOYU_', 115, 118), 0),
-  fishQuality: pick(['DY_QYK_21', 'DY_QYK_20', 'DY_QYK_19', 'DY_QYK_18', 'DY_QYK_17']),
 
   puzzle: pick(run('LK_PT_', 2, 7)),
   passTitle: pick(run('LK_TXMS_INFO_', 22, 27)),

@@ -1,4 +1,5 @@
 import { t } from '../../module/i18n/i18n';
+import { textKeys } from '../../module/i18n/keys';
 
 /** Grade 1 to 5, stage 1 (the highest) to 5, stars. The highest grade has no stages and any number of stars. */
 export type GradeTriple = readonly [grade: number, stage: number, stars: number];
@@ -30,4 +31,4 @@ export const getGradeBg = (grade: number): string => `${icons}/badge0_${grade}`;
 export const getGradeStar = (grade: number): string => `${icons}/badge_${grade}`;
 export const getStageNum = (grade: number, stage: number): string =>
   grade === KING ? `${icons}/badge_${KING}` : `${icons}/badge_num_${grade}_${stage}`;
-export const getGradeName = (grade: number): string => t(`Rank_Grade_0${grade}`);
+export const getGradeName = (grade: number): string => t(textKeys.arenaGrade(grade));

@@ -7,6 +7,7 @@ import { DataProxy } from '../../data/DataProxy';
 import { getResourceName } from '../../data/rewards';
 import { type Label, type Node, prefab, RichText, Sprite } from '../../engine';
 import { t } from '../../module/i18n/i18n';
+import { textKeys } from '../../module/i18n/keys';
 import { isItemArtifact, isItemArtifactFrame, isItemFragment } from '../../module/tools/items';
 import { formatNum } from '../../module/tools/numbers';
 
@@ -24,8 +25,8 @@ const COMPOSED = 2;
 function starMarkName(key: string): string {
   const [, constellation, code = ''] = /^starSign(\d+)_(\d+)/.exec(key) ?? [];
   const [virtue, , quality] = code.split('0');
-  const text = (base: number, place: string | undefined) => t(`DX_XH_INFO_${base + Number(place ?? 0)}`);
-  return `${text(5, constellation)} ${text(13, virtue)}${text(19, quality)}`;
+  const { starMarkType, starMarkPosition, starMarkQuality } = textKeys;
+  return `${t(starMarkType(Number(constellation)))} ${t(starMarkPosition(Number(virtue)))}${t(starMarkQuality(Number(quality)))}`;
 }
 
 /** Whom or what the description speaks of. */

@@ -40,10 +40,6 @@ export class BattleRequests {
     };
   }
 
-  get isDescribing(): boolean {
-    return this.waiting !== null;
-  }
-
   /** Learns whom the player meets. Without an enemy there is only another try or the way out. */
   describe(arrived: (answer: Description) => void, failed: () => void): void {
     const { fight } = this;

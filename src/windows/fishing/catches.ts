@@ -6,16 +6,16 @@ import type { Attrs } from '../../data/state';
 import type { SmithyEquipsConfigRow } from '../../data/tables';
 import type { Label, Sprite } from '../../engine';
 import { t } from '../../module/i18n/i18n';
+import { textKeys } from '../../module/i18n/keys';
 import type { TextKey } from '../../module/i18n/TextKey';
 
 export const COINS = ['silver', 'cast', 'gold', 'diamond'] as const;
-export const KINDS = ['DIAOYU_78', 'DIAOYU_79', 'DIAOYU_80', 'DIAOYU_81', 'DIAOYU_82'] as const;
 export const QUALITIES = ['DY_QYK_21', 'DY_QYK_20', 'DY_QYK_19', 'DY_QYK_18', 'DY_QYK_17'] as const;
 export const SUNDRIES = 5;
 /** From here on a catch is something special. */
 export const HIGH_QUALITY = 4;
 
-export const getEquipType = (kind: number): string => t(KINDS[kind - 1] ?? '');
+export const getEquipType = (kind: number): string => t(textKeys.gearType(kind));
 export const coinOf = (uuid: number): string => COINS[(DataProxy.getSmithEquipById(uuid)?.sellType ?? 1) - 1]!;
 
 const colors = [0x4ca5ff, 0xc583ff, 0xffb239, 0xf35656, 0x65fff2];

@@ -14,6 +14,7 @@ import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { BaseList } from '../../module/exList/BaseList';
+import { textKeys } from '../../module/i18n/keys';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { appear, arrive, depart, grow } from '../../module/motion';
 import { TOP_GLYPH_QUALITY } from '../bag/glyphs';
@@ -62,8 +63,8 @@ export class HeroEmblemSelectView extends BaseView<SlotData> {
     this._baseList = transGlaphysDataToList({ type: gType, excludeWorn: true });
     this.list.setDataProvider(this._baseList);
     this.empty.active = this._baseList.length === 0;
-    setText(this.titleLab, `DW_INFO_${25 + gType}`);
-    setText(this.chooseTip, `DW_INFO_${10 + gType}`);
+    setText(this.titleLab, textKeys.runeSlotTitle(gType));
+    setText(this.chooseTip, textKeys.runeSlotHint(gType));
     this.selectNode.node.active = false;
     this.equipNode.node.active = !!key;
     this.listNode.active = !key;

@@ -15,6 +15,7 @@ import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
+import { textKeys } from '../../module/i18n/keys';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { pop } from '../../module/motion';
 import { nextOccupation, OCCUPATIONS, type Wishes, wishCandidates } from './wishes';
@@ -69,7 +70,7 @@ class WishPlace extends Component {
 
   onLoad(): void {
     this.node.find('occupation')!.getComponent(Sprite)!.picture = paths.getHeroOccuIcon(this.occupation);
-    setText(this.nameLab, `UI_HERO_${5 + this.occupation}`);
+    setText(this.nameLab, textKeys.heroType(this.occupation));
   }
 
   show(heroId: number | undefined, isChosen: boolean): void {

@@ -5,6 +5,7 @@ import type { StatueData } from '../../data/state';
 import { type Label, Layout, Mask, type Node, prefab, ScrollView } from '../../engine';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
+import { textKeys } from '../../module/i18n/keys';
 import type { TextKey } from '../../module/i18n/TextKey';
 import { formatNum } from '../../module/tools/numbers';
 import { HeroPropDetailItem } from '../hero/HeroPropDetailView';
@@ -15,7 +16,7 @@ interface Block {
   rows: { name: string; num: string }[];
 }
 
-export const classTitle = (type: number): string => `【${t(`DX__INFO_${14 + type}`)}】`;
+export const classTitle = (type: number): string => `【${t(textKeys.statueGroup(type))}】`;
 
 /** What a class of heroes, or all of them, gets. */
 export class StatueInfoCell extends BaseItem<Block> {

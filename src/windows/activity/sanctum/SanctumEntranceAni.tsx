@@ -5,6 +5,7 @@ import { GameData } from '../../../data/GameData';
 import { GuideAbyssStep, GuideEventType } from '../../../data/guide';
 import { Component, type Label, Mask, type Node, prefab, RichText, Sprite, tween } from '../../../engine';
 import { features } from '../../../manager/features';
+import { textKeys } from '../../../module/i18n/keys';
 import { setText } from '../../../module/i18n/LocalizedLabel';
 import { grow, inTurn, pop } from '../../../module/motion';
 import { type SceneBuff, sceneBadge, sceneText } from './SanctumLevelBuff';
@@ -85,7 +86,7 @@ export class SanctumEntranceAni extends BaseView<{ targets: readonly Node[]; onE
 
   override onOpen(): void {
     const { mapInfo } = GameData.SanctumData;
-    setText(this.mapName, `MMSS_MAP_${mapInfo.id}`);
+    setText(this.mapName, textKeys.sanctumMap(mapInfo.id));
     this.sureBtn.active = false;
     inTurn(
       [this.head, this.mapName.node],

@@ -14,6 +14,7 @@ import { Toast } from '../../../manager/Toast';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
+import { textKeys } from '../../../module/i18n/keys';
 import { setText } from '../../../module/i18n/LocalizedLabel';
 import { MOST_HELD, showToday } from './SanctumCtl';
 import { describe } from './SanctumSelectBuff';
@@ -57,7 +58,7 @@ class SelectBuffItem extends BuffItem {
     const { quality } = this.data.buff;
     this.frame.picture = `${ui}/kuang${quality}_1`;
     this.kindBg.picture = `${ui}/kuang${quality}_2`;
-    setText(this.kindLab, `UI_STANDARD_${quality + 3}`);
+    setText(this.kindLab, textKeys.heroQuality(quality));
   }
 }
 prefab(

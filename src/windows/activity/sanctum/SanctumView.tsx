@@ -19,6 +19,7 @@ import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { t } from '../../../module/i18n/i18n';
+import { textKeys } from '../../../module/i18n/keys';
 import { setText } from '../../../module/i18n/LocalizedLabel';
 import { grow, inTurn, pop } from '../../../module/motion';
 import { MAP_HEIGHT, MAP_WIDTH, mMapPoint } from './mapPoints';
@@ -64,7 +65,7 @@ export class SanctumView extends BaseView {
     const { mapInfo, dayFirst, useHealingPotion } = GameData.SanctumData;
     this.lock();
     setGrey(this.potionBtn, !!useHealingPotion);
-    setText(this.title, `MMSS_MAP_${mapInfo.id}`);
+    setText(this.title, textKeys.sanctumMap(mapInfo.id));
     this.mapBg.picture = `images/windows/activity/sanctum/mapBg${mapInfo.id}`;
     this.mapBg.node.setSize(Math.max(MAP_WIDTH, stage.width), Math.max(MAP_HEIGHT, stage.height));
     this.setPoints();

@@ -19,6 +19,7 @@ import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { ExBaseList } from '../../../module/exList/ExBaseList';
 import { t } from '../../../module/i18n/i18n';
+import { textKeys } from '../../../module/i18n/keys';
 import { arrive, grow, slideIn } from '../../../module/motion';
 import { StaticFunc } from '../../../module/tools/StaticFunc';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
@@ -79,7 +80,7 @@ export class GVGView extends BaseView {
     this.page = Page.enemy;
     this.tabs.choose(this.page);
     this.list.setDataProvider(getGVGStageList(this.page));
-    this.mapLab.text = t(`ZCDB_MAP_INFO_${getGVGRound() + 1}`);
+    this.mapLab.text = t(textKeys.gvgRound(getGVGRound()));
     this.attackLab.text = getMyAtkNum();
     this.refreshProgress(false);
     this.tick();

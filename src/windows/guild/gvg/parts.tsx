@@ -5,6 +5,7 @@ import { paths } from '../../../common/picturePaths';
 import { colors, pictures } from '../../../common/theme';
 import { Component, type Label, Layout, type Node, prefab, Sprite, setGrey } from '../../../engine';
 import { t } from '../../../module/i18n/i18n';
+import { textKeys } from '../../../module/i18n/keys';
 import { settle, sway } from '../../../module/motion';
 import { EGVGShipType, Page } from './gvg';
 
@@ -77,7 +78,7 @@ export class KindBadge extends Component {
     this.node.active = isMarked;
     if (!isMarked) return;
     this.icon.picture = paths.getGVGKindImage(kind);
-    this.nameLab.text = t(`ZCDB_BATTLE_INFO_${4 + kind}`);
+    this.nameLab.text = t(textKeys.gvgShip(kind));
     this.nameLab.outline = { color: kind === EGVGShipType.Kind1 ? 0x490808 : 0x2f276c, width: 3 };
   }
 }

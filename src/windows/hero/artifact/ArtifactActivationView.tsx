@@ -8,6 +8,7 @@ import { DataCfg } from '../../../data/DataCfg';
 import { DataProxy } from '../../../data/DataProxy';
 import { type Label, Layout, Mask, prefab, ScrollView, Skeleton, Sprite } from '../../../engine';
 import { BaseContent } from '../../../module/exList/BaseContent';
+import { textKeys } from '../../../module/i18n/keys';
 import { setText } from '../../../module/i18n/LocalizedLabel';
 import { bob } from '../../../module/motion';
 import { AttributeChange, type MainStats } from '../AttributeChange';
@@ -47,7 +48,7 @@ export class ArtifactActivationView extends BaseView<ActivationRecord> {
     const { atf, power } = DataProxy.getHeroDataById(heroId)!;
     setText(this.titleLab, isActivation ? 'SG_UI_INFO_6' : 'SG_UI_INFO_7');
     this.qualityBg.picture = paths.getQualityBg(atf.q);
-    setText(this.qualityLab, `DW_NAME_${21 + atf.q}`);
+    setText(this.qualityLab, textKeys.artifactQuality(atf.q));
     this.qualityLab.outline = { color: getQualityOutlineColor(atf.q), width: 3 };
     this.bigIcon.picture = paths.getArtifactBigIcon(heroId);
     const before = isActivation ? null : artifactStats(heroId, oldQuality, oldLevel);

@@ -14,6 +14,7 @@ import { SoundManager, SoundType } from '../../../manager/SoundManager';
 import { Toast } from '../../../manager/Toast';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
+import { textKeys } from '../../../module/i18n/keys';
 import { setText } from '../../../module/i18n/LocalizedLabel';
 import { appear } from '../../../module/motion';
 import { SHRINES } from './WishRun';
@@ -49,7 +50,7 @@ export class ArtifactRecruitCell extends LivePart {
   init({ pos }: { pos: number }): void {
     this.shrine = pos + 1;
     this.icon.picture = `${FOLDER}/sun_${this.shrine}`;
-    setText(this.eName, `SG_ZM_INFO_${3 + pos}`);
+    setText(this.eName, textKeys.shrine(pos));
     this.setUI();
   }
 

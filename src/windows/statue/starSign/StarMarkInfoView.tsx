@@ -11,6 +11,7 @@ import { type Act, act } from '../../../manager/act';
 import { SoundManager, SoundType } from '../../../manager/SoundManager';
 import { Toast2 } from '../../../manager/Toast';
 import { BaseContent } from '../../../module/exList/BaseContent';
+import { textKeys } from '../../../module/i18n/keys';
 import { setText } from '../../../module/i18n/LocalizedLabel';
 import { formatNum } from '../../../module/tools/numbers';
 import { MarkIcon } from './MarkIcon';
@@ -88,8 +89,8 @@ export class StarMarkInfoView extends BaseView<Slot> {
     this.candidate = id ? isReplace(this.data) : isActivation(type, pos);
     const level = id ? markOf(id).level : 0;
     const isTop = !!id && !this.candidate && level >= kindOf(id).starSignLevelMax;
-    setText(this.titleLab, `DX_XH_INFO_${5 + type}`);
-    setText(this.placeLab, `DX_XH_INFO_${13 + pos}`);
+    setText(this.titleLab, textKeys.starMarkType(type));
+    setText(this.placeLab, textKeys.starMarkPosition(pos));
     this.mark.init(this.data);
     this.level.init(id);
     this.idleLab.active = !id;

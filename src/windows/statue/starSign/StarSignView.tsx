@@ -20,6 +20,7 @@ import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
+import { textKeys } from '../../../module/i18n/keys';
 import { setText } from '../../../module/i18n/LocalizedLabel';
 import { formatNum } from '../../../module/tools/numbers';
 import { type PlacedSlot, StarMarkCell } from './StarMarkCell';
@@ -172,7 +173,7 @@ class StarLineCell extends BaseItem<StarLinksRow & { minQuality: number }> {
   override onData(): void {
     const { starSignQuality, suitType, suitNum, suitStarSign, minQuality } = this.data;
     const isReached = minQuality >= starSignQuality;
-    this.qualityLab.text = t(`DX_XH_INFO_${19 + starSignQuality}`);
+    this.qualityLab.text = t(textKeys.starMarkQuality(starSignQuality));
     this.attrLab.text = `${getAttrName(suitType, true)}+${formatNum(suitNum * 100)}%`;
     this.limitLab.text = t('DX_XH_INFO_42', suitStarSign);
     for (const { node } of [this.qualityLab, this.attrLab, this.limitLab]) {
@@ -242,7 +243,7 @@ export class StarSignView extends BaseView {
     const { places, lines } = figures[shown]!;
     const quality = getMinStarMain(shown);
     this.sky.picture = `images/windows/statue/starSign/starSignUI/ui_xz${shown}`;
-    setText(this.signName, `DX_XH_INFO_${5 + shown}`);
+    setText(this.signName, textKeys.starMarkType(shown));
     this.lines.setData(lines.map(([from, to]) => ({ from: places[from - 1]!, to: places[to - 1]!, quality })));
     this.slots.setData(slotsOf(shown).map((slot, i) => ({ ...slot, x: places[i]![0], y: places[i]![1] })));
     this.glow.path = `spine/windows/statue/sign${shown}`;

@@ -19,6 +19,7 @@ import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType, type WindowPath } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
+import { textKeys } from '../../../module/i18n/keys';
 import type { TextKey } from '../../../module/i18n/TextKey';
 import { slideIn } from '../../../module/motion';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
@@ -181,7 +182,7 @@ export class LKActView extends LivePart {
     this.drawGuests();
     this.drawPass();
     const theme = getMapType();
-    this.digName.text = t(`lk_timeName_${theme}`);
+    this.digName.text = t(textKeys.linkageTheme(theme));
     this.digIcon.picture = paths.getLKDigBgSmallIcon(theme);
     this.updateDot();
     this.tick();

@@ -22,6 +22,7 @@ import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
+import { textKeys } from '../../../module/i18n/keys';
 import { pop } from '../../../module/motion';
 import { formatNum } from '../../../module/tools/numbers';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
@@ -137,7 +138,7 @@ export class LKDigMapView extends BaseView {
     const theme = getMapType();
     this.background.picture = paths.getLKDigBgIcon(theme);
     this.titleBg.picture = paths.getLKDigBgBigIcon(theme);
-    this.titleLab.text = t(`lk_timeName_${theme}`);
+    this.titleLab.text = t(textKeys.linkageTheme(theme));
     this.floorLab.text = t('activity_dan_info_20', dig().layer + 1);
     for (const position of dig().event.keys()) this.cellAt(position).init(position, this.effects);
   }

@@ -5,6 +5,7 @@ import type { LkDigData } from '../../../data/state';
 import { type Label, type Node, prefab, Sprite, Tween, tween } from '../../../engine';
 import { Toast } from '../../../manager/Toast';
 import { t } from '../../../module/i18n/i18n';
+import { textKeys } from '../../../module/i18n/keys';
 import type { TextKey } from '../../../module/i18n/TextKey';
 import { appear, arrive, inTurn, pop } from '../../../module/motion';
 import { formatNum } from '../../../module/tools/numbers';
@@ -32,7 +33,7 @@ export class LKDigResultView extends BaseView<LkDigData> {
 
   override onOpen(): void {
     const { hard, lScore } = this.data;
-    this.nameLab.text = t(`LK_ROGUE_SETTLEMENT_INFO_${4 + hard}`);
+    this.nameLab.text = t(textKeys.digResultDifficulty(hard));
     this.floorLab.text = t('lk_rogue_map_info_1', clearedFloors(this.data));
     this.scoreLab.text = formatNum(lScore);
     this.enter();

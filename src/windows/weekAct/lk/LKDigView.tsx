@@ -17,6 +17,7 @@ import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
+import { textKeys } from '../../../module/i18n/keys';
 import type { TextKey } from '../../../module/i18n/TextKey';
 import { formatNum } from '../../../module/tools/numbers';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
@@ -104,7 +105,7 @@ export class LKDigStageItem extends LivePart {
   private askToEnd(): void {
     const { hard, lScore } = dig();
     const callback = () => settleRun(this);
-    const des = t('lk_rogue_main_tips_3', t(`lk_rogue_difficultyName_${hard}`), clearedFloors(dig()), lScore);
+    const des = t('lk_rogue_main_tips_3', t(textKeys.digDifficulty(hard)), clearedFloors(dig()), lScore);
     ViewManager._ins.showView(ViewType.CommonTipView, { data: { des, callback, showCloseBtn: true } });
   }
 }
@@ -173,7 +174,7 @@ export class LKDigView extends BaseView {
 
   private draw(): void {
     this.background.picture = paths.getLKDigBgIcon(getMapType());
-    this.nameLab.text = t(`lk_timeName_${getMapType()}`);
+    this.nameLab.text = t(textKeys.linkageTheme(getMapType()));
     this.updateTime();
     this.top.list = GameData.lkDigRank3Data;
     this.drawScore();

@@ -7,6 +7,7 @@ import { GameData, keepWhole } from '../../../data/GameData';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { ask } from '../../../manager/act';
 import { t } from '../../../module/i18n/i18n';
+import { textKeys } from '../../../module/i18n/keys';
 
 export const ROUNDS = 6;
 /** One more comes with each of the first rounds. */
@@ -20,8 +21,7 @@ export const guestHeroes = (): number[] =>
   DataCfg.linkageChallenges.slice(0, GUESTS).map(({ activityHeroId }) => activityHeroId);
 
 /** Every round has a guidebook of its own. */
-export const getLKBPTitle = (round: number): string =>
-  round >= 1 && round <= ROUNDS ? t(`LK_TXMS_INFO_${21 + round}`) : '';
+export const getLKBPTitle = (round: number): string => t(textKeys.passTitle(round));
 
 /** Takes the fair as the server has just told it. */
 export function keepFair(answer: any): void {

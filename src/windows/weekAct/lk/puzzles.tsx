@@ -5,8 +5,8 @@ import { GameData } from '../../../data/GameData';
 import { ResourceType } from '../../../data/GameEnum';
 import { Component, Layout, prefab, Sprite } from '../../../engine';
 import { t } from '../../../module/i18n/i18n';
+import { textKeys } from '../../../module/i18n/keys';
 import type { TextKey } from '../../../module/i18n/TextKey';
-import { ROUNDS } from './fair';
 
 const DAY = 86_400;
 const HOUR = 3600;
@@ -14,8 +14,7 @@ const MOST_STARS = 5;
 
 export const colorBags = [ResourceType.BlueBag, ResourceType.PurpleBag, ResourceType.OrangeBag] as const;
 
-export const getCardName = (puzzle: number): string =>
-  puzzle >= 1 && puzzle <= ROUNDS ? t(`LK_PT_${1 + puzzle}`) : '';
+export const getCardName = (puzzle: number): string => t(textKeys.puzzle(puzzle));
 export const getCardImage = (puzzle: number): string => `images/windows/weekAct/card/lk_card_${puzzle}`;
 export const getPuzzleImage = (puzzle: number, piece: number): string =>
   `images/windows/weekAct/puzzle/lk_${puzzle}/puzzle${puzzle}_${piece}`;
