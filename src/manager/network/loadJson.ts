@@ -1,5 +1,6 @@
+import { within } from '../../engine';
 import { Http } from './Http';
 
 /** A document beside the game server, by the address that the server has named. */
 export const loadJson = async (address: string): Promise<any> =>
-  JSON.parse(await Http.transport(address, { method: 'GET' }));
+  JSON.parse(await within(Http.transport(address, { method: 'GET' })));

@@ -13,7 +13,7 @@ import { ServerMsg } from '../../data/ServerMsg';
 import type { FishingData } from '../../data/state';
 import { realTimers, type TimerHandle } from '../../engine';
 import { type Act, ask } from '../../manager/act';
-import { session } from '../../manager/network/session';
+import { perLogin } from '../../manager/network/session';
 import { Toast } from '../../manager/Toast';
 import { t } from '../../module/i18n/i18n';
 import type { TextKey } from '../../module/i18n/TextKey';
@@ -38,21 +38,18 @@ const UNSEEN_SECONDS = 4;
 const PAUSES = [1, 3, 9, 27];
 
 let pier: Pier | null = null;
-/** The login in which something is under way; a new one begins with free hands. */
-let busyIn = -1;
-let next: TimerHandle | null = null;
-let failures = 0;
-/** Brings the cast that is being shown to its end at once. */
-let landNow: (() => void) | null = null;
-
-const isBusy = (): boolean => busyIn === session.number;
-function setBusy(on: boolean): void {
-  busyIn = on ? session.number : -1;
-}
+const rod = perLogin(() => ({
+  /** A request or a cast is under way. */
+  isBusy: false,
+  failures: 0,
+  next: null as TimerHandle | null,
+  /** Brings the cast that is being shown to its end at once. */
+  landNow: null as (() => void) | null,
+}));
 
 /** The window has opened: it shows what comes next. */
 export function enterPier(window: Pier): void {
-  landNow?.();
+  rod.now.landNow?.();
   pier = window;
   pier.drawAuto();
   if (Global.isAutoFishing) goOn(Const.AUTO_DELAY_TIME);
@@ -61,44 +58,44 @@ export function enterPier(window: Pier): void {
 /** Automatic fishing goes on without the window. */
 export function leavePier(): void {
   pier = null;
-  landNow?.();
+  rod.now.landNow?.();
 }
 
 /** By hand. False while something else is still going on. */
 export function cast(): boolean {
-  if (isBusy() || Global.isAutoFishing) return false;
+  if (rod.now.isBusy || Global.isAutoFishing) return false;
   throwLine();
   return true;
 }
 
 /** Whether a line is in the water, or what it brought is on its way; it stays so when automatic fishing is stopped. */
-export const isCastOut = (): boolean => isBusy();
+export const isCastOut = (): boolean => rod.now.isBusy;
 
 /** A cast that is out is waited for. */
 export function startAuto(): void {
   Global.isAutoFishing = true;
-  failures = 0;
+  rod.now.failures = 0;
   pier?.drawAuto();
   goOn(0);
 }
 
 export function stopAuto(reason: TextKey = 'DY_QYK_22'): void {
-  next?.cancel();
+  rod.now.next?.cancel();
   Global.isAutoFishing = false;
   EventCenter.dispatchEvent(EventConst.UPDATE_DOT);
   pier?.drawAuto();
   // Elsewhere in the game only trouble is worth a word.
-  if (pier || failures > 0) Toast.show(t(reason));
+  if (pier || rod.now.failures > 0) Toast.show(t(reason));
 }
 
 /** One step ahead at the most. */
 function goOn(seconds: number, how: () => void = step): void {
-  next?.cancel();
-  next = realTimers.add(how, seconds, 1);
+  rod.now.next?.cancel();
+  rod.now.next = realTimers.add(how, seconds, 1);
 }
 
 function step(): void {
-  if (isBusy() || !Global.isAutoFishing) return;
+  if (rod.now.isBusy || !Global.isAutoFishing) return;
   if (hasCatch()) {
     if (needsPlayer()) stopAuto();
     else goOn(Const.AUTO_PRE_TIME, handOver);
@@ -108,19 +105,19 @@ function step(): void {
 
 /** Sends a request; whatever comes of it, the next step is open again. */
 function send(request: Act, then: (answer: any) => void): void {
-  setBusy(true);
+  rod.now.isBusy = true;
   ask({
     ...request,
     quiet: Global.isAutoFishing,
     done: (answer) => {
-      setBusy(false);
-      failures = 0;
+      rod.now.isBusy = false;
+      rod.now.failures = 0;
       then(answer);
     },
     fail: () => {
-      setBusy(false);
+      rod.now.isBusy = false;
       if (!Global.isAutoFishing) pier?.endCast(false);
-      else if (failures < PAUSES.length) goOn(PAUSES[failures++]!);
+      else if (rod.now.failures < PAUSES.length) goOn(PAUSES[rod.now.failures++]!);
       else stopAuto();
     },
   });
@@ -131,12 +128,12 @@ function throwLine(): void {
 }
 
 function show(line: Line): void {
-  setBusy(true);
+  rod.now.isBusy = true;
   const isByHand = !Global.isAutoFishing;
   const land = (isLanded = line.uuid > 0) => {
-    if (landNow !== finish) return;
-    landNow = null;
-    setBusy(false);
+    if (rod.now.landNow !== finish) return;
+    rod.now.landNow = null;
+    rod.now.isBusy = false;
     EventCenter.dispatchEvent(EventConst.UPDATE_DOT);
     if (Global.isAutoFishing) goOn(isLanded ? 0 : Const.AUTO_DELAY_TIME);
     else if (isByHand) pier?.endCast(isLanded);
@@ -144,14 +141,14 @@ function show(line: Line): void {
     else EventCenter.dispatchEvent(EventConst.FISHING_FISH_REFRESH);
   };
   const finish = () => land();
-  landNow = finish;
+  rod.now.landNow = finish;
   if (pier) pier.showCast(line, land);
   else realTimers.add(finish, (UNSEEN_SECONDS + (line.forgingTime ?? 0)) * waitShare(), 1);
 }
 
 /** To an order that wants it, or to the market. */
 function handOver(): void {
-  if (isBusy() || !Global.isAutoFishing || !hasCatch()) {
+  if (rod.now.isBusy || !Global.isAutoFishing || !hasCatch()) {
     step();
     return;
   }
