@@ -1,6 +1,6 @@
 import { BaseItem } from '../../base/BaseItem';
 import { LivePart } from '../../base/LivePart';
-import { Dialog, EmptyNote, Heading, IconButton, Panel, TextButton, TextPage, Words } from '../../common/kit';
+import { Dialog, EmptyNote, Heading, IconButton, Panel, Scenery, TextButton, TextPage, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { ScreenFit } from '../../common/ScreenFit';
 import { colors, pictures } from '../../common/theme';
@@ -175,7 +175,7 @@ export class ThousandsView extends LivePart implements EventPage {
 export default prefab(
   ThousandsView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Sprite picture="images/windows/weekAct/market" left={0} right={0} top={0} bottom={0} />
+    <Scenery picture="images/windows/weekAct/market" />
     <node left={0} right={0} top={14} bottom={0} with={<ScreenFit />}>
       <Sprite picture="images/windows/weekAct/banner_thousands" width={710} height={240} top={0} centerX={0}>
         <Heading bind="headLab" size={38} left={26} top={30} width={360} height={100} align="left" fit="shrinkWrap" />

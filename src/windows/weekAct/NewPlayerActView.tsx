@@ -1,7 +1,7 @@
 import { EventCenter } from '../../base/EventCenter';
 import { LivePart } from '../../base/LivePart';
 import { type CoinRecord, CoinRow } from '../../common/CommonCoinNeedItem';
-import { Heading } from '../../common/kit';
+import { Heading, Scenery } from '../../common/kit';
 import { ScreenFit } from '../../common/ScreenFit';
 import { TabBar } from '../../common/TabBar';
 import { colors, pictures } from '../../common/theme';
@@ -113,7 +113,7 @@ export class NewPlayerActView extends LivePart implements EventPage {
 export default prefab(
   NewPlayerActView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Sprite picture="images/windows/weekAct/newcomer" left={0} right={0} top={0} bottom={0} />
+    <Scenery picture="images/windows/weekAct/newcomer" />
     <node left={0} right={0} top={14} bottom={0} with={<ScreenFit />}>
       <CoinRow bind="coins" />
       <Sprite bind="banner" width={710} height={220} top={66} centerX={0}>

@@ -1,6 +1,6 @@
 import { LivePart } from '../../base/LivePart';
 import { type CoinRecord, CoinRow } from '../../common/CommonCoinNeedItem';
-import { Heading, Panel, TextButton, Words } from '../../common/kit';
+import { Heading, Panel, Scenery, TextButton, Words } from '../../common/kit';
 import { ScreenFit } from '../../common/ScreenFit';
 import { TabBar } from '../../common/TabBar';
 import { pictures } from '../../common/theme';
@@ -167,7 +167,7 @@ export class WeekActView extends LivePart implements EventPage {
 export default prefab(
   WeekActView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Sprite picture="images/windows/weekAct/week" left={0} right={0} top={0} bottom={0} />
+    <Scenery picture="images/windows/weekAct/week" />
     <node bindNode="waiting" left={0} right={0} top={20} bottom={0} with={<ScreenFit />}>
       <Sprite picture={pictures.titlePlate} width={360} height={84} top={0} centerX={0}>
         <Heading text="XSHD_2" size={34} width={280} height={56} y={4} />

@@ -1,6 +1,6 @@
 import { LivePart } from '../../../base/LivePart';
 import { CoinPill } from '../../../common/CommonCoinNeedItem';
-import { Heading, RedDot } from '../../../common/kit';
+import { Heading, RedDot, Scenery } from '../../../common/kit';
 import { ScreenFit } from '../../../common/ScreenFit';
 import { pictures } from '../../../common/theme';
 import { EventConst } from '../../../data/EventConst';
@@ -113,7 +113,7 @@ const Entry = ({
 export default prefab(
   DEggActView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Sprite picture="images/windows/weekAct/festival" left={0} right={0} top={0} bottom={0} />
+    <Scenery picture="images/windows/weekAct/festival" />
     <node left={0} right={0} top={14} bottom={0} with={<ScreenFit />}>
       <CoinPill bind="coin" right={20} top={0} />
       <Sprite bindNode="title" picture={pictures.titlePlate} width={600} height={96} top={66} centerX={0}>

@@ -1,11 +1,12 @@
 import { LivePart } from '../../../base/LivePart';
 import { type CoinRecord, CoinRow } from '../../../common/CommonCoinNeedItem';
+import { Scenery } from '../../../common/kit';
 import { ScreenFit } from '../../../common/ScreenFit';
 import { TabBar } from '../../../common/TabBar';
 import { EventConst } from '../../../data/EventConst';
 import { ResourceType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
-import { prefab, Sprite } from '../../../engine';
+import { prefab } from '../../../engine';
 import { act } from '../../../manager/act';
 import type { BaseContent } from '../../../module/exList/BaseContent';
 import type { EventPage } from '../../rotateActivity/events';
@@ -110,7 +111,7 @@ export class LimitRecruitActView extends LivePart implements EventPage {
 export default prefab(
   LimitRecruitActView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Sprite picture="images/windows/weekAct/visit" left={0} right={0} top={0} bottom={0} />
+    <Scenery picture="images/windows/weekAct/visit" />
     <node left={0} right={0} top={14} bottom={0} with={<ScreenFit />}>
       <CoinRow bind="coins" />
       <TabBar bind="tabs" names={names} width={714} top={66} centerX={0} onPick="initPage" />

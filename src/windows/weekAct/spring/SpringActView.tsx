@@ -1,7 +1,7 @@
 import { EventCenter } from '../../../base/EventCenter';
 import { LivePart } from '../../../base/LivePart';
 import { type CoinRecord, CoinRow } from '../../../common/CommonCoinNeedItem';
-import { Heading } from '../../../common/kit';
+import { Heading, Scenery } from '../../../common/kit';
 import { ScreenFit } from '../../../common/ScreenFit';
 import { TabBar } from '../../../common/TabBar';
 import { pictures } from '../../../common/theme';
@@ -130,7 +130,7 @@ export class SpringActView extends LivePart implements EventPage {
 export default prefab(
   SpringActView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Sprite picture="images/windows/weekAct/spring" left={0} right={0} top={0} bottom={0} />
+    <Scenery picture="images/windows/weekAct/spring" />
     <node left={0} right={0} top={14} bottom={0} with={<ScreenFit />}>
       <CoinRow bind="coins" />
       <TabBar bind="tabs" names={tabs.map(({ name }) => name)} width={710} top={66} centerX={0} onPick="choose" />
