@@ -12,7 +12,7 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ExBaseList } from '../../module/exList/ExBaseList';
 import { t } from '../../module/i18n/i18n';
-import { showAttrs, showCatch } from './catches';
+import { inkName, showAttrs, showCatch } from './catches';
 import { FishingShelfItem, SHELF_GAP, type ShelfRecord, shelfHeight, shelfOf } from './FishingShelfItem';
 
 const ASIDE = 750;
@@ -46,7 +46,7 @@ export class FishingInShelfView extends BaseView {
       this.close();
       return;
     }
-    showCatch(uuid, this.icon, this.nameLab);
+    showCatch(uuid, this.icon, this.nameLab, inkName);
     this.lengthLab.text = strength ? t('DIAOYU_85', strength.toFixed(2)) : '';
     showAttrs(attrMap, [this.attr1, this.attr2, this.attr3], 'DIAOYU_86');
     this.panel.height = Math.min(MOST, shelfHeight(this.row.length));

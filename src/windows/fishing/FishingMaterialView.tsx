@@ -15,7 +15,7 @@ import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { AttributeLines } from './AttributeLines';
-import { colorName } from './catches';
+import { inkName } from './catches';
 
 type Bait = FishingData['smithyMaterialInfo']['material'][number];
 interface BaitRecord extends Bait {
@@ -99,7 +99,7 @@ export class FishingMaterialView extends BaseView {
     this.lines.show(bait.attrType, bait.attrNum, bait.display);
     this.Tip.active = bait.attrType.length === 0;
     this.NameLab.text = t(goods.name);
-    colorName(this.NameLab, goods.frame + 1);
+    inkName(this.NameLab, goods.frame + 1);
     const { node } = this.NameLab;
     Tween.stopOf(node);
     node.scale = 0;

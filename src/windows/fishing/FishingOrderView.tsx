@@ -23,7 +23,7 @@ import { t } from '../../module/i18n/i18n';
 import { inTurn, pop } from '../../module/motion';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 import { VarietyToggleKey } from '../setting/variety';
-import { colorName, getEquipType } from './catches';
+import { getEquipType, inkName } from './catches';
 
 type Order = FishingData['smithyOrderInfo']['order'][number];
 
@@ -62,7 +62,7 @@ export class FishingOrderItem extends BaseItem<Order> {
       star.active = i < row.star;
     });
     this.titleLab.text = t(row.name);
-    colorName(this.titleLab, row.star);
+    inkName(this.titleLab, row.star);
     this.task.text = onNote(t(row.desc, row.typeNum, wanted));
     this.pro.text = `${count}/${row.typeNum}`;
     this.bar.progress = Math.min(1, count / row.typeNum);

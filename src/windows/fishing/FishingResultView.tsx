@@ -18,7 +18,7 @@ import { t } from '../../module/i18n/i18n';
 import type { TextKey } from '../../module/i18n/TextKey';
 import { grow, pop } from '../../module/motion';
 import { hasCatch } from './autoRules';
-import { coinOf, getEquipType, HIGH_QUALITY, SUNDRIES, showAttrs, showCatch } from './catches';
+import { coinOf, getEquipType, HIGH_QUALITY, inkName, SUNDRIES, showAttrs, showCatch } from './catches';
 
 enum Way {
   Sell,
@@ -61,7 +61,7 @@ export class FishingResultView extends BaseView<FishingData['smithyForgeEquipInf
   override onOpen(): void {
     const { uuid, strength, attrMap, buttonType, firstGot, newRecode } = this.data;
     SoundManager._ins.playEffect(SoundType.fish_result);
-    const row = showCatch(uuid, this.iconNode, this.nameLab);
+    const row = showCatch(uuid, this.iconNode, this.nameLab, inkName);
     this.frame.picture = paths.getItemInfoBg(row?.equipQuality ?? 1);
     this.typeLab.text = getEquipType(row?.equipType ?? 1);
     this.lengthLab.text = strength ? t('DIAOYU_174', strength.toFixed(2)) : '';

@@ -7,7 +7,7 @@ import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, Layout, prefab, Sprite } from '../../engine';
 import { act } from '../../manager/act';
-import { coinOf, showCatch } from './catches';
+import { coinOf, inkName, showCatch } from './catches';
 import { SureOrNot } from './FishingHighSaleView';
 
 /** Sells a fish out of the aquarium. */
@@ -20,7 +20,7 @@ export class FishingSellTipView extends BaseView<{ typeId: number; equipIdx: num
   override onOpen(): void {
     const { typeId, equipIdx } = this.data;
     const { id, pr } = GameData.FishingData.smithyShelfInfo.shelfEquip[typeId]![equipIdx]!;
-    showCatch(id, this.icon, this.nameLab);
+    showCatch(id, this.icon, this.nameLab, inkName);
     this.coin.picture = paths.getItemIcon(coinOf(id));
     this.priceLab.text = pr;
   }

@@ -19,10 +19,17 @@ export const getEquipType = (kind: number): string => t(textKeys.gearType(kind))
 export const coinOf = (uuid: number): string => COINS[(DataProxy.getSmithEquipById(uuid)?.sellType ?? 1) - 1]!;
 
 const colors = [0x4ca5ff, 0xc583ff, 0xffb239, 0xf35656, 0x65fff2];
+/** The same for names on light ground, where an edge would only clot them. */
+const inks = [0x1f6fc4, 0x8a3fd0, 0xb36a00, 0xc0302c, 0x0b7f86];
 /** The best of all run from green to blue. */
 const ETERNAL = [0xb3ff89, 0x5efef0] as const;
 
 export const getEquipColor = (quality: number): number => colors[quality - 1] ?? colors.at(-1)!;
+
+export function inkName(label: Label, quality: number): void {
+  label.outline = null;
+  label.node.color = inks[quality - 1] ?? inks.at(-1)!;
+}
 
 export function colorName(label: Label, quality: number): void {
   label.node.color = getEquipColor(quality);
@@ -30,11 +37,11 @@ export function colorName(label: Label, quality: number): void {
 }
 
 /** Shows a catch with its name in the colour of its quality. */
-export function showCatch(uuid: number, icon: Sprite, nameLab: Label): SmithyEquipsConfigRow | null {
+export function showCatch(uuid: number, icon: Sprite, nameLab: Label, dress = colorName): SmithyEquipsConfigRow | null {
   const row = DataProxy.getSmithEquipById(uuid);
   icon.picture = paths.getSmithEquipSpr(uuid);
   nameLab.text = row ? t(row.name) : '';
-  colorName(nameLab, row?.equipQuality ?? 1);
+  dress(nameLab, row?.equipQuality ?? 1);
   return row;
 }
 
