@@ -204,7 +204,8 @@ export default prefab(
         <DrawButton bind="ten" text="UI_SUMMON_5" onDraw="onClickTen" />
       </Layout>
     </node>
-    <node bindNode="scorePanel" left={0} right={0} top={0} bottom={0} active={false}>
+    {/* Darkens the tabs above the page, too. */}
+    <node bindNode="scorePanel" left={0} right={0} top={-300} bottom={-300} active={false}>
       <Dialog title="UI_SUMMON_30" width={620}>
         <RichText bind="scoreText" fontSize={30} maxWidth={520} align="center" />
         <RichText bind="scoreRules" fontSize={26} maxWidth={520} align="center" />
