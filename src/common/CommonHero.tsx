@@ -12,7 +12,7 @@ export interface HeroCardRecord {
   q: number;
   l?: number;
   s?: number;
-  /** Stands for the hero's fragments: no level, no stars. */
+  /** Nobody's own yet: a name instead of level and stars. */
   isFrag?: boolean;
   isCheck?: boolean;
   isNeedCheck?: boolean;
@@ -33,7 +33,7 @@ export class CommonHero extends BaseItem<HeroCardRecord | null> {
   override onData(): void {
     const hero = this.data;
     for (const node of [this.heroIcon.node, this.occuIcon.node]) node.active = !!hero;
-    this.lvLab.node.active = !!hero && !hero.isFrag;
+    this.lvLab.node.active = !!hero;
     this.starBg.active = !!hero && !hero.isFrag && (hero.s ?? 0) > 0;
     this.checkNode.active = false;
     this.redpoint.active = false;
@@ -46,7 +46,7 @@ export class CommonHero extends BaseItem<HeroCardRecord | null> {
     this.heroBg.picture = paths.getHeroItemBg(hero.q);
     this.heroIcon.picture = paths.getHeroHeadIcon(hero.uuid);
     this.occuIcon.picture = paths.getHeroOccuIcon(row?.heroType ?? 0);
-    this.lvLab.text = t('UI_HERO_2', hero.l ?? 1);
+    this.lvLab.text = hero.isFrag ? t(row?.name ?? '') : t('UI_HERO_2', hero.l ?? 1);
     this.stars.star = hero.s ?? 0;
     this.setCheck(!!hero.isCheck);
   }

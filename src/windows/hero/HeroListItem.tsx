@@ -40,6 +40,7 @@ export class HeroListItem extends BaseItem<RosterRecord> {
     this.face.scale = isDexList || isCheck ? 1 : STRIP_SCALE;
     this.fragments.active = !!isFrag;
     if (!isFrag) return;
+    this.card.lvLab.node.active = false;
     const key = `${ResourceType.Fragment}${uuid}`;
     this.fragmentBg.picture = paths.getItemFragmentBg(q);
     this.fragmentIcon.picture = paths.getItemIcon(key);
