@@ -15,12 +15,10 @@ import {
   rising,
   type Speck,
 } from '../rig/effect';
-import { disc, glow, lighter, shape, stroke } from '../rig/ink';
+import { disc, glow, lighter, shape, star, stroke } from '../rig/ink';
 import { flash, rays, sparks } from './screen';
 
 const { sin, PI } = Math;
-const star = (r: number, color: string) =>
-  `<path d="M0 ${-r} L${r * 0.24} ${-r * 0.24} L${r} 0 L${r * 0.24} ${r * 0.24} L0 ${r} L${-r * 0.24} ${r * 0.24} L${-r} 0 L${-r * 0.24} ${-r * 0.24}Z" fill="${color}"/>`;
 
 /** What stirs around a rune says what it does: energy crackles, attack slashes, life rises, an effect circles. */
 const stirring: ((color: string) => Speck[])[] = [

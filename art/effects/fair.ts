@@ -15,12 +15,10 @@ import {
   rising,
   type Speck,
 } from '../rig/effect';
-import { disc, glow, lighter, shape, stroke } from '../rig/ink';
+import { disc, glow, lighter, shape, star, stroke } from '../rig/ink';
 import { rays, sparks } from './screen';
 
 const { sin, cos, PI, min, max } = Math;
-const star = (r: number, color: string) =>
-  `<path d="M0 ${-r} L${r * 0.24} ${-r * 0.24} L${r} 0 L${r * 0.24} ${r * 0.24} L0 ${r} L${-r * 0.24} ${r * 0.24} L${-r} 0 L${-r * 0.24} ${-r * 0.24}Z" fill="${color}"/>`;
 const light = (color: string, r: number, strength = 0.7) => ({
   svg: glow(0, 0, r, color),
   life: breathing(0.86, 1.1, strength),

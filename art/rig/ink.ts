@@ -39,6 +39,12 @@ export const glow = (x: number, y: number, r: number, color: string): string =>
   `<radialGradient id="glow"><stop offset="0" stop-color="#fff"/><stop offset=".3" stop-color="${color}"/>` +
   `<stop offset="1" stop-color="${color}" stop-opacity="0"/></radialGradient><circle cx="${x}" cy="${y}" r="${r}" fill="url(#glow)"/>`;
 
+/** A spark of four rays. */
+export const star = (r: number, color: string): string => {
+  const waist = r * 0.24;
+  return `<path d="M0 ${-r} L${waist} ${-waist} L${r} 0 L${waist} ${waist} L0 ${r} L${-waist} ${waist} L${-r} 0 L${-waist} ${-waist}Z" fill="${color}"/>`;
+};
+
 /** `inner` only where the shape `d` is. */
 export function within(d: string, inner: string): string {
   const id = `c${hashOf(d)}`;

@@ -1,6 +1,6 @@
 import type { WarGuildRanksRow, WarRanksRow, WarScoreRewardsRow } from '../../src/data/tables';
-import { heroIds, initialQuality } from './heroes';
-import { listed, upTo } from './series';
+import { crewAt } from './foes';
+import { listed } from './series';
 import type { Enemy } from './stages';
 
 interface Grade {
@@ -39,14 +39,7 @@ export const LONGEST_FIGHT_MS = 180_000;
 
 export const guardsOf = (pos: number): Enemy[] => {
   const { level } = gradeOfField(fields[pos - 1]!);
-  const known = heroIds.filter((id) => initialQuality(id) <= 1 + level / 30);
-  return upTo(level < 30 ? 3 : 5).map((seat) => ({
-    uuid: known[(pos * 5 + seat * 7) % known.length]!,
-    level,
-    star: Math.floor(level / 8),
-    quality: Math.min(4, 1 + Math.floor(level / 30)),
-    strength: 0.7,
-  }));
+  return crewAt(level, pos, { best: 1 + level / 30, seats: level < 30 ? 3 : 5, strength: 0.7 });
 };
 
 export const warScoreRewards: WarScoreRewardsRow[] = (

@@ -1,6 +1,6 @@
 import type { GvgBattleRewardsRow } from '../../src/data/tables';
-import { heroIds, initialQuality } from './heroes';
-import { listed, upTo } from './series';
+import { crewAt } from './foes';
+import { listed } from './series';
 import type { Enemy } from './stages';
 
 export const HEARTS = 3;
@@ -34,16 +34,8 @@ export const sailorName = (round: number, index: number): string =>
 export const sailors = names.flatMap((name) => titles.map((title) => `${name} ${title}`));
 
 /** Somebody of about that team level. */
-export function crewOf(level: number, luck: number): Enemy[] {
-  const known = heroIds.filter((id) => initialQuality(id) <= 1.5 + level / 35);
-  return upTo(level < 15 ? 3 : 5).map((seat) => ({
-    uuid: known[(luck * 5 + seat * 7) % known.length]!,
-    level,
-    star: Math.floor(level / 8),
-    quality: Math.min(4, 1 + Math.floor(level / 30)),
-    strength: 0.75,
-  }));
-}
+export const crewOf = (level: number, luck: number): Enemy[] =>
+  crewAt(level, luck, { best: 1.5 + level / 35, seats: level < 15 ? 3 : 5, strength: 0.75 });
 
 const prizes = [
   [1, { diamond: 1000, recruitRoll: 10, velkCoin: 1500 }],

@@ -11,6 +11,7 @@ import type {
   LimitSummonsRow,
   ShopLimitRecruitsRow,
 } from '../../src/data/tables';
+import { rageOf } from './foes';
 import { listed } from './series';
 import type { Enemy } from './stages';
 
@@ -44,18 +45,7 @@ export const visitBoss: Enemy[] = bossHeroes.map((uuid) => ({
   strength: 1,
 }));
 export const heroTrials: HeroTrialsRow[] = [{ heroId: bossHeroes, heroBodyRatio: bossHeroes.map(() => 1.15) }];
-export const heroTrialSupers: HeroTrialSupersRow[] = bossHeroes.map((heroId) => ({
-  heroId,
-  addAttributeCondition1: 15,
-  addAttributeType1: ['finalHurt'],
-  addAttributeNum1: [0.15],
-  addAttributeCondition2: [60],
-  addAttributeType2: ['attackSpeedPre'],
-  addAttributeNum2: [0.2],
-  lossLifeProportion: 0.01,
-  lossLifeProportion1: ['finalHurt'],
-  lossLifeProportion2: [0.1],
-}));
+export const heroTrialSupers: HeroTrialSupersRow[] = bossHeroes.map(rageOf);
 
 const boxes: [damage: number, gifts: Amounts][] = [
   [5000, { diamond: 20, gold_1: 1 }],

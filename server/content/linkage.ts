@@ -16,6 +16,7 @@ import type {
   LinkageTasksRow,
 } from '../../src/data/tables';
 import { Deed, type DeedId } from './deeds';
+import { rageOf } from './foes';
 import { heroIds, initialQuality } from './heroes';
 import { listed, tidy, upTo } from './series';
 import type { Enemy } from './stages';
@@ -238,18 +239,7 @@ export const linkageChallenges: LinkageChallengesRow[] = rounds.map((id) => {
   const heroId = bossTroop(id).map(({ uuid }) => uuid);
   return { id, heroId, heroBodyRatio: heroId.map(() => (heroId.length > 1 ? 1.1 : 1.6)), activityHeroId: guestOf(id) };
 });
-export const linkageChallengeRages: LinkageChallengeRagesRow[] = guests.map((heroId) => ({
-  heroId,
-  addAttributeCondition1: 15,
-  addAttributeType1: ['finalHurt'],
-  addAttributeNum1: [0.15],
-  addAttributeCondition2: [60],
-  addAttributeType2: ['attackSpeedPre'],
-  addAttributeNum2: [0.2],
-  lossLifeProportion: 0.01,
-  lossLifeProportion1: ['finalHurt'],
-  lossLifeProportion2: [0.1],
-}));
+export const linkageChallengeRages: LinkageChallengeRagesRow[] = guests.map(rageOf);
 
 /** The first is within reach of whoever has just found the fair. */
 const damageSteps = [10_000, 60_000, 250_000, 800_000, 2_500_000];

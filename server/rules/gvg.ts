@@ -59,23 +59,29 @@ export function crew(turn: Turn, uid: number, ship?: Ship): Fighter[] {
   return player ? fightersOf(player, chosenTroop(player, player.cup.defend)) : [];
 }
 
+type Sailor = Pick<Ship, 'uid' | 'name' | 'head' | 'level' | 'power' | 'hero'>;
+/** As a ship sets out into a round. */
+const launched = (sailor: Sailor): Ship => ({
+  ...sailor,
+  hearts: HEARTS,
+  attacks: ATTACKS,
+  loot: 0,
+  foughtUntil: 0,
+  log: [],
+});
+
 function shipOf(turn: Turn, uid: number): Ship {
   const captain = captainOf(uid);
   const player = turn.account(uid);
   const heroes = crew(turn, uid);
-  return {
+  return launched({
     uid,
     name: captain?.name ?? player?.name ?? '',
     head: captain?.head ?? player?.headImg ?? 0,
     level: captain?.level ?? player?.roleLevel ?? 1,
     power: powerOf(heroes),
     hero: heroes[0]?.uuid ?? 0,
-    hearts: HEARTS,
-    attacks: ATTACKS,
-    loot: 0,
-    foughtUntil: 0,
-    log: [],
-  };
+  });
 }
 
 /** The other guild is about as strong, and stronger with each round. */
@@ -83,19 +89,9 @@ function foreignFleet(round: number, fleet: readonly Ship[]): Ship[] {
   return fleet.map(({ level }, i) => {
     const own = Math.max(1, Math.round(level * (0.75 + 0.09 * round)));
     const { heroes, power } = enemyTroop(crewOf(own, i + 1));
-    return {
-      uid: sailorId(round, i + 1),
-      name: sailorName(round, i + 1),
-      head: heroes[0]!.uuid,
-      level: own,
-      power,
-      hero: heroes[0]!.uuid,
-      hearts: HEARTS,
-      attacks: ATTACKS,
-      loot: 0,
-      foughtUntil: 0,
-      log: [],
-    };
+    const { uuid: hero } = heroes[0]!;
+    const [uid, name] = [sailorId(round, i + 1), sailorName(round, i + 1)];
+    return launched({ uid, name, head: hero, level: own, power, hero });
   });
 }
 
