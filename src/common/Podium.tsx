@@ -3,7 +3,7 @@ import { Component, type Label, type Node, prefab, Sprite } from '../engine';
 import { pop } from '../module/motion';
 import { CommonHead } from './CommonHead';
 import { HeroFigure } from './HeroFigure';
-import { Heading } from './kit';
+import { Band, Heading } from './kit';
 import { paths } from './picturePaths';
 import { Rays } from './Rays';
 import { pictures } from './theme';
@@ -75,9 +75,7 @@ prefab(
       <CommonHead bind="head" y={120} scale={2} />
       <Sprite bind="badge" width={230} height={230} y={120} />
     </node>
-    <Sprite picture={pictures.ribbon} width={WIDTH + 6} height={54} y={12}>
-      <Heading bind="nameLab" size={22} width={WIDTH - 50} height={34} y={3} />
-    </Sprite>
+    <Band bind="nameLab" size={22} width={WIDTH + 6} height={54} y={12} />
     <Heading bind="noteLab" font="text" size={20} width={WIDTH} height={28} y={-30} />
   </node>,
 );

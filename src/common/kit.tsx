@@ -366,6 +366,19 @@ export const TitlePlate = ({
   </Sprite>
 );
 
+interface BandProps extends NodeProps {
+  text?: TextKey;
+  size: number;
+  width: number;
+  height: number;
+}
+/** A strip of cloth with a word on it: what a card is called, or that it is sold out. */
+export const Band = ({ text, bind, size, width, height, ...place }: BandProps) => (
+  <Sprite picture={pictures.ribbon} width={width} height={height} {...place}>
+    <Heading bind={bind} text={text} size={size} width={width - height * 0.8} height={size * 1.6} y={height * 0.05} />
+  </Sprite>
+);
+
 /** The ribbon over what a player has won. */
 export const Ribbon = ({ text, bind, width = 560, ...place }: NodeProps & { text?: TextKey }) => (
   <Sprite picture="images/windows/bag/reward_title" width={width} height={130} {...place}>

@@ -1,7 +1,7 @@
 import { BaseView } from '../../base/BaseView';
 import { CommonRewardItem } from '../../common/CommonRewardItem';
-import { Dialog, Heading, Panel, RedDot, TextButton, Words } from '../../common/kit';
-import { colors, pictures } from '../../common/theme';
+import { Band, Dialog, Heading, Panel, RedDot, TextButton, Words } from '../../common/kit';
+import { colors } from '../../common/theme';
 import { openViewTimeType } from '../../data/Const';
 import { Countdown } from '../../data/Countdown';
 import { DataCfg } from '../../data/DataCfg';
@@ -132,9 +132,7 @@ export default prefab(
       <Line text="DY_QYK_8" bind="eNum8" y={-52} />
     </Panel>
     <Words bind="eTime" size={23} width={260} height={34} x={-180} y={-356} align="left" />
-    <Sprite bindNode="eIsBuyNode" picture={pictures.ribbon} width={190} height={60} x={222} y={-356}>
-      <Heading text="UI_HERO_29" size={22} width={140} height={36} y={3} />
-    </Sprite>
+    <Band bindNode="eIsBuyNode" text="UI_HERO_29" size={22} width={190} height={60} x={222} y={-356} />
     <TextButton bind="eBuyBtn" labelBind="eBtnLab" kind="confirm" width={270} y={-356} onClick="onClickBtn">
       <RedDot bindNode="eBtnDot" />
     </TextButton>

@@ -1,6 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
-import { Dialog, Heading, TextButton, TurnButton, Words } from '../../common/kit';
+import { Band, Dialog, Heading, TextButton, TurnButton, Words } from '../../common/kit';
 import { colors, pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
@@ -107,9 +107,7 @@ prefab(
   <node width={CARD} height={620}>
     <Sprite picture={pictures.window} width={584} height={624} />
     <Sprite bind="view" width={560} height={600} />
-    <Sprite picture={pictures.ribbon} width={400} height={86} y={258}>
-      <Heading bind="title" size={32} width={330} height={50} y={5} />
-    </Sprite>
+    <Band bind="title" size={32} width={400} height={86} y={258} />
     <Sprite bindNode="curNode" picture={pictures.pill} width={300} height={60} y={-220}>
       <Heading text="DIAOYU_96" size={26} width={260} height={40} color={0xb5f373} />
     </Sprite>

@@ -1,6 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
-import { CloseHint, Heading, Panel, TextButton, Veil, Words } from '../../common/kit';
+import { Band, CloseHint, Heading, Panel, TextButton, Veil, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { colors, pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
@@ -157,9 +157,7 @@ export default prefab(
           </Layout>
         </Panel>
         <Skeleton bind="title" path="spine/windows/fishing/title" y={320}>
-          <Sprite bindNode="titlePlate" picture={pictures.ribbon} width={420} height={100}>
-            <Heading text="UI_STANDARD_47" size={34} width={340} height={56} y={6} />
-          </Sprite>
+          <Band bindNode="titlePlate" text="UI_STANDARD_47" size={34} width={420} height={100} />
         </Skeleton>
       </Sprite>
     </node>

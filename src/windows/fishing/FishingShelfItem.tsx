@@ -1,6 +1,6 @@
 import { BaseItem } from '../../base/BaseItem';
-import { Heading, TextButton, Words } from '../../common/kit';
-import { colors, pictures } from '../../common/theme';
+import { Band, Heading, TextButton, Words } from '../../common/kit';
+import { colors } from '../../common/theme';
 import { GameData } from '../../data/GameData';
 import type { FishingData } from '../../data/state';
 import { type Label, Layout, type Node, prefab, Skeleton, Sprite } from '../../engine';
@@ -90,9 +90,7 @@ export default prefab(
   FishingShelfItem,
   <node width={620} height={HEIGHT}>
     <node bindNode="header">
-      <Sprite picture={pictures.ribbon} width={330} height={62}>
-        <Heading bind="titleLab" size={25} width={270} height={40} y={4} />
-      </Sprite>
+      <Band bind="titleLab" size={25} width={330} height={62} />
     </node>
     <node bindNode="tank">
       <Sprite picture="images/windows/fishing/ui/tank" width={610} height={188}>

@@ -3,7 +3,7 @@ import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
 import { CoinPill } from '../../common/CommonCoinNeedItem';
 import { CommonItem } from '../../common/CommonItem';
-import { FullScreen, Heading, Panel, Words } from '../../common/kit';
+import { Band, FullScreen, Heading, Panel, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { ShopKeeper } from '../../common/ShopKeeper';
 import { TabBar } from '../../common/TabBar';
@@ -82,9 +82,7 @@ prefab(
       <Sprite bind="costSpr" width={38} height={38} x={-46} />
       <Heading bind="costLab" font="text" size={25} width={90} height={34} x={18} />
     </Sprite>
-    <Sprite bindNode="buyedNode" picture={pictures.ribbon} width={190} height={58} y={-10} angle={-8}>
-      <Heading text="SC_TH_INFO_3" size={23} width={150} height={36} y={3} />
-    </Sprite>
+    <Band bindNode="buyedNode" text="SC_TH_INFO_3" size={23} width={190} height={58} y={-10} angle={-8} />
   </ComButton>,
 );
 

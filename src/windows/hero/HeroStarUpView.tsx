@@ -1,11 +1,10 @@
 import { BaseView } from '../../base/BaseView';
 import { setHeroQualityLabel } from '../../common/attributes';
-import { Heading, TextButton, Veil } from '../../common/kit';
+import { Band, Heading, TextButton, Veil } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { Rays } from '../../common/Rays';
 import { StarRow } from '../../common/StarRow';
 import { tellLoadFailure } from '../../common/tellLoadFailure';
-import { pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import type { HeroRecord } from '../../data/state';
 import { type Label, Layout, type Node, prefab, Skeleton, Sprite } from '../../engine';
@@ -52,9 +51,7 @@ export default prefab(
     <Veil onClick={null} />
     <node name="effectNode">
       <Rays width={760} height={760} y={250} opacity={130} />
-      <Sprite picture={pictures.ribbon} width={560} height={110} y={560}>
-        <Heading bind="titleLab" size={42} width={430} height={60} y={6} />
-      </Sprite>
+      <Band bind="titleLab" size={42} width={560} height={110} y={560} />
       <Sprite picture="images/kit/plinth" width={320} height={90} y={50} />
       <Skeleton bind="figure" y={64} />
       <node bind="starsNode" y={-50}>

@@ -1,5 +1,5 @@
 import { BaseView } from '../../base/BaseView';
-import { Heading } from '../../common/kit';
+import { Band, Heading } from '../../common/kit';
 import { pictures } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
 import { EventConst } from '../../data/EventConst';
@@ -100,9 +100,7 @@ export default prefab(
     <Sprite bindNode="recordNode" picture={pictures.pill} width={92} height={92} x={-322} y={-100}>
       <Sprite bind="mark" picture="images/windows/main/host_record" width={66} height={66} />
       <Heading bind="timeLab" font="text" size={20} width={120} height={30} y={-60} />
-      <Sprite bindNode="rwdNode" picture={pictures.ribbon} width={96} height={44} y={52}>
-        <Heading bind="rwdNum" size={20} width={66} height={30} y={2} />
-      </Sprite>
+      <Band bindNode="rwdNode" bind="rwdNum" size={20} width={96} height={44} y={52} />
     </Sprite>
   </node>,
 );

@@ -2,9 +2,9 @@ import { BaseItem } from '../../base/BaseItem';
 import { EventCenter } from '../../base/EventCenter';
 import { CommonItem } from '../../common/CommonItem';
 import { DiscountTag } from '../../common/DiscountTag';
-import { Heading, Panel, RedDot, Words } from '../../common/kit';
+import { Band, Heading, Panel, RedDot } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
-import { colors, pictures } from '../../common/theme';
+import { pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { isHaveVIP } from '../../data/playPass';
@@ -148,9 +148,7 @@ export default prefab(
     <CommonItem bind="card" />
     <Sprite bind="box" width={162} height={144} />
     <DiscountTag bind="discount" x={62} y={108} scale={0.9} />
-    <Sprite bindNode="soldOut" picture={pictures.ribbon} width={180} height={60}>
-      <Words text="ZHD_INFO_7" font="title" size={22} width={120} height={34} y={3} color={colors.white} />
-    </Sprite>
+    <Band bindNode="soldOut" text="ZHD_INFO_7" size={22} width={180} height={60} />
     <Sprite bind="plate" picture={pictures.button.confirm} width={190} height={76} y={-82}>
       <Layout bindNode="priceRow" direction="row" width={170} height={50} spacing={6} y={4}>
         <Sprite bind="coin" width={42} height={42} />

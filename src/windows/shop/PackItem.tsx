@@ -2,10 +2,10 @@ import { BaseItem } from '../../base/BaseItem';
 import type { RewardRecord } from '../../common/CommonItem';
 import { DiscountTag } from '../../common/DiscountTag';
 import { dressButton } from '../../common/dressButton';
-import { Heading, Panel, RedDot, TextButton, Words } from '../../common/kit';
+import { Band, Panel, RedDot, TextButton, Words } from '../../common/kit';
 import { RewardStrip } from '../../common/RewardStrip';
-import { colors, pictures } from '../../common/theme';
-import { type Label, type Node, Sprite } from '../../engine';
+import { colors } from '../../common/theme';
+import type { Label, Node } from '../../engine';
 import type { ComButton } from '../../module/exBtn/ComButton';
 import type { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
@@ -53,9 +53,7 @@ export abstract class PackItem<Row> extends BaseItem<Row> {
 
 export const PackCard = () => (
   <Panel kind="card" width={706} height={190}>
-    <Sprite picture={pictures.ribbon} width={300} height={58} x={-196} y={72}>
-      <Heading bind="titleLab" size={25} width={220} height={40} y={4} />
-    </Sprite>
+    <Band bind="titleLab" size={25} width={300} height={58} x={-196} y={72} />
     <RewardStrip bind="rewards" width={470} scale={0.9} x={-110} y={-24} />
     <Words bind="remainLab" size={21} color={colors.inkSoft} width={200} height={32} x={234} y={36} />
     <TextButton bind="btn" kind="confirm" width={200} size={30} x={234} y={-28} onClick="onClickBuy">

@@ -1,7 +1,7 @@
 import { BaseItem } from '../../base/BaseItem';
 import { dressButton } from '../../common/dressButton';
 import { HeroFigure } from '../../common/HeroFigure';
-import { Heading, Panel, RedDot, TextButton, Words } from '../../common/kit';
+import { Band, Heading, Panel, RedDot, TextButton, Words } from '../../common/kit';
 import { Rays } from '../../common/Rays';
 import { RewardStrip } from '../../common/RewardStrip';
 import { colors, pictures } from '../../common/theme';
@@ -48,9 +48,7 @@ prefab(
     <Sprite bind="bg" left={0} right={0} top={0} bottom={0} />
     <Sprite bind="mark" width={38} height={38} x={-268} />
     <RichText bind="des" fontSize={24} maxWidth={470} anchorX={0} x={-238} color={colors.ink} />
-    <Sprite bindNode="newTag" picture={pictures.ribbon} width={96} height={44} x={244}>
-      <Heading text="TJ_INFO_1" size={19} width={66} height={28} y={2} />
-    </Sprite>
+    <Band bindNode="newTag" text="TJ_INFO_1" size={19} width={96} height={44} x={244} />
   </node>,
 );
 

@@ -1,7 +1,7 @@
 import { BaseView } from '../../base/BaseView';
 import { CoinRow } from '../../common/CommonCoinNeedItem';
 import { FootTab } from '../../common/FootTab';
-import { BackButton, Backdrop, Heading } from '../../common/kit';
+import { BackButton, Backdrop, Band } from '../../common/kit';
 import { ScreenFit } from '../../common/ScreenFit';
 import { colors, pictures } from '../../common/theme';
 import { Const, openViewTimeType } from '../../data/Const';
@@ -187,9 +187,7 @@ export default prefab(
     <node bindNode="body" left={0} right={0} top={84} bottom={148} with={<ScreenFit />} />
     <node left={0} right={0} top={0} height={84} with={<ScreenFit />}>
       <CoinRow bind="coins" right={16} top={18} width={480} />
-      <Sprite picture={pictures.ribbon} width={230} height={76} left={10} top={8}>
-        <Heading text="SC_INFO_1" size={34} width={150} height={48} y={4} />
-      </Sprite>
+      <Band text="SC_INFO_1" size={34} width={230} height={76} left={10} top={8} />
     </node>
     <node left={0} right={0} bottom={0} height={136} with={<ScreenFit />}>
       <Sprite picture={pictures.white} color={colors.veil} opacity={120} left={0} right={0} bottom={-60} height={196} />

@@ -2,7 +2,7 @@ import { BaseItem } from '../../base/BaseItem';
 import { EventCenter } from '../../base/EventCenter';
 import { CommonRewardItem } from '../../common/CommonRewardItem';
 import { dressButton } from '../../common/dressButton';
-import { Heading, Panel, RedDot, TextButton, Words } from '../../common/kit';
+import { Band, Heading, Panel, RedDot, TextButton, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { TabBar } from '../../common/TabBar';
 import { type ButtonKind, colors, pictures } from '../../common/theme';
@@ -279,9 +279,7 @@ export default prefab(
         y={-72}
         onClick="onClickBuy"
       />
-      <Sprite bindNode="activated" picture={pictures.ribbon} width={230} height={70} x={226} y={-72}>
-        <Heading text="SC_ZL_INFO_16" size={26} width={160} height={44} y={4} />
-      </Sprite>
+      <Band bindNode="activated" text="SC_ZL_INFO_16" size={26} width={230} height={70} x={226} y={-72} />
     </Sprite>
     <Sprite picture={pictures.pill} width={706} height={48} top={246} centerX={0}>
       <Heading bind="gateLab" font="text" size={22} width={120} height={36} x={-284} />

@@ -1,6 +1,6 @@
 import { BaseItem } from '../../base/BaseItem';
 import { dressButton } from '../../common/dressButton';
-import { Heading, Panel, TextButton, Words } from '../../common/kit';
+import { Band, Heading, Panel, TextButton, Words } from '../../common/kit';
 import { RewardStrip } from '../../common/RewardStrip';
 import { colors, pictures } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
@@ -98,9 +98,7 @@ export default prefab(
           <Heading text="SC_ZS_INFO_9" font="text" size={23} />
         </Layout>
       </Sprite>
-      <Sprite bindNode="activated" picture={pictures.ribbon} width={280} height={78} centerX={0} bottom={10}>
-        <Heading text="UI_HERO_29" size={30} width={200} height={46} y={4} />
-      </Sprite>
+      <Band bindNode="activated" text="UI_HERO_29" size={30} width={280} height={78} centerX={0} bottom={10} />
     </node>
     <Panel kind="window" width={710} height={468} centerX={0} bottom={10}>
       <Words bind="desLab" font="title" size={28} width={600} height={40} y={190} />

@@ -1,7 +1,7 @@
 import { BaseItem } from '../../../base/BaseItem';
 import { EventCenter } from '../../../base/EventCenter';
 import { CommonRewardItem } from '../../../common/CommonRewardItem';
-import { Heading, Words } from '../../../common/kit';
+import { Band, Heading, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { StarRow } from '../../../common/StarRow';
 import { tellLoadFailure } from '../../../common/tellLoadFailure';
@@ -137,9 +137,7 @@ export default prefab(
       spacing={5}
       with={<BaseContent bind="rewardList" item={CommonRewardItem} />}
     />
-    <Sprite bindNode="clearedNode" picture={pictures.ribbon} width={300} height={76} y={16}>
-      <Heading text="UI_STANDARD_64" size={28} width={260} height={44} y={4} />
-    </Sprite>
+    <Band bindNode="clearedNode" text="UI_STANDARD_64" size={28} width={300} height={76} y={16} />
     <Sprite bindNode="lockNode" picture="images/kit/panel_dark" width={640} height={200} y={16}>
       <Sprite picture={pictures.lock} width={72} height={80} x={-20} />
       <Words text="LEADER_RANK_40" size={25} x={60} color={colors.white} />

@@ -1,9 +1,8 @@
 import { BaseView } from '../../../base/BaseView';
 import { getQualityOutlineColor } from '../../../common/attributes';
-import { Heading, TextButton, Veil } from '../../../common/kit';
+import { Band, Heading, TextButton, Veil } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { Rays } from '../../../common/Rays';
-import { pictures } from '../../../common/theme';
 import { DataCfg } from '../../../data/DataCfg';
 import { DataProxy } from '../../../data/DataProxy';
 import { type Label, Layout, Mask, prefab, ScrollView, Skeleton, Sprite } from '../../../engine';
@@ -66,9 +65,7 @@ export default prefab(
     <Veil onClick={null} />
     <node name="effectNode">
       <Rays width={700} height={700} y={290} opacity={130} />
-      <Sprite picture={pictures.ribbon} width={560} height={110} y={560}>
-        <Heading bind="titleLab" size={40} width={430} height={60} y={6} />
-      </Sprite>
+      <Band bind="titleLab" size={40} width={560} height={110} y={560} />
       <node y={300}>
         <Sprite bind="bigIcon" width={290} height={290} />
         <Skeleton bind="burst" path="spine/windows/hero/level_up" y={-120} />

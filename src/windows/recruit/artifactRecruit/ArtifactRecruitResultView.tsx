@@ -1,9 +1,8 @@
 import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
-import { Heading, TextButton, Veil } from '../../../common/kit';
+import { Band, Heading, TextButton, Veil } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { Rays } from '../../../common/Rays';
-import { pictures } from '../../../common/theme';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import type { Amounts } from '../../../data/state';
@@ -47,9 +46,7 @@ export default prefab(
     <Veil onClick={null} />
     <node name="effectNode">
       <Rays bindNode="rays" width={820} height={820} y={60} />
-      <Sprite picture={pictures.ribbon} width={560} height={110} y={390}>
-        <Heading text="UI_STANDARD_47" size={40} width={430} height={60} y={6} />
-      </Sprite>
+      <Band text="UI_STANDARD_47" size={40} width={560} height={110} y={390} />
       <Sprite bind="icon" width={360} height={360} y={70} />
       <Sprite bindNode="newNode" picture="images/kit/badge_new" width={104} height={54} x={170} y={220}>
         <Heading text="TJ_INFO_1" font="text" size={24} width={92} height={36} />

@@ -3,7 +3,7 @@ import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
 import { CoinPill } from '../../../common/CommonCoinNeedItem';
 import { CommonRewardItem } from '../../../common/CommonRewardItem';
-import { FullScreen, Heading, Panel, TextButton, Words } from '../../../common/kit';
+import { Band, FullScreen, Heading, Panel, TextButton, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { colors, pictures } from '../../../common/theme';
 import { DataProxy } from '../../../data/DataProxy';
@@ -99,9 +99,7 @@ export class DEggExchangeItem extends BaseItem<Floor> {
 prefab(
   DEggExchangeItem,
   <Panel kind="card" width={706} height={290}>
-    <Sprite picture={pictures.ribbon} width={250} height={60} x={-216} y={118}>
-      <Heading bind="floorLab" size={27} width={160} height={42} y={4} />
-    </Sprite>
+    <Band bind="floorLab" size={27} width={250} height={60} x={-216} y={118} />
     <Sprite bind="lock" width={44} height={44} x={-66} y={120} />
     <Words bind="tip" size={20} width={360} height={50} x={156} y={112} color={colors.inkSoft} fit="shrinkWrap" />
     <Layout

@@ -1,8 +1,8 @@
 import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
 import { type CoinRecord, CoinRow } from '../../../common/CommonCoinNeedItem';
-import { FullScreen, Heading, Words } from '../../../common/kit';
-import { colors, pictures } from '../../../common/theme';
+import { Band, FullScreen, Heading, Words } from '../../../common/kit';
+import { colors } from '../../../common/theme';
 import { DataCfg } from '../../../data/DataCfg';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
@@ -106,9 +106,7 @@ export class DEggGiftView extends BaseView {
 }
 
 const SectionTitle = ({ text, bindNode }: { text: TextKey; bindNode?: string }) => (
-  <Sprite bindNode={bindNode} picture={pictures.ribbon} width={400} height={70}>
-    <Heading text={text} size={30} width={300} height={46} y={4} />
-  </Sprite>
+  <Band bindNode={bindNode} text={text} size={30} width={400} height={70} />
 );
 const Packs = ({ bind }: { bind: string }) => (
   <Layout

@@ -2,7 +2,7 @@ import { BaseView } from '../../../base/BaseView';
 import type { RewardRecord } from '../../../common/CommonItem';
 import { dressButton } from '../../../common/dressButton';
 import { HeroFigure } from '../../../common/HeroFigure';
-import { FullScreen, Heading, Panel, TextButton, TurnButton, Words } from '../../../common/kit';
+import { Band, FullScreen, Heading, Panel, TextButton, TurnButton, Words } from '../../../common/kit';
 import { RewardStrip } from '../../../common/RewardStrip';
 import { colors, pictures } from '../../../common/theme';
 import { BATTLE_TYPE } from '../../../data/Const';
@@ -101,9 +101,7 @@ export default prefab(
   <FullScreen title="activity_dan_info_41" background="images/windows/weekAct/festival">
     <EndsIn bind="clock" top={122} centerX={0} />
     <node centerX={0} centerY={110} width={700} height={560}>
-      <Sprite picture={pictures.ribbon} width={320} height={76} y={304}>
-        <Heading bind="stageLab" size={34} width={220} height={50} y={4} />
-      </Sprite>
+      <Band bind="stageLab" size={34} width={320} height={76} y={304} />
       <Sprite picture="images/kit/rays" width={680} height={680} opacity={90} />
       <Sprite picture="images/kit/plinth" width={400} height={112} y={-196} />
       <HeroFigure bind="boss" y={-186} scaleX={-1} />

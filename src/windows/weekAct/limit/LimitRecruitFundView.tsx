@@ -5,7 +5,7 @@ import type { RewardRecord } from '../../../common/CommonItem';
 import { CommonRewardItem } from '../../../common/CommonRewardItem';
 import { dressButton } from '../../../common/dressButton';
 import { HeroFigure } from '../../../common/HeroFigure';
-import { Heading, Panel, RedDot, TextButton } from '../../../common/kit';
+import { Band, Heading, Panel, RedDot, TextButton } from '../../../common/kit';
 import { RewardStrip } from '../../../common/RewardStrip';
 import { pictures } from '../../../common/theme';
 import { DataCfg } from '../../../data/DataCfg';
@@ -111,9 +111,7 @@ prefab(
           <RedDot bindNode="red" />
         </TextButton>
       </Panel>
-      <Sprite bindNode="starMark" picture={pictures.ribbon} width={150} height={62} x={ROAD_X}>
-        <Heading bind="starLab" size={23} width={110} height={36} y={3} />
-      </Sprite>
+      <Band bindNode="starMark" bind="starLab" size={23} width={150} height={62} x={ROAD_X} />
     </node>
   </node>,
 );

@@ -1,7 +1,7 @@
 import { BaseView } from '../../../base/BaseView';
 import { CoinPill } from '../../../common/CommonCoinNeedItem';
 import { HeroFigure } from '../../../common/HeroFigure';
-import { FullScreen, Heading, Panel, Words } from '../../../common/kit';
+import { Band, FullScreen, Heading, Panel, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { StarRow } from '../../../common/StarRow';
 import { colors, pictures } from '../../../common/theme';
@@ -218,9 +218,7 @@ export default prefab(
     <node centerX={0} centerY={-210} width={10} height={10}>
       <Side side="left" x={-186} shade={303} />
       <Side side="right" x={186} shade={301} />
-      <Sprite picture={pictures.ribbon} width={220} height={58} x={-186} y={384}>
-        <Heading text="LK_ZH_4" size={23} width={160} height={36} y={3} />
-      </Sprite>
+      <Band text="LK_ZH_4" size={23} width={220} height={58} x={-186} y={384} />
       <Sprite bindNode="arrow" picture="images/windows/weekAct/ui/lk/exchange" width={96} height={96} y={268} />
       <Skeleton bind="trails" path="spine/windows/fair/swap" y={170} active={false} />
     </node>

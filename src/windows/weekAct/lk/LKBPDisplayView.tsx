@@ -1,6 +1,6 @@
 import { BaseView } from '../../../base/BaseView';
 import { HeroFigure } from '../../../common/HeroFigure';
-import { CloseHint, Heading, TitlePlate, Veil, Words } from '../../../common/kit';
+import { Band, CloseHint, TitlePlate, Veil, Words } from '../../../common/kit';
 import { Rays } from '../../../common/Rays';
 import { pictures } from '../../../common/theme';
 import { ServerMsg } from '../../../data/ServerMsg';
@@ -37,9 +37,7 @@ export default prefab(
         <Sprite bind="banner" width={600} height={400} y={64} />
         <HeroFigure bind="guest" x={-90} y={-116} scale={0.86} />
         <Sprite bind="book" width={190} height={190} x={150} y={0} />
-        <Sprite picture={pictures.ribbon} width={260} height={76} x={150} y={-108}>
-          <Heading text="LK_TXMS_INFO_34" size={28} width={180} height={44} y={4} />
-        </Sprite>
+        <Band text="LK_TXMS_INFO_34" size={28} width={260} height={76} x={150} y={-108} />
         <Words text="LK_TXMS_INFO_33" font="title" size={29} width={580} height={90} y={-206} fit="shrinkWrap" />
         <TitlePlate bind="titleLab" width={480} top={-38} />
       </Sprite>

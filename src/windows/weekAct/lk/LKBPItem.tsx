@@ -3,7 +3,7 @@ import { EventCenter } from '../../../base/EventCenter';
 import type { RewardRecord } from '../../../common/CommonItem';
 import { CommonRewardItem } from '../../../common/CommonRewardItem';
 import { HeroFigure } from '../../../common/HeroFigure';
-import { Heading, Panel } from '../../../common/kit';
+import { Band, Heading, Panel } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { pictures } from '../../../common/theme';
 import { DataCfg } from '../../../data/DataCfg';
@@ -142,9 +142,7 @@ export default prefab(
     <Sprite bind="lineUp" picture={pictures.white} width={12} height={74} y={37} />
     <Sprite bind="lineDown" picture={pictures.white} width={12} height={74} y={-37} />
     <node bindNode="heading">
-      <Sprite picture={pictures.ribbon} width={240} height={72} x={-190}>
-        <Heading text="LK_TXMS_INFO_6" size={30} width={160} height={44} y={4} />
-      </Sprite>
+      <Band text="LK_TXMS_INFO_6" size={30} width={240} height={72} x={-190} />
       <Sprite picture={pictures.titlePlate} width={230} height={72} x={160}>
         <Heading text="LK_TXMS_INFO_7" size={30} width={160} height={44} y={4} />
       </Sprite>

@@ -1,6 +1,6 @@
 import { BaseItem } from '../../../base/BaseItem';
 import { EventCenter } from '../../../base/EventCenter';
-import { Heading, Words } from '../../../common/kit';
+import { Band, Heading, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { StarRow } from '../../../common/StarRow';
 import { colors, pictures } from '../../../common/theme';
@@ -224,9 +224,7 @@ export default prefab(
     <StarRow bind="stars" y={78} />
     <Heading bind="nameLab" size={23} width={194} height={34} y={50} />
     <RichText bind="desc" fontSize={TEXT_SIZE} maxWidth={186} anchorY={1} y={26} align="center" color={colors.ink} />
-    <Sprite bindNode="newMark" picture={pictures.ribbon} width={90} height={36} x={-54} y={188}>
-      <Heading text="TJ_INFO_1" size={18} width={66} height={26} y={1} />
-    </Sprite>
+    <Band bindNode="newMark" text="TJ_INFO_1" size={18} width={90} height={36} x={-54} y={188} />
     <Sprite bindNode="upMark" picture="images/kit/arrow_up" width={44} height={44} x={78} y={172} />
     <ComButton
       bind="coinBtn"

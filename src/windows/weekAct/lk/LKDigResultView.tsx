@@ -1,5 +1,5 @@
 import { BaseView } from '../../../base/BaseView';
-import { CloseHint, Heading, Veil, Words } from '../../../common/kit';
+import { Band, CloseHint, Veil, Words } from '../../../common/kit';
 import { colors, pictures } from '../../../common/theme';
 import type { LkDigData } from '../../../data/state';
 import { type Label, type Node, prefab, Sprite, Tween, tween } from '../../../engine';
@@ -95,9 +95,7 @@ export default prefab(
         scaleX={-1}
       />
       <Sprite bindNode="shield" picture="images/windows/weekAct/ui/lkDig/ui/lantern" width={150} height={150} y={250} />
-      <Sprite bindNode="title" picture={pictures.ribbon} width={480} height={92} y={158}>
-        <Heading text="lk_rogue_settlement_info_1" size={36} width={360} height={56} y={4} />
-      </Sprite>
+      <Band bindNode="title" text="lk_rogue_settlement_info_1" size={36} width={480} height={92} y={158} />
       <Line bindNode="line0" text="lk_rogue_settlement_info_2" bind="nameLab" y={64} />
       <Line bindNode="line1" text="lk_rogue_settlement_info_3" bind="floorLab" y={-6} />
       <Line bindNode="line2" text="lk_rogue_settlement_info_4" bind="scoreLab" y={-76} />

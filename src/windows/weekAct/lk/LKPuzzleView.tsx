@@ -1,7 +1,7 @@
 import { BaseItem } from '../../../base/BaseItem';
 import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
-import { FullScreen, Gauge, Heading, Panel, RedDot, TextButton, Words } from '../../../common/kit';
+import { Band, FullScreen, Gauge, Heading, Panel, RedDot, TextButton, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { colors, pictures } from '../../../common/theme';
 import { DataCfg } from '../../../data/DataCfg';
@@ -407,9 +407,7 @@ export default prefab(
         with={<BaseContent bind="pieces" item={LKPuzzleItem} />}
       />
       <ComButton bindNode="done" width={BOARD} height={BOARD} pressScale={1} onClick="onClickGet">
-        <Sprite picture={pictures.ribbon} width={420} height={92} y={-250}>
-          <Heading text="GUIDE_TIP_14" size={31} width={320} height={50} y={4} />
-        </Sprite>
+        <Band text="GUIDE_TIP_14" size={31} width={420} height={92} y={-250} />
       </ComButton>
     </Panel>
     <node left={0} right={0} bottom={118} height={370}>

@@ -2,7 +2,7 @@ import { BaseItem } from '../../../base/BaseItem';
 import { BaseView } from '../../../base/BaseView';
 import { CoinPill } from '../../../common/CommonCoinNeedItem';
 import { CommonItem } from '../../../common/CommonItem';
-import { FullScreen, Heading, Panel, Words } from '../../../common/kit';
+import { Band, FullScreen, Heading, Panel, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { ShopKeeper } from '../../../common/ShopKeeper';
 import { colors, pictures } from '../../../common/theme';
@@ -80,9 +80,7 @@ prefab(
     <Panel kind="card" left={0} right={0} top={0} bottom={0} />
     <CommonItem bind="card" y={60} />
     <Words bind="leftLab" size={20} width={200} height={30} y={-20} color={colors.inkSoft} />
-    <Sprite bindNode="soldOut" picture={pictures.ribbon} width={180} height={60} y={-82}>
-      <Heading text="ZHD_INFO_7" size={22} width={120} height={34} y={3} />
-    </Sprite>
+    <Band bindNode="soldOut" text="ZHD_INFO_7" size={22} width={180} height={60} y={-82} />
     <Sprite bindNode="buy" picture={pictures.button.confirm} width={190} height={72} y={-82}>
       <Layout direction="row" width={170} height={50} spacing={6} y={4}>
         <Sprite bind="coin" width={42} height={42} />

@@ -1,6 +1,6 @@
 import { BaseItem } from '../../../base/BaseItem';
 import { CommonHead } from '../../../common/CommonHead';
-import { Heading } from '../../../common/kit';
+import { Band, Heading } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { colors, pictures } from '../../../common/theme';
 import { GameData } from '../../../data/GameData';
@@ -47,9 +47,7 @@ prefab(
     <Sprite bind="medal" width={54} height={54} x={-66} y={52} />
     <Heading bind="nameLab" font="text" size={21} width={190} height={30} y={-34} />
     <Heading bind="valueLab" size={24} width={170} height={34} y={-62} color={colors.gold} />
-    <Sprite bindNode="you" picture={pictures.ribbon} width={84} height={34} x={62} y={66}>
-      <Heading text="LK_LDRK_3" size={18} width={64} height={26} y={1} />
-    </Sprite>
+    <Band bindNode="you" text="LK_LDRK_3" size={18} width={84} height={34} x={62} y={66} />
   </ComButton>,
 );
 

@@ -1,6 +1,5 @@
 /** What the puzzle windows share. */
-import { Heading, Words } from '../../../common/kit';
-import { pictures } from '../../../common/theme';
+import { Band, Words } from '../../../common/kit';
 import { GameData } from '../../../data/GameData';
 import { ResourceType } from '../../../data/GameEnum';
 import { Component, Layout, prefab, Sprite } from '../../../engine';
@@ -53,9 +52,7 @@ prefab(
 
 /** "New" and the like, on a corner. */
 export const Mark = ({ text, bind, x, y }: { text: TextKey; bind: string; x: number; y: number }) => (
-  <Sprite bindNode={bind} picture={pictures.ribbon} width={120} height={44} x={x} y={y}>
-    <Heading text={text} size={20} width={88} height={30} y={2} />
-  </Sprite>
+  <Band bindNode={bind} text={text} size={20} width={120} height={44} x={x} y={y} />
 );
 
 export const Rarity = ({ y }: { y: number }) => (

@@ -2,7 +2,7 @@ import { BaseItem } from '../../../base/BaseItem';
 import { LivePart } from '../../../base/LivePart';
 import { CommonRewardItem } from '../../../common/CommonRewardItem';
 import { dressButton } from '../../../common/dressButton';
-import { Heading, Panel, RedDot, TextButton, Words } from '../../../common/kit';
+import { Band, Heading, Panel, RedDot, TextButton, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { RewardChest } from '../../../common/RewardChest';
 import { colors, pictures } from '../../../common/theme';
@@ -143,9 +143,7 @@ interface SectionProps {
 
 const Section = ({ name, count, gears, coin, title, about, counter }: SectionProps) => (
   <Panel bindNode={name} kind="card" width={706} height={318}>
-    <Sprite picture={pictures.ribbon} width={290} height={66} x={-196} y={134}>
-      <Heading text={title} size={28} width={210} height={44} y={4} />
-    </Sprite>
+    <Band text={title} size={28} width={290} height={66} x={-196} y={134} />
     <Layout direction="row" justify="end" x={190} y={126} width={300} height={48} spacing={6}>
       <Words text={counter} size={22} color={colors.inkSoft} />
       <Sprite picture={paths.getItemIcon(coin)} width={38} height={38} />

@@ -1,6 +1,6 @@
 import { LivePart } from '../../../base/LivePart';
 import { CommonRewardItem } from '../../../common/CommonRewardItem';
-import { Heading, IconButton, TextButton } from '../../../common/kit';
+import { Band, Heading, IconButton, TextButton } from '../../../common/kit';
 import { pictures } from '../../../common/theme';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
@@ -151,9 +151,7 @@ export class SpringWishNode extends LivePart {
 export default prefab(
   SpringWishNode,
   <node>
-    <Sprite picture={pictures.ribbon} width={420} height={76} top={10} centerX={0}>
-      <Heading bind="levelLab" size={30} width={320} height={48} y={4} />
-    </Sprite>
+    <Band bind="levelLab" size={30} width={420} height={76} top={10} centerX={0} />
     <IconButton picture={pictures.help} right={18} top={8} onClick="onClickOpen" parameter="SpringWishHelpView" />
     <TextButton
       text="UI_SUMMON_34"
