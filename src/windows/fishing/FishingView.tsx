@@ -118,7 +118,7 @@ export class FishingView extends BaseView implements Pier {
 
   override onEffectComplete(): void {
     const strip = this.orders.node;
-    arrive(strip, { x: -strip.width }, 0.2, { delay: 0.5 });
+    arrive(strip, { x: -strip.width - 20 }, 0.2, { delay: 0.5 });
   }
 
   override onClose(): void {

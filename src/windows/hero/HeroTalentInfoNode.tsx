@@ -25,7 +25,7 @@ import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
-import { appear, grow } from '../../module/motion';
+import { appear, grow, shrink } from '../../module/motion';
 import { HeroPanel } from './HeroPanel';
 import { TalentArrow } from './TalentArrow';
 import { isTalentUnlock } from './talents';
@@ -110,10 +110,13 @@ export class HeroTalentInfoNode extends HeroPanel {
     return [this.line1, this.line2, this.line3, this.line4];
   }
 
-  /** The talents grow one after the other, each before its name; then what joins them lights up. */
+  /** The talents grow one after the other, each before its name; then what joins them lights up. They shrink together. */
   protected override moveParts(isShown: boolean, delay: number): void {
-    if (!isShown) return;
     const shown = this.slots.filter(({ node }) => node.active);
+    if (!isShown) {
+      for (const { face, title } of shown) for (const node of [face, title.node]) shrink(node, 0.2, { stays: true });
+      return;
+    }
     appear(this.board, 0.3, { delay });
     shown.forEach(({ face, title }, i) => {
       grow(face, 0.2, { delay: delay + 0.2 + 0.05 * i });

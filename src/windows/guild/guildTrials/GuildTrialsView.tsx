@@ -18,7 +18,7 @@ import { ViewType } from '../../../manager/ViewType';
 import type { DataOf } from '../../../manager/windowTypes';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
-import { appear, arrive, grow, pop, shake } from '../../../module/motion';
+import { appear, grow, pop, shake, shoot } from '../../../module/motion';
 import { formatNum } from '../../../module/tools/numbers';
 import { getGuildTrialsBossInfo, returnToGuild } from '../GuildCtl';
 import { leaveIfExpelled } from '../leave';
@@ -97,10 +97,9 @@ export class GuildTrialsView extends BaseView<{ ani?: boolean } | undefined> {
 
   /** The beast roars, the ground shakes, and the panels come in. */
   private openAni(): void {
-    const course = { ease: 'backOut' } as const;
-    arrive(this.eBottom, { y: -130 }, 0.23, { ...course, onEnd: () => pop(this.btnBack, 0.1) });
+    shoot(this.eBottom, { y: -100 }, { onEnd: () => pop(this.btnBack, 0.1) });
     appear(this.eBottom, 0.1);
-    arrive(this.eRankPanel, { x: -330 }, 0.23, course);
+    shoot(this.eRankPanel, { x: -300 }, { over: 0.1 });
     for (const skill of this.eSkills.children) if (skill.active) pop(skill, 0.1, { from: 0 });
     grow(this.eBoss.node, 0.2, { from: 0.55 });
     this.eBoss.play('skill2', false, () => this.eBoss.play(HeroAnim.Idle, true));

@@ -143,6 +143,6 @@ export default prefab(
     </Sprite>
     <Sprite bindNode="back" picture="images/windows/recruit/ui/card_back" width={260} height={348} />
     <Skeleton bind="eSpineChange" path="spine/windows/recruit/change" active={false} />
-    <Skeleton bind="eSpineShow" path="spine/windows/recruit/burst" active={false} />
+    <Skeleton bind="eSpineShow" path="spine/windows/recruit/landing" scale={2.2} active={false} />
   </ComButton>,
 );

@@ -10,7 +10,7 @@ import { type Label, type Node, prefab } from '../../../engine';
 import { act } from '../../../manager/act';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
-import { appear, arrive, pop } from '../../../module/motion';
+import { appear, pop, shoot } from '../../../module/motion';
 import { formatNum } from '../../../module/tools/numbers';
 import { EndsIn } from '../EndsIn';
 import type { ChestRoad } from '../lk/ChestRoad';
@@ -50,7 +50,7 @@ export class LimitRecruitBossView extends LivePart {
   /** The foot shoots up, and the best three pop out with the way to the ranking. */
   private enter(): void {
     const { foot, best } = this;
-    arrive(foot, { y: -100 }, 0.24);
+    shoot(foot, { y: -100 });
     appear(foot, 0.1);
     for (const node of [...best.node.children, foot.getChild('right')!]) pop(node, 0.1, { from: 0.5 });
   }
