@@ -21,7 +21,7 @@ import {
   type Sounds,
   scale,
 } from './pipeline/recipe';
-import { rowPictures } from './pipeline/rowPictures';
+import { eventPictures, rowPictures } from './pipeline/rowPictures';
 import { unmadePictures } from './pipeline/unmade';
 import { bleed, type SheetPlan } from './pipeline/worker';
 
@@ -113,10 +113,11 @@ try {
     `art: ${count(index.images)} pictures, ${count(index.spine)} skeletons and ${count(index.audio)} sounds ` +
       `on ${index.atlases.length} sheets in ${((Date.now() - began) / 1000).toFixed(1)} s`,
   );
-  const made = { ...index.images, ...index.spine };
+  const made = [...Object.keys(index.images), ...Object.keys(index.spine)];
   const unmade = [
-    ...unmadePictures(Object.keys(index.images), join(folders.art, '../src')),
-    ...new Set(rowPictures().filter((name) => !(name in made))),
+    ...unmadePictures(made, join(folders.art, '../src')),
+    ...new Set(rowPictures().filter((name) => !made.includes(name))),
+    ...eventPictures().filter((name) => !made.some((path) => path.startsWith(name))),
   ];
   if (unmade.length > 0) console.warn(`art: no recipe makes\n  ${unmade.join('\n  ')}`);
 } finally {

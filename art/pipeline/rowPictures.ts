@@ -1,5 +1,14 @@
+import '../../src/engine/headless';
 import { configDocument as tables } from '../../server/content';
 import { paths } from '../../src/common/picturePaths';
+import { eventPicture, eventRows } from '../../src/windows/rotateActivity/events';
+
+/** How the names of the events' pictures begin; some go on with what only the running game knows. */
+export const eventPictures = (): string[] =>
+  Object.values(eventRows).flatMap(({ type, icon }) => [
+    icon,
+    ...(['banner', 'banner_big'] as const).map((size) => eventPicture(type, size).replace(/(undefined|0)$/, '')),
+  ]);
 
 /** Pictures and figures whose names the game puts together from the rows of the sample configuration. */
 export function rowPictures(): string[] {
