@@ -38,6 +38,12 @@ export class Sheets {
     return !!this.known.get(this.files.get(source) ?? '')?.isAway;
   }
 
+  /** The sheet, or null while its pixels aren't there. */
+  now(file: string): TextureSource | null {
+    const known = this.known.get(file);
+    return known && !known.isAway ? known.source : null;
+  }
+
   /** The sheet with its pixels, fetched once however many ask. */
   load(file: string): Promise<TextureSource> {
     const known = this.known.get(file);

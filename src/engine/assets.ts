@@ -101,8 +101,16 @@ class Assets {
 
   /** The picture, or null while it is not loaded. */
   pictureNow(path: string): Texture | null {
-    const texture = (this.held.get(`picture:${path}`)?.value as Texture | undefined) ?? null;
-    return texture && this.sheets.isAway(texture.source) ? null : texture;
+    const key = `picture:${path}`;
+    const texture = this.held.get(key)?.value as Texture | undefined;
+    if (texture) return this.sheets.isAway(texture.source) ? null : texture;
+    // A sheet that is there has its other pictures at once, too: a number must not lack a digit for a frame.
+    const place = this.index.images[path];
+    const source = place && this.sheets.now(this.index.atlases[place[0]!]!.file);
+    if (!source) return null;
+    const value = this.cutFrom(source, place);
+    this.held.set(key, { value, references: 0 });
+    return value;
   }
 
   async picture(path: string): Promise<Texture> {
@@ -230,9 +238,12 @@ class Assets {
     return this.host;
   }
 
-  private async cut([atlas, x, y, width, height]: number[]): Promise<Texture> {
-    const { file, scale } = this.index.atlases[atlas!]!;
-    const source = await this.sheets.load(file);
+  private async cut(place: number[]): Promise<Texture> {
+    return this.cutFrom(await this.sheets.load(this.index.atlases[place[0]!]!.file), place);
+  }
+
+  private cutFrom(source: TextureSource, [atlas, x, y, width, height]: number[]): Texture {
+    const { scale } = this.index.atlases[atlas!]!;
     return new Texture({
       source,
       frame: new Rectangle(x, y, width, height),

@@ -24,6 +24,8 @@ const WORD_RISE = 24;
 const SPARK_PAUSE_SECONDS = 0.2;
 /** Bullets fly from their owner's lane into their target's, within so many pixels. */
 const LANE_CHANGE = 160;
+/** A passive skill that helps with every blow is named only so often, or its name would never leave the picture. */
+const CRY_PAUSE_SECONDS = 4;
 /** Blows land on the body below the face: a share of the height up to the head's top. */
 const CHEST = 0.34;
 /** A giant is struck where its enemies reach it: pixels above its feet, and above the lower end of one that flies. */
@@ -69,6 +71,7 @@ export class BattleView extends Component implements BattleScreen {
   private fieldBuffs: BuffView | null = null;
   private readonly blasts: Blast[] = [];
   private readonly sparkedAt = new WeakMap<BaseHero, number>();
+  private readonly cries = new WeakMap<BaseHero, { textKey: string; at: number }>();
   private time = 0;
   private readonly sounds = new BattleSounds();
 
@@ -166,6 +169,11 @@ export class BattleView extends Component implements BattleScreen {
   word(fighter: BaseHero, textKey: RowText, style: WordStyle): void {
     const view = this.fighters.get(fighter);
     if (style === 'great' && view && this.limelight.show(view, cryOf(textKey))) return;
+    if (style === 'skill') {
+      const last = this.cries.get(fighter);
+      if (last?.textKey === textKey && this.time - last.at < CRY_PAUSE_SECONDS) return;
+      this.cries.set(fighter, { textKey, at: this.time });
+    }
     const { x, y } = this.headOf(fighter);
     this.floating.word(fighter, { x, y: y + WORD_RISE }, textKey, style);
   }
