@@ -1,4 +1,4 @@
-import type { TextureSource } from 'pixi.js';
+import { TextureSource } from 'pixi.js';
 import { expect, it, vi } from 'vitest';
 import { assets } from './assets';
 
@@ -15,7 +15,8 @@ it('takes no picture for missing before the index is there', async () => {
 
 it('has the other pictures of a sheet at once when the first has brought it', async () => {
   const source = new TextureSource({ width: 8, height: 8 });
-  vi.spyOn(assets as never, 'requireHost').mockReturnValue({ sheet: async () => source } as never);
+  const host = assets.host;
+  assets.host = { sheet: async () => source } as never;
   const before = assets.index;
   assets.useIndex({
     ...before,
@@ -26,4 +27,5 @@ it('has the other pictures of a sheet at once when the first has brought it', as
   await assets.picture('one');
   expect(assets.pictureNow('two')?.source).toBe(source);
   assets.useIndex(before);
+  assets.host = host;
 });
