@@ -41,19 +41,19 @@ export class FishingOrderCell extends BaseItem<Order> {
 prefab(
   FishingOrderCell,
   <Sprite bind="back" width={186} height={84}>
-    <Sprite bind="icon" width={68} height={68} x={-38} />
+    <Sprite bind="icon" width={66} height={66} x={-41} />
     <node bindNode="less">
-      <Words bind="nameLab" size={21} width={88} height={30} x={42} y={17} />
-      <Words bind="cntLab" font="title" size={26} width={88} height={36} x={42} y={-13} />
+      <Words bind="nameLab" size={21} width={84} height={30} x={38} y={17} />
+      <Words bind="cntLab" font="title" size={26} width={84} height={36} x={38} y={-13} />
     </node>
     <Words
       bindNode="got"
       text="UI_STANDARD_60"
       font="title"
       size={22}
-      width={88}
+      width={84}
       height={34}
-      x={42}
+      x={38}
       color={colors.good}
     />
     <node bindNode="light">

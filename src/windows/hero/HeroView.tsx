@@ -495,8 +495,8 @@ export default prefab(
           bind="hBaseList"
           item={HeroListItem}
           layoutType="HORIZONTAL"
-          spacing={-16}
-          left={8}
+          spacing={-14}
+          left={6}
           right={8}
           width={660}
           height={190}
