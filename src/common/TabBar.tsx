@@ -82,12 +82,16 @@ export class TabBar extends Component {
       node.x = x;
       node.width = pitch;
       label.node.width = pitch - 20;
+      label.fit = 'shrink';
       label.fontSize = SIZE;
       x += pitch;
     }
-    // The longest name sets the size of all.
+    // The longest name sets the size of all; in that, others may rather break than shrink further.
     const size = Math.min(...shown.map(({ label }) => label.fittedSize));
-    for (const { label } of shown) label.fontSize = size;
+    for (const { label } of shown) {
+      label.fontSize = size;
+      label.fit = 'shrinkWrap';
+    }
     this.highlight.width = pitch;
   }
 
