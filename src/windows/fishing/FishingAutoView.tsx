@@ -3,10 +3,11 @@ import { CheckLine, Dialog, Heading, Panel, TextButton, Words } from '../../comm
 import { colors, pictures } from '../../common/theme';
 import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
-import { type Label, Layout, Mask, type Node, prefab, Sprite, storage, type Toggle, Tween, tween } from '../../engine';
+import { type Label, Layout, Mask, type Node, prefab, Sprite, storage, type Toggle } from '../../engine';
 import { act } from '../../manager/act';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
+import { arrive, depart } from '../../module/motion';
 import { colorName, QUALITIES } from './catches';
 
 const FIRST_QUALITY = 2;
@@ -19,6 +20,8 @@ const rules = [
 
 const ROW = 56;
 const LIST_HEIGHT = QUALITIES.length * ROW;
+/** Behind the field that it folds out of. */
+const FOLDED = { y: LIST_HEIGHT };
 
 /** When automatic fishing is to stop, and what it may do with a catch. */
 export class FishingAutoView extends BaseView<{ callback?: () => void }> {
@@ -63,27 +66,20 @@ export class FishingAutoView extends BaseView<{ callback?: () => void }> {
   onClickQuality(): void {
     if (this.selFrame.active) return;
     this.selFrame.active = true;
-    Tween.stopOf(this.selNode);
-    this.selNode.y = LIST_HEIGHT;
-    tween(this.selNode)
-      .to(0.2, { y: 0 }, 'quintOut')
-      .call(() => {
-        this.arrowNode.angle = 180;
-      })
-      .start();
+    const onEnd = () => {
+      this.arrowNode.angle = 180;
+    };
+    arrive(this.selNode, FOLDED, 0.2, { ease: 'quintOut', onEnd });
   }
 
   onClickQualitySel(quality: string): void {
     this.quality = Number(quality);
     this.drawQuality();
-    Tween.stopOf(this.selNode);
-    tween(this.selNode)
-      .to(0.2, { y: LIST_HEIGHT }, 'quintOut')
-      .call(() => {
-        this.arrowNode.angle = 0;
-        this.selFrame.active = false;
-      })
-      .start();
+    const onEnd = () => {
+      this.arrowNode.angle = 0;
+      this.selFrame.active = false;
+    };
+    depart(this.selNode, FOLDED, 0.2, { ease: 'quintOut', onEnd });
   }
 
   onClickToggle(): void {}

@@ -5,13 +5,14 @@ import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
-import { type Label, Layout, type Node, prefab, Sprite, TouchStop, tween } from '../../engine';
+import { type Label, Layout, type Node, prefab, Sprite, TouchStop } from '../../engine';
 import { act } from '../../manager/act';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ExBaseList } from '../../module/exList/ExBaseList';
 import { t } from '../../module/i18n/i18n';
+import { depart } from '../../module/motion';
 import { inkName, showAttrs, showCatch } from './catches';
 import { FishingShelfItem, SHELF_GAP, type ShelfRecord, shelfHeight, shelfOf } from './FishingShelfItem';
 
@@ -71,13 +72,11 @@ export class FishingInShelfView extends BaseView {
 
   override onClickClose(): void {
     const release = ViewManager._ins.clickMask.take(this);
-    tween(this.viewNode)
-      .to(0.3, { x: ASIDE })
-      .call(() => {
-        release();
-        this.close();
-      })
-      .start();
+    const onEnd = () => {
+      release();
+      this.close();
+    };
+    depart(this.viewNode, { x: ASIDE }, 0.3, { ease: 'linear', onEnd });
   }
 }
 

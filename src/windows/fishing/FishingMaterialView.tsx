@@ -9,11 +9,12 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
 import type { FishingData } from '../../data/state';
-import { type Label, type Node, prefab, RichText, Sprite, Tween, tween } from '../../engine';
+import { type Label, type Node, prefab, RichText, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
+import { pop } from '../../module/motion';
 import { AttributeLines } from './AttributeLines';
 import { inkName } from './catches';
 
@@ -100,10 +101,7 @@ export class FishingMaterialView extends BaseView {
     this.Tip.active = bait.attrType.length === 0;
     this.NameLab.text = t(goods.name);
     inkName(this.NameLab, goods.frame + 1);
-    const { node } = this.NameLab;
-    Tween.stopOf(node);
-    node.scale = 0;
-    tween(node).to(0.1, { scale: 1.1 }).to(0.1, { scale: 1 }).start();
+    pop(this.NameLab.node, 0.1, { from: 0 });
     this.Desc.text = t(goods.description);
     const isEndless = bait.typeId === 1;
     this.HaveLab.fontSize = isEndless ? 37 : 27;

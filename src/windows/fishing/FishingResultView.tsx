@@ -1,6 +1,7 @@
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
-import { Band, CloseHint, Heading, Panel, TextButton, Veil, Words } from '../../common/kit';
+import { FestiveTitle } from '../../common/FestiveTitle';
+import { CloseHint, Heading, Panel, TextButton, Veil, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { colors, pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
@@ -34,8 +35,6 @@ export class FishingResultView extends BaseView<FishingData['smithyForgeEquipInf
   iconNode!: Sprite;
   frame!: Sprite;
   halo!: Skeleton;
-  title!: Skeleton;
-  titlePlate!: Node;
   nameLab!: Label;
   lengthLab!: Label;
   attr1!: Label;
@@ -74,8 +73,6 @@ export class FishingResultView extends BaseView<FishingData['smithyForgeEquipInf
     this.saleSpr.picture = paths.getItemIcon(coinOf(uuid));
     this.saleLab.text = GameData.FishingData.smithyForgeEquipInfo.price;
     this.halo.play(`${row?.equipQuality ?? 1}_loop`, true);
-    this.title.boneNode('text_node').addChild(this.titlePlate);
-    this.title.play('show', false, () => this.title.play('loop', true));
     // Nothing is decided by a tap that came too soon.
     this.bottomNode.active = false;
     const onEnd = () => grow(this.bottomNode, 0.2, { delay: 0.1 });
@@ -156,9 +153,7 @@ export default prefab(
             ))}
           </Layout>
         </Panel>
-        <Skeleton bind="title" path="spine/windows/fishing/title" y={320}>
-          <Band bindNode="titlePlate" text="UI_STANDARD_47" size={34} width={420} height={100} />
-        </Skeleton>
+        <FestiveTitle y={320} />
       </Sprite>
     </node>
     <node bindNode="bottomNode" y={-334}>

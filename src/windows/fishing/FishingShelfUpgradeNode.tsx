@@ -1,6 +1,7 @@
 import { EventCenter } from '../../base/EventCenter';
 import { CommonCoinNeedItem } from '../../common/CommonCoinNeedItem';
 import { Gauge, Panel, RedDot, TextButton, Words } from '../../common/kit';
+import { runDots } from '../../common/runningDots';
 import { colors } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
@@ -30,7 +31,6 @@ import { setText } from '../../module/i18n/LocalizedLabel';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 import { shelfRow } from './dots';
 import { FishTank } from './FishTank';
-import { runDots } from './runningDots';
 
 const ROW = 62;
 const GROWN = colors.good;

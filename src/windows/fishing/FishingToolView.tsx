@@ -1,7 +1,6 @@
 import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
-import { actTip } from '../../common/actTip';
 import { CheckLine, Dialog, Gauge, Heading, IconButton, Panel, RedDot, TextButton, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { colors, pictures } from '../../common/theme';
@@ -39,6 +38,7 @@ import { t } from '../../module/i18n/i18n';
 import { textKeys } from '../../module/i18n/keys';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import type { TextKey } from '../../module/i18n/TextKey';
+import { grow } from '../../module/motion';
 import { taskState } from './gearTasks';
 import { attrName, getValLab, getValLab2 } from './gearValues';
 
@@ -381,7 +381,7 @@ export class FishingToolView extends BaseView {
     this.TipPropLab.text = desc;
     // A tip on the right stays within the panel.
     this.TipBubble.x = Math.min(TIP_X, TIP_END - this.TipBubble.width / 2 - at.x);
-    actTip(this.TipProp);
+    grow(this.TipProp, 0.3);
   }
 
   onClickBtnCloseTip(): void {

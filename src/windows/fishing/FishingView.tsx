@@ -2,6 +2,7 @@ import { BaseView } from '../../base/BaseView';
 import { CoinPill } from '../../common/CommonCoinNeedItem';
 import { BackButton, Backdrop, Heading, IconButton, TitlePlate, Way, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
+import { runDots } from '../../common/runningDots';
 import { ScreenFit } from '../../common/ScreenFit';
 import { colors, pictures } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
@@ -34,7 +35,6 @@ import { hasCatch } from './autoRules';
 import { CastShow } from './CastShow';
 import { cardDot, dexDot, shelfDot, toolDot } from './dots';
 import { FishingOrderNode } from './FishingOrderNode';
-import { runDots } from './runningDots';
 import { SoldCoin } from './SoldCoin';
 
 const TIERS = 6;

@@ -8,7 +8,7 @@ import { type Node, prefab, Sprite, tween } from '../../engine';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
-import { breathe } from '../../module/motion';
+import { breathe, grow } from '../../module/motion';
 import { OCCUPATIONS, tierOf } from './wishes';
 
 const PULSE_SECONDS = 0.6;
@@ -35,6 +35,10 @@ export class RecruitWishNode extends LivePart {
     super.onEnable();
     this.flash.active = false;
     this.draw();
+    this.pulse();
+  }
+
+  private pulse(): void {
     breathe(this.qualityIcon.node, 1.2, PULSE_SECONDS);
   }
 
@@ -68,6 +72,7 @@ export class RecruitWishNode extends LivePart {
         this.flash.active = false;
       })
       .start();
+    grow(this.qualityIcon.node, 0.4, { delay: 0.1, onEnd: () => this.pulse() });
   }
 
   onClickChange(occupation: string): void {

@@ -1,6 +1,7 @@
 import { BaseView } from '../../../base/BaseView';
 import { FullScreen, Heading, Panel, RedDot, TextButton, Way, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
+import { runDots } from '../../../common/runningDots';
 import { colors } from '../../../common/theme';
 import { BATTLE_TYPE } from '../../../data/Const';
 import { DataCfg } from '../../../data/DataCfg';
@@ -8,7 +9,7 @@ import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { MusicType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
-import { type Label, Layout, type Node, prefab, RichText, Sprite, storage, Tween, tween } from '../../../engine';
+import { type Label, Layout, type Node, prefab, RichText, Sprite, storage } from '../../../engine';
 import { act } from '../../../manager/act';
 import { leaveHub } from '../../../manager/openers';
 import { Refetch } from '../../../manager/Refetch';
@@ -196,18 +197,12 @@ export class GVGFirstTroopView extends BaseView {
     else if (stage === EGVGStageType.signUp) this.stateLab.text = t('ZCDB_WAIT_INFO_5');
     else this.stateLab.text = stage === EGVGStageType.noSignUp && !this.mayRegister ? t('ZCDB_WAIT_INFO_3') : '';
     this.dotsLab.node.active = isMatching;
-    Tween.stopOf(this.dotsLab);
-    const write = (text: string) => () => {
-      this.dotsLab.text = text;
-    };
-    if (isMatching) {
-      tween(this.dotsLab)
-        .forever((cycle) => {
-          for (const dots of ['', '.', '..']) cycle.call(write(dots)).delay(0.3);
-          return cycle.call(write('...')).delay(0.5);
-        })
-        .start();
-    }
+    runDots(this.dotsLab, '', [
+      ['', 0.3],
+      ['.', 0.3],
+      ['..', 0.3],
+      ['...', 0.5],
+    ]);
     this.stateRow.active = this.stateLab.text !== '';
     const isLocked = stage === EGVGStageType.wait;
     this.noteLab.node.active = this.isRegistration || isLocked;

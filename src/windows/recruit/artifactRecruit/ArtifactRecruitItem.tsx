@@ -6,12 +6,13 @@ import { pictures } from '../../../common/theme';
 import { DataProxy } from '../../../data/DataProxy';
 import { getResourceName } from '../../../data/rewards';
 import type { Amounts } from '../../../data/state';
-import { Component, type Label, type Node, prefab, Skeleton, Sprite, Tween, tween } from '../../../engine';
+import { Component, type Label, type Node, prefab, Skeleton, Sprite } from '../../../engine';
 import { SoundManager, SoundType } from '../../../manager/SoundManager';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { setText } from '../../../module/i18n/LocalizedLabel';
+import { grow } from '../../../module/motion';
 import { isItemArtifact, isItemArtifactFrame } from '../../../module/tools/items';
 import { asFragments, giftOf, isPrecious, type WishAnswer } from './gifts';
 
@@ -52,8 +53,6 @@ export class ArtifactRecruitItem extends Component {
   init(card: WishCard): void {
     this.card = card;
     this.unscheduleAll();
-    Tween.stopOf(this.node);
-    this.node.scale = 0.95;
     this.back.active = true;
     this.eHaveNode.active = false;
     for (const { node } of [this.eSpineShow, this.eSpineLight, this.eSpineChange]) node.active = false;
@@ -105,9 +104,7 @@ export class ArtifactRecruitItem extends Component {
   private setAni(): void {
     const rewardData = giftOf(this.card!);
     const isArtifact = !!isItemArtifact(rewardData.type);
-    tween(this.node)
-      .to(8 / 60, { scale: 1 }, 'backOut')
-      .start();
+    grow(this.node, 8 / 60, { from: 0.95 });
     SoundManager._ins.playEffect(isArtifact ? SoundType.artRecruit_getArt : SoundType.artRecruit_getNoArt);
     this.eSpineShow.node.active = true;
     this.eSpineShow.play('show', false, () => ComButton.setLock(false));

@@ -1,3 +1,4 @@
+import { FestiveTitle } from '../../../common/FestiveTitle';
 import { Dialog, TextButton, Words } from '../../../common/kit';
 import { colors } from '../../../common/theme';
 import { GameData } from '../../../data/GameData';
@@ -22,7 +23,7 @@ export class SpringWishUpgradeView extends PrizeChoice {
     SoundManager._ins.playEffect(SoundType.fish_result);
     const level = Math.min(LIGHTS, Math.max(1, GameData.SpringData.drawGrade - 1));
     this.light.play(`${level}_loop`, true);
-    pop(this.choice, 0.2, { from: 0, over: 1.2, back: 0.1, delay: 0.2 });
+    pop(this.choice, 0.2, { from: 0, back: 0.1, delay: 0.2 });
     this.fill();
   }
 
@@ -33,7 +34,7 @@ export class SpringWishUpgradeView extends PrizeChoice {
 
 export default prefab(
   SpringWishUpgradeView,
-  <Dialog title="CRSD_INFO_19" width={680} height={660}>
+  <Dialog width={680} height={660}>
     <Skeleton bind="light" path="spine/windows/spring/level" y={130} />
     <Sprite picture="images/windows/weekAct/pool" width={380} height={162} y={104} />
     <Sprite picture="images/windows/weekAct/pool_front" width={380} height={162} y={104} />
@@ -43,5 +44,6 @@ export default prefab(
       <PrizeRow y={16} />
       <TextButton bindNode="saveBtn" text="UI_STANDARD_1" width={250} y={-124} onClick="onClickBtnSave" />
     </node>
+    <FestiveTitle text="CRSD_INFO_19" y={330} />
   </Dialog>,
 );

@@ -1,4 +1,4 @@
-import { type Label, Tween, tween } from '../../engine';
+import { type Label, Tween, tween } from '../engine';
 
 /** Writes `text` with dots that come and go, for as long as the label is there; each with the seconds it stays. */
 export function runDots(label: Label, text: string, dots: readonly (readonly [dots: string, seconds: number])[]): void {
