@@ -8,7 +8,7 @@ import { folders, hashOf } from './files.ts';
 /** Wide enough to be recognised, small enough to come with the page itself. */
 const previews = {
   '--title-background': { path: 'images/login/background', width: 150, quality: 30 },
-  '--title-logo': { path: 'images/login/logo', width: 240, quality: 35 },
+  '--title-logo': { path: 'images/login/name', width: 240, quality: 35 },
 };
 
 const link = (attrs: Record<string, string>): HtmlTagDescriptor => ({

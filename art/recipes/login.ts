@@ -1,3 +1,4 @@
+import { han } from '../draw/han';
 import { down, letters, spot } from '../draw/paint';
 import {
   barrel,
@@ -141,8 +142,29 @@ function pier(): string {
   );
 }
 
+/** Shapes of a word in the middle of the sign, with their foot at y. `edge` is the width of an outline around them. */
+type Word = (y: number, color: string, edge?: number, edgeColor?: string) => string;
+
+const latin =
+  (text: string, size: number): Word =>
+  (y, color, edge = 0, edgeColor = ink) =>
+    letters(text, 280, y, size, color, edge).replaceAll(ink, edgeColor);
+
+/** From x on, round and heavy like the letters. */
+const chinese =
+  (text: string, x: number): Word =>
+  (y, color, edge = 0, edgeColor = color) =>
+    [...text]
+      .map((character, i) => {
+        const place = `transform="translate(${x + i * 128} ${y - 106}) scale(1.24)"`;
+        const shape = (paint: string, width: number) =>
+          `<path d="${han[character]}" ${place} fill="${paint}" stroke="${paint}" stroke-width="${width}" stroke-linejoin="round"/>`;
+        return (edge ? shape(edgeColor, 7 + edge / 1.24) : '') + shape(color, 7);
+      })
+      .join('');
+
 /** The name of the game on a board of light. */
-export function logo(top: string, foot: string): string {
+function logo(top: Word, foot: Word, [x, y]: [number, number]): string {
   const frame = 'M-15 26 H15 L20 66 H-20Z';
   const lantern =
     spot(0, 44, 66, 66, '#ffdf7e', 0.9) +
@@ -151,25 +173,31 @@ export function logo(top: string, foot: string): string {
     stroke('M0 -4 V14', ink, 7) +
     `<path d="${frame}" fill="#ffe27a"${outline(9)}/><path d="M-20 26 Q0 0 20 26Z" fill="${ink}"${outline(5)}/>` +
     '<ellipse cy="48" rx="7" ry="11" fill="#fff"/>';
-  const word = (text: string, y: number, size: number, colors: string[]) =>
-    letters(text, 280, y + 7, size, ink, 34) +
-    letters(text, 280, y, size, '#7a3b1e', 26).replaceAll(ink, '#fff6dc') +
-    letters(text, 280, y, size, ink, 13) +
+  const word = (write: Word, y: number, colors: string[]) =>
+    write(y + 7, ink, 34) +
+    write(y, '#7a3b1e', 26, '#fff6dc') +
+    write(y, ink, 13) +
     `<linearGradient id="l${y}" x2="0" y2="1">${colors.map((color, i) => `<stop offset="${i / (colors.length - 1)}" stop-color="${color}"/>`).join('')}</linearGradient>` +
-    `<text x="280" y="${y}" font-family="Fredoka" font-weight="700" font-size="${size}" text-anchor="middle" fill="url(#l${y})">${text}</text>`;
+    write(y, `url(#l${y})`);
   const waves = 'M96 278 q23 -16 46 0 t46 0 t46 0 t46 0 t46 0 t46 0 t46 0 t46 0';
   return (
     spot(280, 150, 280, 150, '#ffdf9e', 0.5) +
-    word(top, 128, 128, ['#fff6c4', '#ffd24a', '#ff9d2e']) +
-    word(foot, 232, 116, ['#e4fbff', '#7fd8f2', '#3f9fe0']) +
+    word(top, 128, ['#fff6c4', '#ffd24a', '#ff9d2e']) +
+    word(foot, 232, ['#e4fbff', '#7fd8f2', '#3f9fe0']) +
     stroke(waves, ink, 15) +
     stroke(waves, '#fff6dc', 6) +
-    put(490, 150, lantern)
+    put(x, y, lantern)
   );
 }
 
 const recipe: Recipe = function* () {
   yield { path: 'images/login/background', sheet: 'login', scale: 1.25, width, height, svg: harbourAtDusk() };
-  yield { path: 'images/login/logo', width: 560, height: 300, svg: logo('Lantern', 'Coast') };
+  const sign = { width: 560, height: 300 };
+  yield { path: 'images/login/name', ...sign, svg: logo(latin('Lantern', 128), latin('Coast', 116), [490, 150]) };
+  // Only those who read them load them.
+  for (const [language, lantern] of Object.entries({ zh: '灯火', tw: '燈火' })) {
+    const svg = logo(chinese(lantern, 46), chinese('海岸', 262), [390, 34]);
+    yield { path: `images/login/logo_${language}`, sheet: `logo_${language}`, ...sign, svg };
+  }
 };
 export default recipe;

@@ -56,7 +56,9 @@ class Gone extends Error {}
  */
 export class LoginScene extends Component {
   loadingBg!: Sprite;
-  logo!: Node;
+  /** The letters on the game's own picture. */
+  ownName!: Node;
+  logo!: Sprite;
   /** Everything with words waits for the player's language. */
   texts!: Node;
   loadingBar!: ProgressBar;
@@ -141,12 +143,21 @@ export class LoginScene extends Component {
     else throw new Error('This build has no way to log in here');
   }
 
-  /** The game's own picture bears its name in every language, one from outside in all but the Chinese ones. */
+  /** A picture from outside bears a name of its own. Over either there is the logo, for those who read Chinese. */
   private showTitle(): void {
     const picture = settings.VITE_TITLE_PICTURE;
-    if (!picture) return;
-    this.loadingBg.picture = picture;
-    this.logo.active = Global.language === 'zh' || Global.language === 'tw';
+    if (picture) {
+      this.loadingBg.picture = picture;
+      this.ownName.active = false;
+    }
+    const { language } = Global;
+    this.logo.node.active = language === 'zh' || language === 'tw';
+    if (!this.logo.node.active) return;
+    // The letters stay until it has come.
+    this.logo.onPicture = (hasCome) => {
+      if (hasCome) this.ownName.active = false;
+    };
+    this.logo.picture = `images/login/logo_${language}`;
   }
 
   /** Runs a step until it succeeds; after each failure the player reads what is wrong and taps to try again. */
@@ -387,13 +398,15 @@ async function loadDocument(address: string): Promise<ConfigDocument> {
   return answer.json();
 }
 
+const sign = { width: 560, height: 300, top: 130, centerX: 0 };
 const small = { kind: 'neutral', size: 24, width: 210, height: 68 } as const;
 
 export default prefab(
   LoginScene,
   <node>
     <Scenery bind="loadingBg" picture="images/login/background" />
-    <Sprite bindNode="logo" picture="images/login/logo" width={560} height={300} top={130} centerX={0} />
+    <Sprite bindNode="ownName" picture="images/login/name" {...sign} />
+    <Sprite bind="logo" active={false} {...sign} />
     <node bind="texts" left={0} right={0} top={0} bottom={0}>
       <node width={640} height={170} bottom={230} centerX={0}>
         <node bindNode="proNode">
