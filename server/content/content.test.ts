@@ -5,9 +5,12 @@ import { catalogue, rulesOf } from '../../src/module/i18n/catalogue';
 import { enemyTroop } from '../rules/stats';
 import { testPlayer, testServer } from '../testing';
 import { configDocument } from '.';
+import { affixesOf, positions } from './equipment';
 import { heroRow } from './heroes';
-import { missionKinds, missions } from './missions';
+import { missions } from './missions';
+import { sceneBuffs } from './sanctum';
 import { stages } from './stages';
+import { statueLevels } from './statue';
 import { dailyChests } from './tasks';
 
 /** Every text and number of the tables, with the name of its field. */
@@ -21,12 +24,15 @@ test('every text key of the tables has its text', () => {
   const texts = new Set(Object.keys(catalogue).flatMap((group) => [...rulesOf(group).keys()]));
   // The fields that the rows' types call text keys.
   const types = readFileSync(new URL('../../src/data/tables.ts', import.meta.url), 'utf8');
-  const textFields = new Set(Array.from(types.matchAll(/(\w+)\??: RowText/g), ([, field]) => field));
-  const missing = [...leaves(configDocument)]
+  const textFields = new Set(Array.from(types.matchAll(/(\w+)\??: RowText/g), ([, field]) => field)).add(
+    'equipAffixDescribe',
+  );
+  // Some rows reach the client with the answers only.
+  const inAnswers = [statueLevels, sceneBuffs, positions.flatMap(affixesOf)];
+  const missing = [...leaves([configDocument, inAnswers])]
     .filter(([field, value]) => textFields.has(field) && typeof value === 'string' && value && !texts.has(value))
     .map(([field, value]) => `${field}: ${value}`);
-  const told = missions.map(({ kind }) => missionKinds[kind].text).filter((key) => !texts.has(key));
-  expect([...new Set([...missing, ...told])]).toEqual([]);
+  expect([...new Set(missing)]).toEqual([]);
 });
 
 test('skills and blessings tell all their numbers', () => {

@@ -1,4 +1,5 @@
 import { GotoType } from '../../src/data/GameEnum';
+import type { TextKey } from '../../src/module/i18n/TextKey';
 import { Deed, type DeedId } from './deeds';
 import { upTo } from './series';
 import { CHAPTERS, DIFFICULTIES, STAGES_PER_CHAPTER } from './stages';
@@ -31,7 +32,7 @@ export const missionKinds = {
   hero_count: { text: 'NOVICE_17', jump: GotoType.Recruit },
   equip_level: { text: 'NOVICE_19', jump: GotoType.Hero, deed: Deed.equipment },
   trials: { text: 'NOVICE_25', jump: GotoType.Trials, deed: Deed.trial },
-} satisfies Record<string, { text: string; jump: GotoType; deed?: DeedId }>;
+} satisfies Record<string, { text: TextKey; jump: GotoType; deed?: DeedId }>;
 
 /** The first road, step by step: every new thing is asked for once, soon after it opens. */
 const firstRoad: Mission[] = [
