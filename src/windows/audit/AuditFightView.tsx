@@ -68,6 +68,7 @@ export class AuditFightView extends BaseView {
   heroUI!: Node;
   curtain!: Node;
   talkNode!: Node;
+  shade!: Node;
   talk!: GuidePerson;
   skipNode!: Node;
   private session = 1;
@@ -253,6 +254,8 @@ export class AuditFightView extends BaseView {
     this.talkId = id;
     const row = DataCfg.plotDialogues.find((talk) => talk.id === id);
     this.talkNode.active = !!row;
+    // Who speaks amid the fight stands out from it.
+    this.shade.active = this.isFrozen;
     if (row) this.talk.init(row.dialogueId, row.dialogueText, row.image !== 1);
     else this.onClickTalk();
   }
@@ -314,6 +317,7 @@ export default prefab(
     <Layout bindNode="heroUI" direction="row" left={0} right={0} bottom={24} height={180} spacing={14} />
     <Sprite bindNode="curtain" picture={pictures.white} color={0x1d1433} active={false} />
     <node bind="talkNode" left={0} right={0} top={0} bottom={0}>
+      <Veil bindNode="shade" onClick={null} opacity={130} />
       <Veil onClick="onClickTalk" opacity={1} />
       <GuidePerson bind="talk" centerX={0} bottom={240} />
     </node>
