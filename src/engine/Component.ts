@@ -4,7 +4,8 @@ import { type TimerHandle, timersOf } from './Timers';
 /**
  * A script on a node. The steps come in this order: `onLoad` once, when the node is first active under an active
  * parent; `onEnable` and `onDisable` whenever that state changes; `start` before the first `update`; `onDestroy`.
- * What a layout binds is there before any of them.
+ * What a layout binds is there before any of them. `lateUpdate` only fits the drawing to what has moved: below something
+ * that fills the stage it doesn't come, but once before the node is seen again.
  */
 export abstract class Component {
   node!: Node;
@@ -18,7 +19,7 @@ export abstract class Component {
   onEnable?(): void;
   start?(): void;
   update?(dt: number): void;
-  lateUpdate?(dt: number): void;
+  lateUpdate?(): void;
   onDisable?(): void;
   onDestroy?(): void;
 

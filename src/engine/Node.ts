@@ -38,6 +38,7 @@ export class Node extends EventTarget {
   private components: Component[] = [];
   private _active = true;
   private _covered = false;
+  private _hidden = false;
   private _inHierarchy = false;
   private _valid = true;
   private _x = 0;
@@ -99,7 +100,7 @@ export class Node extends EventTarget {
       child._parent = this;
       this._children.push(child);
       this.view.addChild(child.view);
-      child.refreshGrey();
+      child.inheritLooks();
     }
     if (options.index !== undefined) child.siblingIndex = options.index;
     if (place) {
@@ -235,6 +236,12 @@ export class Node extends EventTarget {
     if (value === this._covered) return;
     this._covered = value;
     this.showView();
+    this.inheritLooks();
+  }
+
+  /** Covered, or in something that is. */
+  get isHidden(): boolean {
+    return this._hidden;
   }
 
   private showView(): void {
@@ -407,14 +414,17 @@ export class Node extends EventTarget {
   }
   set isGrey(value: boolean) {
     this._grey = value;
-    this.refreshGrey();
+    this.inheritLooks();
   }
 
-  private refreshGrey(): void {
-    const now = this._grey || !!this._parent?.view.isGrey;
-    if (now === this.view.isGrey) return;
-    this.view.isGrey = now;
-    for (const child of this._children) child.refreshGrey();
+  private inheritLooks(): void {
+    const above = this._parent;
+    const grey = this._grey || !!above?.view.isGrey;
+    const hidden = this._covered || !!above?._hidden;
+    if (grey === this.view.isGrey && hidden === this._hidden) return;
+    this.view.isGrey = grey;
+    this._hidden = hidden;
+    for (const child of this._children) child.inheritLooks();
   }
 
   /** Tint of this node's own picture and text, 0xrrggbb. */

@@ -57,6 +57,7 @@ export class NodeView extends ViewContainer {
     return this.look === GREY;
   }
   set isGrey(value: boolean) {
+    if (value === this.isGrey) return;
     this.look = value ? GREY : 0;
     this.layOutAnew();
   }

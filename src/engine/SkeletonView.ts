@@ -18,8 +18,6 @@ import type { Attachment, Rgba } from './skeleton/SkeletonData';
 import type { SkeletonPlayer } from './skeleton/SkeletonPlayer';
 
 const pipeName = 'skeleton';
-/** Visible, with everything above it. */
-const SHOWN = 0b111;
 const blends: Record<string, BLEND_MODES> = {
   normal: 'normal',
   additive: 'add',
@@ -79,9 +77,8 @@ export class SkeletonView extends ViewContainer {
     return this.lit | (this.parent as NodeView).look;
   }
 
-  /** After each frame: asks for a new drawing when the figure moved. While it can't be seen it isn't even posed. */
+  /** After each frame: asks for a new drawing when the figure moved. */
   refresh(): void {
-    if (this.globalDisplayStatus < SHOWN) return;
     if (this.player && this.player.version !== this.woven) this.onViewUpdate();
   }
 
@@ -252,6 +249,9 @@ class Piece implements DefaultBatchableMeshElement {
     return part(24) | part(16) | part(8) | part(0);
   }
 }
+
+/** Visible, with everything above it. */
+const SHOWN = 0b111;
 
 class SkeletonPipe implements RenderPipe<SkeletonView> {
   static readonly extension = { type: [ExtensionType.WebGLPipes, ExtensionType.WebGPUPipes], name: pipeName } as const;

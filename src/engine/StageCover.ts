@@ -1,4 +1,5 @@
 import { Component } from './Component';
+import { frame } from './frame';
 import type { Node } from './Node';
 import { Sprite } from './Sprite';
 import { stage } from './Stage';
@@ -7,8 +8,8 @@ const covers = new Set<StageCover>();
 let covered = new Set<Node>();
 
 /**
- * Nothing shines through this node's picture. While it fills the stage, what lies below is not drawn; it stays active,
- * can be looked at, and its timers, tweens and animations go on.
+ * Nothing shines through this node's picture. While it fills the stage, what lies below is neither drawn nor fitted for
+ * it (`lateUpdate`); it stays active, can be looked at, and its timers, tweens and animations go on.
  */
 export class StageCover extends Component {
   onEnable(): void {
@@ -43,7 +44,9 @@ stage.on('frame', () => {
   if (covers.size === 0 && covered.size === 0) return;
   const now = new Set<Node>();
   for (const cover of covers) if (cover.fillsStage) addBelow(cover.node, now);
-  for (const node of covered) if (!now.has(node) && node.isValid) node.isCovered = false;
+  const uncovered = [...covered].filter((node) => !now.has(node) && node.isValid);
+  for (const node of uncovered) node.isCovered = false;
   for (const node of now) node.isCovered = true;
   covered = now;
+  if (uncovered.length > 0) frame.followUp();
 });

@@ -69,9 +69,16 @@ beforeEach(() => {
   steps.length = 0;
 });
 
-it('draws nothing below what fills the stage, and lets it live on', () => {
+it('draws and fits nothing below what fills the stage, and lets it live on', () => {
   const [window, top] = [new Node('Window'), new Node('Top')];
   const hub = stage.root.addChild(build(<Probe />, null).node);
+  let fitted = 0;
+  class Fitter extends Component {
+    lateUpdate(): void {
+      fitted++;
+    }
+  }
+  hub.addChild(new Node('Row')).addComponent(Fitter);
   const page = window.addChild(
     build(<Sprite left={0} right={0} top={0} bottom={0} with={<StageCover />} />, null).node,
   );
@@ -94,9 +101,13 @@ it('draws nothing below what fills the stage, and lets it live on', () => {
     [() => (window.active = false), () => (window.active = true)],
   ];
   for (const [uncover, cover] of ways) {
+    drawn();
+    fitted = 0;
+    drawn();
+    expect(fitted).toBe(0);
     uncover();
     drawn();
-    expect(hub.view.visible).toBe(true);
+    expect([hub.view.visible, fitted]).toEqual([true, 1]);
     cover();
     drawn();
     expect(hub.view.visible).toBe(false);

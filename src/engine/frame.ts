@@ -7,6 +7,8 @@ class Frame {
   private active: (Component | null)[] = [];
   private waiting: Component[] = [];
   private dead: Node[] = [];
+  /** How many of the active ones take part in this frame. */
+  private count = 0;
 
   add(component: Component): void {
     if (component.start && !component.started) this.waiting.push(component);
@@ -25,10 +27,18 @@ class Frame {
 
   step(dt: number): void {
     this.begin();
-    const count = this.active.length;
-    for (let i = 0; i < count; i++) this.guard(this.active[i], 'update', dt);
-    for (let i = 0; i < count; i++) this.guard(this.active[i], 'lateUpdate', dt);
     if (this.active.includes(null)) this.active = this.active.filter((component) => component !== null);
+    this.count = this.active.length;
+    for (let i = 0; i < this.count; i++) this.guard(this.active[i], 'update', dt);
+    this.followUp();
+  }
+
+  /** Once more when a node comes to light after that. */
+  followUp(): void {
+    for (let i = 0; i < this.count; i++) {
+      const component = this.active[i];
+      if (component?.lateUpdate && !component.node.isHidden) this.guard(component, 'lateUpdate', 0);
+    }
   }
 
   private begin(): void {
