@@ -58,6 +58,8 @@ export class EventBanners {
   private readonly arena: Slot<ArenaBanner>;
 
   constructor(events: Node, arena: Node) {
+    // A greeting that was open has gone with its hub.
+    Const.IS_CLOSE_ROTATION_BIG = true;
     this.greeting = new Slot('windows/rotateActivity/RotationBigBanner', events, { x: 750, y: 0 });
     this.carousel = new Slot('windows/rotateActivity/RotationBanner', events, PLACE);
     this.arena = new Slot('windows/arenaCross/MainArenaCrossBanner', arena, { x: 0, y: 0 });
