@@ -25,6 +25,8 @@ describe('lookup', () => {
     ['XSHD_TASK_MS_8', [3, 12], 'Own 3 heroes with at least 12 stars'],
     ['LK_TXTASK_INFO_12', [2], 'Make 2 Shrine Wishes'],
     ['NOVICE_27', [1, 3], 'Ascend 1 hero to 3 stars'],
+    ['SC_TH_INFO_5', [1], '1 Purchase Only'],
+    ['SC_TH_INFO_5', [11], '11 Purchases Only'],
     ['UI_FUNCTION_3', [1], 'Remaining floor: 1'],
     ['lk_rogue_skill_des_1001', [1, 20], 'In the next <color=#428515>1</c> battle all heroes'],
   ])('says %s with %j in the right number', async (key, values, text) => {

@@ -22,12 +22,17 @@ export const isSpoken = (code: string | null): code is string => code !== null &
 
 const numbersIn = (text: string) => text.replace(/<[^>]*>/g, '').match(/\d[\d.,]*[a-z]?/gi) ?? [];
 
+/** What texts write for several although it may be one. */
+const single = /(^|[^\d.,])1 (purchase|star|day|hour|minute|min)s\b/gi;
+
 /** "1 day(s)" is one day, "3 day(s)" are days: endings in brackets go with the number before them, or else behind them. */
 const inNumber = (text: string): string =>
-  text.replace(/\((e?s)\)/g, (ending, plural, at: number) => {
-    const count = numbersIn(text.slice(0, at)).at(-1) ?? numbersIn(text.slice(at))[0];
-    return count === undefined ? ending : count === '1' ? '' : plural;
-  });
+  text
+    .replace(single, (_, before, thing) => `${before}1 ${thing}`)
+    .replace(/\((e?s)\)/g, (ending, plural, at: number) => {
+      const count = numbersIn(text.slice(0, at)).at(-1) ?? numbersIn(text.slice(at))[0];
+      return count === undefined ? ending : count === '1' ? '' : plural;
+    });
 
 class I18n {
   i18nLanguage = 'zh';
