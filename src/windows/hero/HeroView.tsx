@@ -47,6 +47,8 @@ const menuPrefabs: Partial<Record<EHeroMenuType, string>> = {
 const BATCH_HEROES = 3;
 /** The list that takes over gives way for a moment. */
 const DIP = 20;
+/** Five heroes fill the strip. */
+const STRIP_GAP = -14;
 const menuNames = ['UI_HERO_4', 'SKILL_MC_888', 'DW_INFO_1', 'UI_STANDARD_45'] as const;
 const tabNames = ['UI_HERO_1', 'UI_HERO_5', 'DX__INFO_1'] as const;
 
@@ -346,7 +348,9 @@ export class HeroView extends BaseView<HeroViewData | undefined> {
     // On its way to somebody else the strip would carry him out of sight again.
     hBaseList.scrollView.halt();
     const place = hBaseList.listData.findIndex(({ uuid }) => uuid === this._checkId);
-    if (place >= 0 && !hBaseList.isInView(place)) hBaseList.scrollToIndex(place - 2, seconds);
+    if (place < 0 || hBaseList.isInView(place)) return;
+    const first = place - 2;
+    hBaseList.scrollToIndex(first, seconds, { x: first > 0 ? STRIP_GAP : 0, y: 0 });
   }
 
   onClickToggleOccu(occupation: number): void {
@@ -495,14 +499,12 @@ export default prefab(
           bind="hBaseList"
           item={HeroListItem}
           layoutType="HORIZONTAL"
-          spacing={-14}
-          left={6}
-          right={8}
-          width={660}
+          spacing={STRIP_GAP}
+          width={664}
           height={190}
-          x={-40}
+          x={-38}
         />
-        <IconButton picture="images/kit/button_grid" right={12} centerY={0} parameter="show" onClick="onClickBtnMenu" />
+        <IconButton picture="images/kit/button_grid" right={9} centerY={0} parameter="show" onClick="onClickBtnMenu" />
       </node>
       <Sprite bindNode="grid" picture={pictures.window} left={0} right={0} bottom={0} height={667} with={<TouchStop />}>
         <OccupationBar bind="occupations" centerX={-30} top={16} onPick="onClickToggleOccu" />
