@@ -59,8 +59,11 @@ export interface Act<Path extends string = string, Answer = AnswerOf<Path>> {
   aside?: boolean;
 }
 
+/** What is asked, whatever it is. */
+type AnyAct = Act<string, any>;
+
 interface Caller {
-  request: Act;
+  request: AnyAct;
   owner?: Component;
   isThere: () => boolean;
   stopWaiting: () => void;
@@ -112,7 +115,7 @@ export function inBackground(run: () => void): void {
   }
 }
 
-function send(asked: Act, window?: BaseView | null, owner?: Component, isThere = () => true): void {
+function send(asked: AnyAct, window?: BaseView | null, owner?: Component, isThere = () => true): void {
   const request = isBackground ? { quiet: true, ...asked } : asked;
   const { key, changes } = describe(request);
   const callers = line.now.flights.get(key);
@@ -130,7 +133,7 @@ function send(asked: Act, window?: BaseView | null, owner?: Component, isThere =
   else fly([caller]);
 }
 
-function describe({ get, post, body }: Act) {
+function describe({ get, post, body }: AnyAct) {
   const path = (post ?? get)!;
   const form = body ? formBody(body) : '';
   const method: 'GET' | 'POST' = post ? 'POST' : 'GET';

@@ -3,6 +3,7 @@ import type { RequestPath, ServerMsg } from '../../data/ServerMsg';
 import type * as S from '../../data/state';
 import type { EnemyHeroes, FightingHero, HordeFight, TrialFight } from '../../windows/fight/battleTypes';
 import type { WarChange } from '../../windows/guild/guildWar/war';
+import type { HouseSection } from '../../windows/main/vornHouse';
 import type { WishAnswer } from '../../windows/recruit/artifactRecruit/gifts';
 import type { TaskShowAnswer } from '../../windows/setting/tasks';
 import type { ViewType, WindowName } from '../ViewType';
@@ -16,6 +17,8 @@ interface Bonus {
 }
 type Passport = Opens<'LKBPView'>;
 type Rewards = { rewards: S.Amounts };
+/** The line as the others see it; without one nobody sees it. */
+type Said = { accessMsg?: string };
 
 /** What answers tell beyond the player's state. Types alone: nothing is loaded by them. */
 interface Answers {
@@ -23,7 +26,10 @@ interface Answers {
   [ServerMsg.player_user_detail]: Opens<'PlayerInfoView'>;
   [ServerMsg.zone_show]: Opens<'SettingServerView'>;
   [ServerMsg.task_show]: TaskShowAnswer;
-  [ServerMsg.vorn_house_show]: { vornHouseDot: S.Flag };
+  [ServerMsg.vorn_house_show]: { vornHouseDot: S.Flag } & Partial<Record<HouseSection, unknown>>;
+  [ServerMsg.chat_send_zone_msg]: Said;
+  [ServerMsg.chat_send_private_msg]: Said;
+  [ServerMsg.guild_send]: Said;
   [ServerMsg.chat_show_private_msg]: { list?: S.ChatMessage[] };
   [ServerMsg.friend_fight_show]: { myHeroes?: { heroes: FightingHero[] }; enemyHeroes?: EnemyHeroes };
 
@@ -57,6 +63,7 @@ interface Answers {
   [ServerMsg.spring_draw_record]: { springDrawRecord?: any[] };
 
   // Arenas and side modes
+  [ServerMsg.barrier_fight_end]: { pkgShow?: S.Flag };
   [ServerMsg.arena_show]: Opens<'ArenaView'>;
   [ServerMsg.arena_opponent_show]: Opens<'ArenaSelectView'>;
   [ServerMsg.arena_opponent_refresh]: Opens<'ArenaSelectView'>;
@@ -118,9 +125,12 @@ interface Answers {
   [ServerMsg.linkage_shop_show]: Opens<'LKShopView'>;
 }
 
-/** Of a path that is known only while the game runs, anything may come. */
+type FieldOf<Answer> = Answer extends unknown ? keyof Answer : never;
+/** Of a path that is known only while the game runs, anything may come that some answer has. */
+type AnyAnswer = { [Field in FieldOf<StateAnswer | Answers[keyof Answers]>]?: any };
+
 export type AnswerOf<Path extends string> = string extends Path
-  ? any
+  ? AnyAnswer
   : RequestPath extends Path
-    ? any
+    ? AnyAnswer
     : Partial<StateAnswer> & (Path extends keyof Answers ? Answers[Path] : unknown);

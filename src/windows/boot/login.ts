@@ -28,7 +28,7 @@ const post = <Answer>(path: string, body: Fields): Promise<Answer> =>
   new Promise((resolve, reject) => {
     const fail = (envelope?: { errmsg: string }) =>
       reject(envelope?.errmsg ? new Refused(envelope.errmsg) : new Error('The server did not answer'));
-    ask({ post: path, body, raw: true, quiet: true, done: resolve, fail });
+    ask({ post: path, body, raw: true, quiet: true, done: (answer) => resolve(answer as Answer), fail });
   });
 
 /** Reports how long a step of the start took. */

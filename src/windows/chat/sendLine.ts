@@ -38,7 +38,6 @@ export function sendLine(
   act(owner, {
     post,
     body: { msg, ...more },
-    // The server answers with the line as the others see it; without one nobody sees it.
     keep: ({ accessMsg }) => {
       if (accessMsg) ChatProxy.addMsg(ChatProxy.getChatMsgData(accessMsg), type, uid);
     },

@@ -65,7 +65,7 @@ export class BattleRequests {
       get: describe.path,
       body,
       raw: true,
-      then: (answer) => (answer.enemyHeroes?.heroes ? take()?.arrived(answer) : fail()),
+      then: (answer) => (answer.enemyHeroes?.heroes ? take()?.arrived(answer as Description) : fail()),
       fail,
     });
   }

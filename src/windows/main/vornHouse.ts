@@ -6,12 +6,12 @@ import { act } from '../../manager/act';
 
 /** The parts of the house as the server tells them; each tab shows one. */
 export const sections = ['bindAccount', 'community', 'storeReview', 'question'] as const;
-type Section = (typeof sections)[number];
+export type HouseSection = (typeof sections)[number];
 
 /** Asks the house for something: its part of the state changes, and the dots with it. */
 export function askHouse(
   owner: Component,
-  section: Section,
+  section: HouseSection,
   {
     post,
     body,

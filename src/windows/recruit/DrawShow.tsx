@@ -178,7 +178,7 @@ export abstract class DrawShow<Data extends ShownDraw = ShownDraw> extends BaseV
       ...this.again(),
       then: (answer) => {
         isDealt = true;
-        this.take(answer);
+        this.take(answer as Answer);
         this.prepare();
         this.createRwdItems();
       },
