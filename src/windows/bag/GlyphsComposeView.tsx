@@ -80,6 +80,8 @@ export class GlyphsComposeView extends BaseView {
   private _selectQuality = 0;
   private _composeNeeds = NONE;
   private _bagList: GlyphChoice[] = [];
+  /** The box stays until the new rune has come out of it. */
+  private isMerging = false;
 
   protected override events() {
     return {
@@ -154,10 +156,14 @@ export class GlyphsComposeView extends BaseView {
     if (glyphs === 0) slots.push(null);
     else if (potions > 0) slots.push({ type: ResourceType.StrongPotion, needCnt: potions });
     this.slots.setData(slots);
-    this.box.node.active = this.isFull;
-    this.boxLight.active = this.isFull;
-    this.hint.active = !this.isFull;
-    this.box.picture = `images/windows/bag/ui/icon_glyphsBox_${Math.min(TOP_GLYPH_QUALITY, this._selectQuality + 1)}`;
+    const isBoxSeen = this.isFull || this.isMerging;
+    this.box.node.active = isBoxSeen;
+    this.boxLight.active = isBoxSeen;
+    this.hint.active = !isBoxSeen;
+    if (this.isFull) {
+      const quality = Math.min(TOP_GLYPH_QUALITY, this._selectQuality + 1);
+      this.box.picture = `images/windows/bag/ui/icon_glyphsBox_${quality}`;
+    }
     setGrey(this.btnCompose, !this.isFull);
   }
 
@@ -179,7 +185,10 @@ export class GlyphsComposeView extends BaseView {
           return;
         }
         const data = transGlaphysDataToReward(glyph, newGlyphsUuid);
+        this.isMerging = true;
         this.animCompose(quality, data.type, () => {
+          this.isMerging = false;
+          this.updateGlyphsItem();
           ViewManager._ins.showView(ViewType.GlyphsComposeGotView, { data });
           EventCenter.dispatchEvent(EventConst.BAGVIEW_UPDATE);
           release();

@@ -10,7 +10,7 @@ import { colors, pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { ServerMsg } from '../../data/ServerMsg';
-import { type Label, Layout, type Node, prefab, Skeleton, Sprite, Tween, tween } from '../../engine';
+import { type Label, Layout, Mask, type Node, prefab, Skeleton, Sprite, Tween, tween } from '../../engine';
 import { act } from '../../manager/act';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
@@ -28,6 +28,8 @@ interface RinseLine extends AttrRecord {
 }
 
 const LINE_WIDTH = 580;
+/** Of the text, beside its lock. */
+const FIELD_WIDTH = 460;
 
 /** A line of a rune that the player can keep. */
 export class GlyphsRinseLockItem extends BaseItem<RinseLine> {
@@ -53,12 +55,12 @@ export class GlyphsRinseLockItem extends BaseItem<RinseLine> {
     slide.x = 0;
     tween(slide)
       .delay(delay)
-      .to(0.25, { x: LINE_WIDTH, opacity: 0 })
+      .to(0.25, { x: FIELD_WIDTH })
       .call(() => {
-        slide.x = -LINE_WIDTH;
+        slide.x = -FIELD_WIDTH;
         this.data = line;
       })
-      .to(0.3, { x: 0, opacity: 255 }, 'backOut')
+      .to(0.3, { x: 0 }, 'backOut')
       .call(() => onEnd?.())
       .start();
   }
@@ -70,8 +72,10 @@ export class GlyphsRinseLockItem extends BaseItem<RinseLine> {
 prefab(
   GlyphsRinseLockItem,
   <node width={LINE_WIDTH} height={62}>
-    <node bind="slide" width={LINE_WIDTH} height={60}>
-      <ItemInfoAttr bind="propItem" x={-60} />
+    <node width={FIELD_WIDTH} height={60} x={(FIELD_WIDTH - LINE_WIDTH) / 2} with={<Mask />}>
+      <node bind="slide" width={FIELD_WIDTH} height={60}>
+        <ItemInfoAttr bind="propItem" />
+      </node>
     </node>
     <ComButton width={108} height={60} x={234} isLockRepeat={false} onClick="onClickToggle">
       <Sprite bind="lockIcon" width={44} height={44} x={-30} />

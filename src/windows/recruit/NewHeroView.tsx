@@ -96,7 +96,8 @@ export default prefab(
       <Rays width={820} height={820} y={60} opacity={150} />
       <HeroTitle bind="title" y={476} />
       <Sprite picture="images/kit/plinth" width={380} height={106} y={-112} />
-      <Skeleton bind="spine" y={-96} scale={1.1} />
+      {/* Looks where he comes to. */}
+      <Skeleton bind="spine" y={-96} scaleX={-1.1} scaleY={1.1} />
       <Layout direction="row" width={660} height={60} spacing={14} y={-240}>
         <Fact bind="heroOccu" x={0} />
         <Fact bind="heroDuty" x={0} />
