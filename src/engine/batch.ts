@@ -19,7 +19,7 @@ interface Drawn {
   parent: Drawn | null;
 }
 interface Element {
-  renderable: Drawn;
+  renderable?: Drawn;
   roundPixels: number;
 }
 
@@ -32,9 +32,10 @@ export function tinted(color: number, tint: number): number {
   return (color & 0xff000000) | (blue << 16) | (green << 8) | red;
 }
 
-function takeLook(element: unknown): Drawn {
+function takeLook(element: unknown): Drawn | undefined {
   const { renderable } = element as Element;
-  (element as Element).roundPixels = renderable.look ?? renderable.parent?.look ?? 0;
+  // A large shape brings a batch of its own, which knows nobody.
+  if (renderable) (element as Element).roundPixels = renderable.look ?? renderable.parent?.look ?? 0;
   return renderable;
 }
 
@@ -46,7 +47,7 @@ DefaultBatcher.prototype.packAttributes = function (element, floats, words, star
   packAttributes.call(this, element, floats, words, start, texture);
 };
 DefaultBatcher.prototype.packQuadAttributes = function (element, floats, words, start, texture) {
-  const { corners } = takeLook(element);
+  const corners = takeLook(element)?.corners;
   packQuadAttributes.call(this, element, floats, words, start, texture);
   if (!corners) return;
   for (let i = 0; i < corners.length; i++) words[start + COLOR + i * CORNER_SIZE] = tinted(element.color, corners[i]!);
