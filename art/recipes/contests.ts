@@ -112,9 +112,11 @@ function* tower(): Iterable<Picture> {
       [3, 'rune-stone'],
     ] as const
   ).entries()) {
+    // Apart from the mushrooms and lamps behind it.
+    const disc = '<circle cx="548" cy="106" r="92" fill="#241b2f" fill-opacity=".5"/>';
     yield {
       ...picture(`activity/trials/ui/map${i + 1}`, 660, 300, ''),
-      ...banner({ width: 660, height: 300, land: landOf(chapter), more: sign(mark, 556, 112, 150, cream, 5) }),
+      ...banner({ width: 660, height: 300, land: landOf(chapter), more: disc + sign(mark, 548, 106, 132, cream, 5) }),
     };
   }
 }

@@ -34,6 +34,9 @@ export function attemptsText({ freeCnt, canBuyCnt }: { freeCnt: number; canBuyCn
   return canBuyCnt > 0 ? t('UI_FUNCTION_14', canBuyCnt) : '';
 }
 
+const ITEM_HEIGHT = 350;
+const SPACING = { least: 8, most: 70 };
+
 /** One of the three dungeons. */
 export class TrialsItem extends BaseItem<FamUnlocksRow> {
   map!: Sprite;
@@ -80,7 +83,7 @@ export class TrialsItem extends BaseItem<FamUnlocksRow> {
 }
 prefab(
   TrialsItem,
-  <ComButton width={690} height={350} pressScale={0.98} onClick="onClickBtnItem">
+  <ComButton width={690} height={ITEM_HEIGHT} pressScale={0.98} onClick="onClickBtnItem">
     <Sprite picture="images/windows/activity/tower/storey" width={690} height={350} />
     <Sprite bind="map" width={660} height={300} y={4} />
     <Heading bind="nameLab" size={36} width={420} height={52} x={-100} y={112} align="left" />
@@ -131,6 +134,7 @@ export class TrialsView extends BaseView {
 
   override onOpen(): void {
     leaveHub();
+    this.spread();
     this.list.setDataProvider(DataCfg.famUnlocks);
     this.unschedule(this.updateRemain);
     this.schedule(this.updateRemain, 1);
@@ -141,6 +145,14 @@ export class TrialsView extends BaseView {
   override onClose(): void {
     this.unschedule(this.updateRemain);
     returnToHub();
+  }
+
+  /** The dungeons share a tall screen's room. */
+  private spread(): void {
+    const { list } = this;
+    const count = DataCfg.famUnlocks.length;
+    const free = (list.node.height - count * ITEM_HEIGHT) / (count + 1);
+    list.spacing = list.top = Math.max(SPACING.least, Math.min(SPACING.most, free));
   }
 
   private updateView(): void {
@@ -163,13 +175,7 @@ export default prefab(
     background="images/windows/activity/trials/background"
     onClickHelp="onClickBtnHelp"
   >
-    <node
-      left={30}
-      right={30}
-      top={124}
-      bottom={106}
-      with={<BaseList bind="list" item={TrialsItem} spacing={10} top={8} />}
-    />
+    <node left={30} right={30} top={124} bottom={106} with={<BaseList bind="list" item={TrialsItem} />} />
     <Sprite picture={pictures.pill} width={520} height={56} bottom={32} centerX={46}>
       <Heading bind="remainLab" font="text" size={24} width={490} height={40} />
     </Sprite>
