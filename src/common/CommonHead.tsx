@@ -50,8 +50,8 @@ export default prefab(
   <node width={104} height={104}>
     <Sprite picture="images/kit/head_frame" width={104} height={104} />
     <Sprite bind="eHeadIcon" width={88} height={88} />
-    <Sprite bindNode="eLevelBg" picture="images/kit/pill" width={70} height={28} y={-44} active={false}>
-      <Heading bind="eLevel" font="text" size={20} width={62} height={28} />
+    <Sprite bindNode="eLevelBg" picture="images/kit/pill" width={94} height={30} y={-44} active={false}>
+      <Heading bind="eLevel" font="text" size={20} width={88} height={28} />
     </Sprite>
   </node>,
 );
