@@ -1,4 +1,4 @@
-import { BaseView } from '../../base/BaseView';
+import { coverWindow } from '../../common/coverWindow';
 import { TextPage, Veil, Words } from '../../common/kit';
 import { pictures } from '../../common/theme';
 import { Component, type Label, type Node, prefab, type RichText, Sprite } from '../../engine';
@@ -16,18 +16,11 @@ export class NotePage extends Component {
   text!: RichText;
 
   open(title: string, text: string): void {
-    this.coverWindow();
+    coverWindow(this.node);
     this.node.active = true;
     this.title.text = title;
     this.text.text = text;
     this.panel.height = Math.min(HIGHEST, Math.max(LOWEST, this.text.node.height + AROUND));
-  }
-
-  /** The bars around the page that it explains would stay bright. */
-  private coverWindow(): void {
-    let window = this.node.parent;
-    while (window && !window.getComponent(BaseView)) window = window.parent;
-    if (window && window !== this.node.parent) window.addChild(this.node);
   }
 
   onClickPageClose(): void {

@@ -1,5 +1,6 @@
 import { BaseItem } from '../../base/BaseItem';
 import { LivePart } from '../../base/LivePart';
+import { coverWindow } from '../../common/coverWindow';
 import { Dialog, EmptyNote, Heading, IconButton, Panel, Scenery, TextButton, TextPage, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { ScreenFit } from '../../common/ScreenFit';
@@ -163,6 +164,7 @@ export class ThousandsView extends LivePart implements EventPage {
   onClickBtnHelp(): void {
     this.rulesText.text = t('thousands_12').replaceAll('\n', '<br/>');
     this.rulesPage.height = this.rulesText.node.height;
+    coverWindow(this.help);
     this.help.active = true;
   }
 

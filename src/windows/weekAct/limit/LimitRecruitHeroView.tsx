@@ -1,4 +1,5 @@
 import { LivePart } from '../../../base/LivePart';
+import { coverWindow } from '../../../common/coverWindow';
 import { HeroFigure } from '../../../common/HeroFigure';
 import { Dialog, Gauge, Heading, IconButton, TextButton, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
@@ -108,6 +109,7 @@ export class LimitRecruitHeroView extends LivePart {
     if (this.isOver) return;
     if ((GameData.LimitRecruitData.summonScore ?? 0) < this.threshold) {
       this.scoreRules.text = t('UI_SUMMON_28');
+      coverWindow(this.scorePanel);
       this.scorePanel.active = true;
       return;
     }
@@ -204,8 +206,7 @@ export default prefab(
         <DrawButton bind="ten" text="UI_SUMMON_5" onDraw="onClickTen" />
       </Layout>
     </node>
-    {/* Darkens the tabs above the page, too. */}
-    <node bindNode="scorePanel" left={0} right={0} top={-300} bottom={-300} active={false}>
+    <node bindNode="scorePanel" left={0} right={0} top={0} bottom={0} active={false}>
       <Dialog title="UI_SUMMON_30" width={620}>
         <RichText bind="scoreText" fontSize={30} maxWidth={520} align="center" />
         <RichText bind="scoreRules" fontSize={26} maxWidth={520} align="center" />
