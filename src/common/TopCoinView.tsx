@@ -57,7 +57,9 @@ export default prefab(
         right={0}
         top={-10}
         height={78}
-      />
+      >
+        <Sprite picture="images/windows/main/shade_top" left={0} right={0} bottom={-56} height={56} />
+      </Sprite>
       <Layout
         bindNode="row"
         direction="row"
