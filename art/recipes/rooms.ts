@@ -1,5 +1,5 @@
 import { whaleRibs } from '../draw/cave';
-import { down, emoji, rounded, spot } from '../draw/paint';
+import { down, rounded, spot } from '../draw/paint';
 import {
   barrel,
   boat,
@@ -224,13 +224,10 @@ export function blossomMeadow(): string {
     const [x, y, size] = [roll(0, side), roll(160, side), roll(5, 11)];
     return `<ellipse cx="${x}" cy="${y}" rx="${size}" ry="${size * 0.55}" fill="#ffd3e0" fill-opacity=".9" transform="rotate(${roll(0, 180)} ${x} ${y})"/>`;
   });
-  const kite = (x: number, y: number, size: number) =>
-    `<path d="M${x} ${y} q${-size} ${size * 1.4} ${size * 0.2} ${size * 3}" fill="none" stroke="#fff" stroke-width="3" stroke-opacity=".8"/>${emoji('kite', x, y, size)}`;
   return (
     sky(['#58b4ee', '#a9def6', '#ffe6ee', '#fff3d2'], horizon + 40) +
     put(980, 250, sun(54, '#fffbe2', '#ffe9a0')) +
     [170, 560, 1180].map((x, i) => put(x, 170 + (i % 2) * 110, cloud(200 + i * 40, '#ffffff', 0.92))).join('') +
-    kite(905, 385, 62) +
     land(
       horizon + 10,
       [

@@ -23,7 +23,7 @@ export const isSpoken = (code: string | null): code is string => code !== null &
 const numbersIn = (text: string) => text.replace(/<[^>]*>/g, '').match(/\d[\d.,]*[a-z]?/gi) ?? [];
 
 /** What texts write for several although it may be one. */
-const single = /(^|[^\d.,])1 (purchase|star|day|hour|minute|min)s\b/gi;
+const single = /(^|[^\d.,])1 (purchase|star)s\b/gi;
 
 /** "1 day(s)" is one day, "3 day(s)" are days: endings in brackets go with the number before them, or else behind them. */
 const inNumber = (text: string): string =>
