@@ -42,7 +42,6 @@ export class Particles {
     node.setSize(puff.size * (puff.stretch ?? 1), puff.size);
     node.setPosition(x, y);
     node.angle = puff.angle ?? 0;
-    node.active = true;
     const particle = { node, puff, age: 0 };
     this.live.push(particle);
     draw(particle);
@@ -56,18 +55,20 @@ export class Particles {
         move(particle, dt);
         draw(particle);
       } else {
-        particle.node.active = false;
-        this.idle.push(particle.node);
+        this.rest(particle.node);
         this.live.splice(i, 1);
       }
     }
   }
 
   clear(): void {
-    for (const { node } of this.live.splice(0)) {
-      node.active = false;
-      this.idle.push(node);
-    }
+    for (const { node } of this.live.splice(0)) this.rest(node);
+  }
+
+  /** Shrunk to nothing: switched off and on, each would have the renderer lay out the whole battle anew. */
+  private rest(node: Node): void {
+    node.scale = 0;
+    this.idle.push(node);
   }
 
   private create(): Node {
