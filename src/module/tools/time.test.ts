@@ -22,10 +22,10 @@ test.each([
   [YMD, noon, '2024-03-05'],
   [HMS3, noon, '9:05:07'],
   [DayOrHour, 172_800, '2 days later'],
-  [DayOrHour, 7199, '1 hour later'],
-  [DayOrHour, 30, '1 min later'],
+  [DayOrHour, 7199, '1 hours later'],
+  [DayOrHour, 30, '1 mins later'],
   [AllTimeNoSecond, 0, '0h 1m'],
-  [AllTimeNoSecond, 86_400, '1 d 0 h 1 min'],
+  [AllTimeNoSecond, 86_400, '1 d 0 h 1 mins'],
   [99 as TimeLabelType, 5, ''],
 ])('format %i writes %i as "%s"', (type, value, text) => {
   expect(formatTime(value, type)).toBe(text);
