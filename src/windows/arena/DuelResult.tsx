@@ -36,6 +36,7 @@ export class DuelResult extends Component {
   title!: Label;
   mvpFigure!: Skeleton;
   heads!: Node;
+  spoilsTitle!: Node;
   spoils!: RewardRow;
   plunder!: Node;
   plunderLab!: Label;
@@ -62,6 +63,7 @@ export class DuelResult extends Component {
     this.plunder.active = plunder > 0;
     this.plunderLab.text = `+${plunder}`;
     this.noReward.active = items.length === 0 && plunder === 0;
+    this.spoilsTitle.active = !this.noReward.active;
     this.btnResult.active = !!end.resultData;
   }
 
@@ -114,13 +116,13 @@ export default prefab(
           <SideCard x={162} />
         </node>
         <Heading plain="VS" size={34} y={110} />
-        <Words text="JJC_INFO_27" size={24} color={colors.inkSoft} y={18} />
+        <Words bindNode="spoilsTitle" text="JJC_INFO_27" size={24} color={colors.inkSoft} y={18} />
         <RewardRow bind="spoils" y={-74} />
         <Layout bindNode="plunder" direction="row" height={100} y={-74} spacing={10} hug>
           <Sprite picture="images/windows/guild/gvg/gvgViewUI/icon_gvg" width={92} height={92} />
           <Words bind="plunderLab" font="title" size={44} />
         </Layout>
-        <Words bindNode="noReward" text="JJC_INFO_45" size={28} color={colors.inkSoft} y={-74} />
+        <Words bindNode="noReward" text="JJC_INFO_45" size={28} color={colors.inkSoft} y={-56} />
       </Panel>
       <IconButton
         bindNode="btnResult"

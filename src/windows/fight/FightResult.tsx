@@ -207,7 +207,7 @@ export default prefab(
         <Heading bindNode="bossNew" text="TJ_INFO_1" size={30} color={colors.gold} x={-40} y={-56} />
       </node>
 
-      <node bind="waysNode" y={26}>
+      <node bind="waysNode" y={6}>
         <Words text="UI_STANDARD_35" size={28} color={colors.cream} y={130} width={640} height={40} />
         <Layout direction="row" width={640} height={200} spacing={24}>
           <Way way={1} text="UI_STANDARD_36" picture="way_train" />
