@@ -145,19 +145,17 @@ export class LoginScene extends Component {
 
   /** A picture from outside bears a name of its own. Over either there is the logo, for those who read Chinese. */
   private showTitle(): void {
-    const picture = settings.VITE_TITLE_PICTURE;
-    if (picture) {
-      this.loadingBg.picture = picture;
-      this.ownName.active = false;
-    }
     const { language } = Global;
     this.logo.node.active = language === 'zh' || language === 'tw';
-    if (!this.logo.node.active) return;
-    // The letters stay until it has come.
-    this.logo.onPicture = (hasCome) => {
-      if (hasCome) this.ownName.active = false;
+    const show = (sprite: Sprite, picture: string) => {
+      // The letters stay until it has come.
+      sprite.onPicture = (hasCome) => {
+        if (hasCome) this.ownName.active = false;
+      };
+      sprite.picture = picture;
     };
-    this.logo.picture = `images/login/logo_${language}`;
+    if (settings.VITE_TITLE_PICTURE) show(this.loadingBg, settings.VITE_TITLE_PICTURE);
+    if (this.logo.node.active) show(this.logo, `images/login/logo_${language}`);
   }
 
   /** Runs a step until it succeeds; after each failure the player reads what is wrong and taps to try again. */
