@@ -102,7 +102,7 @@ export const equipHeros: EquipHerosRow[] = heroIds.flatMap((heroId) => {
 export const equipUpgradeCosts: EquipUpgradeCostsRow[] = upTo(TOP_EQUIPMENT_LEVEL).map((equipLevel) => ({
   equipLevel,
   type: ['coinMinting', 'gold'],
-  num: [tidy(10 + 3 * equipLevel ** 1.35), tidy(60 + 7.5 * equipLevel ** 2.1)],
+  num: [tidy(10 + 3 * equipLevel ** 1.35), tidy(60 + 4 * equipLevel ** 2.3)],
 }));
 
 export const positions = pieces.map((_, i) => i + 1);
