@@ -55,7 +55,7 @@ async function plainScene(count: number): Promise<(i: number) => void> {
 
 /** Pictures, texts and figures that a tree shows. */
 export function countShown(view: Container): number {
-  if (!view.visible) return 0;
+  if (!view.visible || view.scale.x === 0) return 0;
   const own = (view as unknown as Partial<ViewContainer>).renderPipeId ? 1 : 0;
   return view.children.reduce((sum, child) => sum + countShown(child), own);
 }
