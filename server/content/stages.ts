@@ -36,11 +36,11 @@ const crews: { crowd: number[]; boss: number; might?: number }[] = [
   { crowd: [10004, 10005, 10002], boss: 10009 },
   { crowd: [10008, 10003, 10001], boss: 10007 },
   { crowd: [10007, 10005, 10001], boss: 10009 },
-  { crowd: [10004, 10006, 10005], boss: 10010, might: 0.8 },
-  { crowd: [10008, 10005, 10007], boss: 10006, might: 0.93 },
+  { crowd: [10004, 10006, 10005], boss: 10010, might: 0.83 },
+  { crowd: [10008, 10005, 10007], boss: 10006 },
   { crowd: [10002, 10003, 10004], boss: 10008 },
-  { crowd: [10004, 10005, 10006], boss: 10010, might: 0.84 },
-  { crowd: [10007, 10009, 10004], boss: 10010, might: 0.9 },
+  { crowd: [10004, 10005, 10006], boss: 10010, might: 0.95 },
+  { crowd: [10007, 10009, 10004], boss: 10010 },
 ];
 const BOSS_BODY = 1.5;
 
@@ -51,13 +51,15 @@ const isBossStage = (place: number) => place % 5 === 0;
  * Monsters have to make do with their level, and so are as much stronger than heroes of it as these are by what players
  * gather for them. The first two chapters forgive nearly everything.
  */
-const toughness = (id: number) => Math.min(0.46 + id ** 2 / 1000, 0.636 * id ** 0.25);
+const toughness = (id: number) => Math.min(0.46 + id ** 2 / 1000, 1.7);
 
 /**
  * Later bosses take two or three troops, one after another. His own comes last; what marches before it, from the second
  * last on, is for heroes whom the player had less to give.
  */
 const vanguard = [1, 0.3, 0.25];
+/** With three troops to fill, the best heroes do not all stand before the boss. */
+const BEHIND_TWO = 0.8;
 
 function battlesOf(id: number, chapter: number, place: number): Enemy[][] {
   const subStages = isBossStage(place) ? Math.min(3, 1 + Math.floor(id / 60)) : 1;
@@ -67,7 +69,7 @@ function battlesOf(id: number, chapter: number, place: number): Enemy[][] {
     level: Math.round(1 + 0.75 * (id - 1) ** 0.92),
     star: Math.min(15, Math.floor(id / 10)),
     quality: Math.min(3, Math.ceil(id / STAGES_PER_DIFFICULTY)),
-    strength: toughness(id) * might,
+    strength: toughness(id) * might * (subStages > 2 ? BEHIND_TWO : 1),
   };
   return upTo(subStages).map((small) => {
     const strength = grown.strength * vanguard[subStages - small]!;
@@ -139,7 +141,7 @@ export const barrierConfigs: Record<number, BarrierConfigsRow[]> = Object.fromEn
       difficulty,
       sceneIcon: chapter,
       heroId: enemies.map((enemy) => enemy.uuid),
-      bossBodyRatio: enemies.map((enemy) => (enemy.strength > toughness(id) ? BOSS_BODY : 1)),
+      bossBodyRatio: enemies.map((enemy) => (enemy.strength > enemies.at(-1)!.strength ? BOSS_BODY : 1)),
     })),
   ]),
 );
