@@ -59,7 +59,7 @@ const toughness = (id: number) => Math.min(0.46 + id ** 2 / 1000, 1.7);
  */
 const vanguard = [1, 0.3, 0.25];
 /** With three troops to fill, the best heroes do not all stand before the boss. */
-const BEHIND_TWO = 0.8;
+const BEHIND_TWO = 0.74;
 
 function battlesOf(id: number, chapter: number, place: number): Enemy[][] {
   const subStages = isBossStage(place) ? Math.min(3, 1 + Math.floor(id / 60)) : 1;
