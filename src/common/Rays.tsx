@@ -5,7 +5,7 @@ import { spin } from '../module/motion';
 export class Rays extends Sprite {
   override onLoad(): void {
     super.onLoad();
-    this.picture = 'images/kit/rays';
+    this.picture ||= 'images/kit/rays';
     spin(this.node);
   }
 }

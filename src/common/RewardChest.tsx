@@ -3,6 +3,7 @@ import { ViewManager } from '../manager/ViewManager';
 import { ViewType } from '../manager/ViewType';
 import type { RewardRecord } from './CommonItem';
 import { Heading } from './kit';
+import { Rays } from './Rays';
 import { pictures } from './theme';
 
 interface ChestState {
@@ -36,10 +37,6 @@ export class RewardChest extends Component {
       .start();
   }
 
-  update(dt: number): void {
-    if (this.glow.active) this.glow.angle += 40 * dt;
-  }
-
   /** A bubble with what it holds. */
   preview(rewards: readonly RewardRecord[], isClaimed: boolean): void {
     const rewardList = rewards.map((reward) => ({ ...reward, isClaimed }));
@@ -51,7 +48,7 @@ export class RewardChest extends Component {
 export default prefab(
   RewardChest,
   <node width={96} height={110}>
-    <Sprite bindNode="glow" picture="images/kit/rays" width={150} height={150} y={8} active={false} />
+    <Rays bindNode="glow" width={150} height={150} y={8} active={false} />
     <Sprite bind="chest" width={88} height={78} y={8} />
     <Sprite bindNode="gotMark" picture={pictures.checkMark} width={44} height={38} x={26} y={-4} active={false} />
     <Sprite picture={pictures.pill} width={72} height={32} y={-42}>

@@ -391,7 +391,7 @@ export class Node extends EventTarget {
     this.view.scale.set(value * this._squeeze);
   }
 
-  /** A passing change of the drawn size alone, for a finger that presses: it disturbs no movement and no touch. */
+  /** A passing change of the drawn size alone, for a finger that presses and for what pops: neither layouts nor touches notice. */
   get squeeze(): number {
     return this._squeeze;
   }

@@ -1,5 +1,6 @@
 import { HeroFigure } from '../../common/HeroFigure';
 import { CloseHint, Gauge, Heading, TextButton, Veil, Words } from '../../common/kit';
+import { Rays } from '../../common/Rays';
 import { RewardRow } from '../../common/RewardRow';
 import { colors, pictures } from '../../common/theme';
 import type { RewardItem } from '../../data/rewards';
@@ -111,10 +112,6 @@ export class FightResult extends Component {
     this.hint.active = false;
   }
 
-  update(dt: number): void {
-    this.rays.angle += 12 * dt;
-  }
-
   onClickNext(): void {
     this.onNext?.();
   }
@@ -174,7 +171,7 @@ export default prefab(
   <node left={0} right={0} top={0} bottom={0} active={false}>
     <Veil onClick="onClickClose" />
     <node bind="content">
-      <Sprite bindNode="rays" picture="images/windows/fight/rays" width={900} height={900} y={330} opacity={120} />
+      <Rays bindNode="rays" picture="images/windows/fight/rays" width={900} height={900} y={330} opacity={120} />
       <node bind="mvpNode" y={300}>
         <Sprite picture="images/kit/plinth" width={236} height={66} y={-92} />
         <HeroFigure bind="mvp" scale={0.5} y={-74} />

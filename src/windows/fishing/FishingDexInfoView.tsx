@@ -8,6 +8,9 @@ import { t } from '../../module/i18n/i18n';
 import { formatNumKeep } from '../../module/tools/numbers';
 import { getEquipType, showCatch } from './catches';
 
+/** The plate's own tone would swallow a name in the colour of its quality. */
+const DARK_PLATE = 0x62557c;
+
 /** All that is known about a fish. */
 export class FishingDexInfoView extends BaseView<{ uuid: number; isHas?: boolean }> {
   NameLab!: Label;
@@ -21,6 +24,7 @@ export class FishingDexInfoView extends BaseView<{ uuid: number; isHas?: boolean
     const { uuid, isHas } = this.data;
     const row = showCatch(uuid, this.IconNode, this.NameLab);
     if (!row) return;
+    this.NameLab.node.parent!.color = DARK_PLATE;
     this.Desc.text = t(row.describe);
     this.ItemBg.picture = paths.getItemInfoBg(row.equipQuality);
     this.IconNode.node.color = isHas ? colors.white : 0;

@@ -31,7 +31,9 @@ export function inkName(label: Label, quality: number): void {
   label.node.color = inks[quality - 1] ?? inks.at(-1)!;
 }
 
+/** On dark and coloured ground, from which a black edge keeps them apart. */
 export function colorName(label: Label, quality: number): void {
+  label.outline = { color: 0, width: Math.max(3, label.fontSize / 7) };
   label.node.color = getEquipColor(quality);
   label.gradient = quality >= colors.length ? ETERNAL : null;
 }

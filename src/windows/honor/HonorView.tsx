@@ -3,6 +3,7 @@ import { CoinPrice } from '../../common/CommonCoinNeedItem';
 import { flyNumber } from '../../common/CommonFlyNumber';
 import { FullScreen, Gauge, Heading, Panel, RedDot, TextButton, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
+import { Rays } from '../../common/Rays';
 import { TabBar } from '../../common/TabBar';
 import { colors, pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
@@ -217,7 +218,7 @@ export default prefab(
   >
     <HallWalkers centerX={0} top={376} bottom={PANEL_HEIGHT - 10} />
     <ComButton bindNode="core" width={260} height={260} centerX={0} top={112} onClick="onClickHonorItemBtn">
-      <Sprite picture="images/kit/rays" width={360} height={360} opacity={130} />
+      <Rays width={360} height={360} opacity={130} />
       <Sprite bind="honorIcon" width={200} height={200} y={16} />
       <Heading bind="honorName" size={36} width={400} height={52} y={-112} />
       <RedDot bindNode="honorRed" right={20} top={20} />

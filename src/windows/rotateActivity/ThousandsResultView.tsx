@@ -1,23 +1,20 @@
 import { BaseView } from '../../base/BaseView';
 import { Heading, TextButton } from '../../common/kit';
+import { Rays } from '../../common/Rays';
 import { ScreenFit } from '../../common/ScreenFit';
 import { pictures } from '../../common/theme';
 import type { Amounts } from '../../data/state';
-import { type Node, prefab, Sprite, TouchStop, tween } from '../../engine';
+import { type Node, prefab, Sprite, TouchStop } from '../../engine';
 import { CardTable } from '../recruit/CardTable';
 import { dealtCards } from '../recruit/deal';
 
 /** What a claim of the giveaway has brought. */
 export class ThousandsResultView extends BaseView<{ rewards: Amounts }> {
-  rays!: Node;
   table!: CardTable;
   btnSkip!: Node;
   bottom!: Node;
 
   override onOpen(): void {
-    tween(this.rays)
-      .forever((turn) => turn.by(16, { angle: 360 }))
-      .start();
     this.bottom.active = false;
     this.btnSkip.active = true;
     this.table.deal(dealtCards({ rewards: this.data.rewards ?? {}, isNormal: true }), () => {
@@ -35,7 +32,7 @@ export default prefab(
   ThousandsResultView,
   <node left={0} right={0} top={0} bottom={0} with={<TouchStop />}>
     <Sprite picture={pictures.white} color={0x191036} opacity={236} left={0} right={0} top={0} bottom={0} />
-    <Sprite bindNode="rays" picture="images/kit/rays" width={1100} height={1100} opacity={90} />
+    <Rays width={1100} height={1100} opacity={90} />
     <Sprite picture={pictures.titlePlate} width={400} height={84} top={120} centerX={0}>
       <Heading text="thousands_15" size={36} width={320} height={56} y={4} />
     </Sprite>

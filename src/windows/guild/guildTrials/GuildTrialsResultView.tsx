@@ -1,6 +1,7 @@
 import { BaseView } from '../../../base/BaseView';
 import { Gauge, Heading, IconButton, Panel, TextButton, Veil, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
+import { Rays } from '../../../common/Rays';
 import { RewardRow } from '../../../common/RewardRow';
 import { tellLoadFailure } from '../../../common/tellLoadFailure';
 import { colors } from '../../../common/theme';
@@ -70,7 +71,7 @@ export default prefab(
       <Sprite picture="images/windows/fight/fight_28" width={560} height={190} y={440}>
         <Heading text="GUILD_128" size={46} width={420} height={70} y={6} />
       </Sprite>
-      <Sprite picture="images/kit/rays" width={520} height={520} y={170} opacity={110} />
+      <Rays width={520} height={520} y={170} opacity={110} />
       <Skeleton bind="mvpFigure" y={56} scale={0.54} />
       <Skeleton bindNode="mvpBadge" path="spine/windows/guild/mvp" loop="loop" x={-196} y={250} scale={0.9} />
       <Panel kind="dialog" width={660} height={480} y={-230}>

@@ -1,6 +1,7 @@
 import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
 import { CloseHint, Heading, IconButton, Veil } from '../../../common/kit';
+import { Rays } from '../../../common/Rays';
 import { EventConst } from '../../../data/EventConst';
 import { type Label, type Node, prefab, Sprite } from '../../../engine';
 import { ViewManager } from '../../../manager/ViewManager';
@@ -21,10 +22,6 @@ export class GuildWarResultView extends BaseView<BattleEnd> {
     setText(this.title, win ? 'UI_STANDARD_29' : 'UI_STANDARD_30');
   }
 
-  update(dt: number): void {
-    this.rays.angle += 12 * dt;
-  }
-
   onClickResult(): void {
     showFightData(this.data);
   }
@@ -41,7 +38,7 @@ export default prefab(
   <node left={0} right={0} top={0} bottom={0}>
     <Veil />
     <node name="effectNode">
-      <Sprite bindNode="rays" picture="images/kit/rays" width={760} height={760} y={150} opacity={130} />
+      <Rays bindNode="rays" width={760} height={760} y={150} opacity={130} />
       <Sprite bind="banner" width={640} height={216} y={150}>
         <Heading bind="title" size={64} width={460} height={90} y={8} />
       </Sprite>

@@ -3,6 +3,7 @@ import type { RewardRecord } from '../../../common/CommonItem';
 import { dressButton } from '../../../common/dressButton';
 import { HeroFigure } from '../../../common/HeroFigure';
 import { Band, FullScreen, Heading, Panel, TextButton, TurnButton, Words } from '../../../common/kit';
+import { Rays } from '../../../common/Rays';
 import { RewardStrip } from '../../../common/RewardStrip';
 import { colors, pictures } from '../../../common/theme';
 import { BATTLE_TYPE } from '../../../data/Const';
@@ -102,7 +103,7 @@ export default prefab(
     <EndsIn bind="clock" top={122} centerX={0} />
     <node centerX={0} centerY={110} width={700} height={560}>
       <Band bind="stageLab" size={34} width={320} height={76} y={304} />
-      <Sprite picture="images/kit/rays" width={680} height={680} opacity={90} />
+      <Rays width={680} height={680} opacity={90} />
       <Sprite picture="images/kit/plinth" width={400} height={112} y={-196} />
       <HeroFigure bind="boss" y={-186} scaleX={-1} />
       <TurnButton bindNode="leftBtn" way={-1} x={-300} parameter="-1" onClick="onClickBtnNext" />

@@ -4,6 +4,7 @@ import { EventCenter } from '../../../base/EventCenter';
 import { CommonHero } from '../../../common/CommonHero';
 import { HeroFigure } from '../../../common/HeroFigure';
 import { Dialog, Panel, TextButton, Words } from '../../../common/kit';
+import { Rays } from '../../../common/Rays';
 import { colors, pictures } from '../../../common/theme';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
@@ -101,7 +102,7 @@ export default prefab(
   DEggWishListView,
   <Dialog title="activity_dan_info_45" width={690} height={1080}>
     <ComButton width={400} height={320} y={300} pressScale={1} onClick="onClickBtnBase">
-      <Sprite picture="images/kit/rays" width={360} height={360} opacity={160} />
+      <Rays width={360} height={360} opacity={160} />
       <Sprite picture="images/kit/plinth" width={280} height={80} y={-110} />
       <HeroFigure bind="hero" y={-104} scale={0.72} />
       <Sprite bindNode="plus" picture={pictures.plus} width={96} height={96} />

@@ -3,6 +3,7 @@ import { coverWindow } from '../../../common/coverWindow';
 import { HeroFigure } from '../../../common/HeroFigure';
 import { Dialog, Gauge, Heading, IconButton, TextButton, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
+import { Rays } from '../../../common/Rays';
 import { colors, pictures } from '../../../common/theme';
 import { BATTLE_TYPE } from '../../../data/Const';
 import { DataCfg } from '../../../data/DataCfg';
@@ -176,7 +177,7 @@ export default prefab(
       onClick="onClickBtnRecord"
     />
     <node centerX={0} centerY={70} width={700} height={560}>
-      <Sprite picture="images/kit/rays" width={700} height={700} opacity={130} />
+      <Rays width={700} height={700} opacity={130} />
       <Sprite picture="images/kit/plinth" width={440} height={124} y={-206} />
       <ComButton width={360} height={460} pressScale={1} onClick="onClickHeroBtn" />
       <HeroFigure bind="hero" y={-196} scale={1.15} />

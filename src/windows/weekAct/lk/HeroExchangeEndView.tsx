@@ -1,6 +1,7 @@
 import { BaseView } from '../../../base/BaseView';
 import { CommonHero } from '../../../common/CommonHero';
 import { CloseHint, Heading, Veil } from '../../../common/kit';
+import { Rays } from '../../../common/Rays';
 import { pictures } from '../../../common/theme';
 import { prefab, Sprite } from '../../../engine';
 import { heroCard } from './HeroExchangeTipView';
@@ -20,7 +21,7 @@ export default prefab(
   <node left={0} right={0} top={0} bottom={0}>
     <Veil />
     <node name="effectNode">
-      <Sprite picture="images/kit/rays" width={680} height={680} opacity={150} />
+      <Rays width={680} height={680} opacity={150} />
       <Sprite picture={pictures.titlePlate} width={440} height={92} y={210}>
         <Heading text="LK_ZH_13" size={38} width={350} height={56} y={4} />
       </Sprite>

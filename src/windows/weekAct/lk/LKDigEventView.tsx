@@ -2,6 +2,7 @@ import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
 import { Dialog, TextButton, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
+import { Rays } from '../../../common/Rays';
 import { colors } from '../../../common/theme';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
@@ -78,7 +79,7 @@ export default prefab(
       <Sprite picture={coin} width={40} height={40} />
       <Words bind="haveLab" size={27} />
     </Layout>
-    <Sprite picture="images/kit/rays" width={330} height={330} y={104} opacity={120} />
+    <Rays width={330} height={330} y={104} opacity={120} />
     <Sprite bind="stageIcon" width={170} height={170} y={56} />
     <Sprite bind="topIcon" width={118} height={118} y={122} />
     <Layout direction="column" width={520} height={110} y={-96}>

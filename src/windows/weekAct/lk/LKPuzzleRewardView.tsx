@@ -1,6 +1,7 @@
 import { BaseView } from '../../../base/BaseView';
 import type { RewardRecord } from '../../../common/CommonItem';
 import { Dialog, TextButton, Words } from '../../../common/kit';
+import { Rays } from '../../../common/Rays';
 import { RewardStrip } from '../../../common/RewardStrip';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
@@ -56,7 +57,7 @@ export class LKPuzzleRewardView extends BaseView<{ timeNum: number; isAll: boole
 export default prefab(
   LKPuzzleRewardView,
   <Dialog title="LK_PT_30" width={640} height={600}>
-    <Sprite picture="images/kit/rays" width={260} height={260} y={150} opacity={150} />
+    <Rays width={260} height={260} y={150} opacity={150} />
     <Sprite bind="box" width={160} height={160} y={150} />
     <Words bind="des" size={25} width={590} height={80} y={20} fit="shrinkWrap" />
     <RewardStrip bind="rewards" width={600} spacing={18} y={-90} />

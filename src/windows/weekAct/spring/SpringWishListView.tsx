@@ -1,5 +1,6 @@
 import { CommonRewardItem } from '../../../common/CommonRewardItem';
 import { Dialog, IconButton, TextButton, Words } from '../../../common/kit';
+import { Rays } from '../../../common/Rays';
 import { colors, pictures } from '../../../common/theme';
 import { DataProxy } from '../../../data/DataProxy';
 import { GameData } from '../../../data/GameData';
@@ -38,7 +39,7 @@ export default prefab(
   <Dialog title="CRSD_INFO_7" width={680} height={700}>
     <Words bind="levelLab" font="title" size={30} width={400} height={44} y={256} />
     <IconButton picture={pictures.help} x={276} y={244} width={62} height={62} onClick="onClickHelp" />
-    <Sprite picture="images/kit/rays" width={300} height={300} y={110} opacity={170} />
+    <Rays width={300} height={300} y={110} opacity={170} />
     <CommonRewardItem bind="prize" scale={1.4} y={110} />
     <Sprite bindNode="plus" picture={pictures.plus} width={96} height={96} y={110} />
     <Words text="CRSD_INFO_24" size={23} width={580} height={36} y={-30} color={colors.inkSoft} />

@@ -1,6 +1,7 @@
 import { LivePart } from '../../../base/LivePart';
 import { CommonRewardItem } from '../../../common/CommonRewardItem';
 import { Band, Heading, IconButton, TextButton } from '../../../common/kit';
+import { Rays } from '../../../common/Rays';
 import { pictures } from '../../../common/theme';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
@@ -175,7 +176,7 @@ export default prefab(
       parameter="SpringWishRewardView"
     />
     <node bindNode="pool" centerX={0} centerY={70} width={700} height={640}>
-      <Sprite picture="images/kit/rays" width={700} height={700} opacity={120} y={10} />
+      <Rays width={700} height={700} opacity={120} y={10} />
       <Sprite picture="images/windows/weekAct/pool" width={680} height={290} y={-170} />
       <node bindNode="grand" y={-6}>
         <ComButton bindNode="slot" width={220} height={220} onClick="onClickOpen" parameter="SpringWishListView">
