@@ -261,6 +261,7 @@ export const Veil = ({
 }) => (
   <ComButton
     name="veil"
+    isLockRepeat={!!onClick}
     bindNode={bindNode}
     left={0}
     right={0}

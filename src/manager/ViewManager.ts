@@ -218,6 +218,7 @@ export class ViewManager {
       waiting.options = options;
       return;
     }
+    ComButton.keepLock();
     const held = [this.loadMask.take(), ...(options.noLoading ? [] : [this.loadingHold.take()])];
     const giveBack = () => {
       for (const release of held) release();

@@ -128,6 +128,7 @@ function send(asked: AnyAct, window?: BaseView | null, owner?: Component, isTher
   }
   const isSeen = !request.quiet && !request.aside;
   const stopWaiting = isSeen ? ViewManager._ins.awaiting.take(window) : () => undefined;
+  if (isSeen) ComButton.keepLock();
   const caller: Caller = { request, owner, isThere, stopWaiting };
   if (callers) callers.push(caller);
   else fly([caller]);
