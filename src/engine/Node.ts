@@ -314,7 +314,8 @@ export class Node extends EventTarget {
     for (const child of this._children) child.release();
     for (const component of this.components) end(component);
     this.clearListeners();
-    this.view.destroy();
+    // With the texts and frames that its components drew on it: the renderer keeps account of each until then.
+    this.view.destroy({ children: true });
   }
 
   // Place and look

@@ -48,7 +48,7 @@ export async function mountStage(parent: HTMLElement): Promise<Application> {
     const height = window.innerHeight;
     const width = Math.min(window.innerWidth, height * WIDEST);
     scale = Math.min(width / DESIGN.width, height / DESIGN.height);
-    app.renderer.resize(width, height);
+    app.renderer.resize(width, height, Math.min(window.devicePixelRatio || 1, 2));
     stage.root.view.scale.set(scale);
     stage.root.view.position.set(0, height);
     stage.resize(width / scale, height / scale);

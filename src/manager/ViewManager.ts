@@ -13,6 +13,7 @@ import {
   stage,
   type TimerHandle,
 } from '../engine';
+import { breathe } from '../engine/breathe';
 import { ComButton } from '../module/exBtn/ComButton';
 import { i18n, t } from '../module/i18n/i18n';
 import { cleanAssetsSoon, keepSheetsSmall } from './assetCleaner';
@@ -240,8 +241,10 @@ export class ViewManager {
     const bring = async () => {
       const prefab = await assets.prefab(type);
       if (!isWanted()) return;
+      await breathe();
       const view = kept ?? (instantiate(prefab) as BaseView<any>);
       if (kept || !options.noLoading) await painted(view.node);
+      else await breathe();
       if (isWanted()) {
         this.pending.delete(type);
         if (!kept) this.keep(type, view, pending.options);
