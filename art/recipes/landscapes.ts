@@ -485,7 +485,7 @@ const oldLighthouse = (): Layers => [
     ),
   seamless(
     put(690, feet - 120, rock(560, '#4f4a78')) +
-      put(690, feet - 230, lighthouse(450, { wall: '#cfc6dc', band: '#7a4f8a', beam: 0.34 })),
+      put(690, feet - 60, lighthouse(450, { wall: '#cfc6dc', band: '#7a4f8a', beam: 0.34 })),
   ) +
     row(7, 101, feet - 70, (i, roll) =>
       i % 3 ? rock(roll(100, 200), '#453f70') : deadTree(roll(160, 240), '#33294e'),

@@ -89,7 +89,7 @@ const CLEAR = { x: 150, y: 150 };
  * Whose ways cross step aside, one into the hall and one out of it, so that no face is hidden: within so many pixels of
  * each other, so fast, and back by such a part of the way a second.
  */
-const GIVE_WAY = { x: 110, y: 100, speed: 320, back: 1.2 };
+const GIVE_WAY = { x: 150, y: 150, speed: 320, back: 1.2 };
 
 const anyOf = <Item,>(list: readonly Item[]): Item | undefined => list[StaticFunc.randomNum(0, list.length - 1)];
 

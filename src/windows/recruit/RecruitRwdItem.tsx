@@ -63,7 +63,7 @@ export class RecruitRwdItem extends BaseItem<CardRecord> {
     if (whole) {
       this.cardIcon.picture = paths.getHeroHeadIcon(whole);
       this.occuIcon.picture = paths.getHeroOccuIcon(DataProxy.getHeroCfgById(whole)?.heroType ?? 1);
-    } else this.cardItem.data = { type: shown, num, isHideBg: true, isCenterNum: true };
+    } else this.cardItem.data = { type: shown, num, isHideBg: true };
     this.quality = quality;
     if (isUp && hero) this.halo.glow(quality);
     else this.halo.node.active = false;
@@ -145,7 +145,7 @@ export default prefab(
     <node bind="itemCard" width={130} height={174}>
       <Sprite bind="cardBg" width={130} height={174} />
       <Sprite bind="cardIcon" width={126} height={126} y={-14} />
-      <CommonItem bind="cardItem" scale={0.86} y={-4} />
+      <CommonItem bind="cardItem" scale={1.1} y={-14} />
       <Sprite bind="cardTopNode" width={130} height={41} y={66} />
       <Sprite bind="occuIcon" width={36} height={36} x={-44} y={62} />
       <Tip bind="tipHasHero" text="UI_SUMMON_21" />
