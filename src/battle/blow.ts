@@ -54,7 +54,7 @@ export function skillDamage(
   const real = picks.range(row.damageMultiple1);
   return damageOf(attacker, {
     ...roll(attacker, target, row.resist > 0, row.dodge > 0),
-    ...bonus(attacker, target, row),
+    ...(row.bonusDamageTarget === 5 ? NO_BONUS : bonus(attacker, target, row)),
     skillId,
     realPhysics: attacker.physicsDamage * real,
     realMagic: attacker.magicDamage * real,

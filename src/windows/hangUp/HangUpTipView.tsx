@@ -24,6 +24,10 @@ export class HangUpTipView extends BaseView {
   remainLab!: Label;
   playCard!: PlayCardNode;
 
+  protected override events() {
+    return { [EventConst.UPDATE_QUICK_HANG_RED]: this.initUI };
+  }
+
   override onOpen(): void {
     showTopCoinView(ResourceType.Diamond);
     this.playCard.init(EGoToPlayCardType.HangUpTipView, () => this.initUI());

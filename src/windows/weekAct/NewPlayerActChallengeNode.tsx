@@ -240,7 +240,7 @@ export default prefab(
       <Sprite picture="images/windows/weekAct/ui/newPlayer/point" width={64} height={64} x={-304} y={12} />
       <Words bind="scoreLab" font="text" size={26} width={90} height={36} x={-304} y={-36} />
       <Gauge bind="bar" width={BAR} height={26} x={44} y={-4} tint={0xffc94d} />
-      <BaseContent bind="boxes" item={NewPlayerActChallengeBoxItem} width={0} height={0} x={44 - BAR / 2 - 30} y={2} />
+      <BaseContent bind="boxes" item={NewPlayerActChallengeBoxItem} width={0} height={0} x={44 - BAR / 2} y={2} />
     </Panel>
     <Layout
       direction="row"

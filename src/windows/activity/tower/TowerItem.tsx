@@ -39,9 +39,11 @@ class TowerEnemyItem extends BaseItem<TowerEnemy> {
   levelLab!: Label;
   stars!: StarRow;
   occupation!: Sprite;
+  quality!: Sprite;
 
   override onData(): void {
-    const { heroId, heroLevel, heroStar } = this.data;
+    const { heroId, heroLevel, heroStar, heroQuality } = this.data;
+    this.quality.picture = `images/hero/tower_quality_${heroQuality}`;
     const row = DataProxy.getHeroCfgById(heroId);
     this.figure.onData = tellLoadFailure;
     this.figure.path = paths.getHeroSpine(row?.animation1 ?? heroId);
@@ -55,6 +57,7 @@ class TowerEnemyItem extends BaseItem<TowerEnemy> {
 prefab(
   TowerEnemyItem,
   <node width={86} height={170}>
+    <Sprite bind="quality" width={84} height={112} y={8} />
     <Sprite picture="images/kit/shadow" width={80} height={20} y={-44} />
     <Skeleton bind="figure" y={-44} scale={0.4} scaleX={-0.4} />
     <Sprite picture={pictures.pill} width={84} height={27} y={-66}>

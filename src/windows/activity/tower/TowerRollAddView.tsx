@@ -10,6 +10,7 @@ export class TowerRollAddView extends ResourceAddView {
   override onOpen(): void {
     const { towerNumDiamond: buyCoinNum } = DataCfg.constConfig;
     this.data = { resource: ResourceType.TowerRoll, buyCoin: ResourceType.Diamond, buyCoinNum };
+    this.price.shows = 'both';
     super.onOpen();
   }
 
