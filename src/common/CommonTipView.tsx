@@ -62,6 +62,8 @@ export class CommonTipView extends BaseView<TipRecord> {
     if (btnLab === undefined || btnLab === null) setText(this.sureLabel, 'UI_STANDARD_1');
     else this.sureLabel.text = btnLab;
     this.sureLabel.node.active = btnLab !== '';
+    this.sureLabel.fontSize = 30;
+    this.sureLabel.fontSize = Math.min(30, Math.floor((30 * 190) / Math.max(1, this.sureLabel.node.width)));
     this.closeButton.node.active = !!showCloseBtn;
     if (closeLab) this.closeLabel.text = closeLab;
     else setText(this.closeLabel, 'UI_STANDARD_2');

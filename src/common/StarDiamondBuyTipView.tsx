@@ -24,7 +24,7 @@ export class StarDiamondBuyTipView extends BaseView<StarDiamondRecord> {
   des!: RichText;
   owned!: CoinPill;
   /** Resources of the bar that gave way to this dialog's own. */
-  private bar: readonly string[] | null = null;
+  private bar: Parameters<typeof showTopCoinView> | null = null;
 
   protected override events() {
     return { [EventConst.UPDATE_RESOURCE]: this.updateResource };
@@ -37,14 +37,15 @@ export class StarDiamondBuyTipView extends BaseView<StarDiamondRecord> {
     this.des.text = `<b>${t('XZSD_11', commodityPrice)}</b>`;
     this.bar = null;
     if (ViewManager._ins.isShow(ViewType.TopCoinView)) {
-      this.bar = ViewManager._ins.getViewComponent(ViewType.TopCoinView)?._showCoin ?? [];
+      const bar = ViewManager._ins.getViewComponent(ViewType.TopCoinView);
+      this.bar = [bar?._showCoin, bar?.data?.isShop];
       hideTopCoinView();
     }
     this.updateResource();
   }
 
   override onClose(): void {
-    if (this.bar) showTopCoinView(this.bar);
+    if (this.bar) showTopCoinView(...this.bar);
   }
 
   private updateResource(): void {

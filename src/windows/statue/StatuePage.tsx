@@ -57,7 +57,7 @@ export class StatuePage extends LivePart {
     const isFull = !!statueFull || !next;
     for (const part of [this.nextLevel.node, this.nextGain.node, this.levelArrow, this.gainArrow])
       part.active = !isFull;
-    this.powerLab.text = formatNum(power);
+    this.powerLab.text = power;
     setText(this.nowLevel, 'DX__INFO_4', statueLevel);
     setText(this.nextLevel, 'DX__INFO_4', statueLevel + 1);
     this.gainName.text = statueGainName(shown);

@@ -227,7 +227,7 @@ export class LKDigMapView extends BaseView {
 
   private showBuffs(arriving?: Arrival): void {
     const buffs = getBuffData().selectBuff;
-    this.noBuffs.active = buffs.length === 0;
+    this.noBuffs.active = Object.keys(dig().buff ?? {}).length === 0;
     this.buffList.setDataProvider(
       buffs.map(({ buffId }) => {
         const isArriving = arriving?.buffId === buffId;

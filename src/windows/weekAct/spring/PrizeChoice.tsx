@@ -1,10 +1,11 @@
 import { BaseItem } from '../../../base/BaseItem';
 import { BaseView } from '../../../base/BaseView';
 import { CommonItem, type RewardRecord } from '../../../common/CommonItem';
-import { Panel } from '../../../common/kit';
+import { Panel, Words } from '../../../common/kit';
+import { getResourceName } from '../../../data/rewards';
 import { EventConst } from '../../../data/EventConst';
 import { ServerMsg } from '../../../data/ServerMsg';
-import { type Node, prefab, Sprite } from '../../../engine';
+import { type Label, type Node, prefab, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
 import { Toast } from '../../../manager/Toast';
 import { ComButton } from '../../../module/exBtn/ComButton';
@@ -25,10 +26,12 @@ interface Prize extends RewardRecord {
 
 class PrizeCell extends BaseItem<Prize> {
   card!: CommonItem;
+  nameLab!: Label;
   chosen!: Node;
 
   override onData(): void {
     this.card.data = this.data;
+    this.nameLab.text = getResourceName(this.data.type);
     this.chosen.active = this.data.isChosen;
   }
 
@@ -41,6 +44,7 @@ prefab(
   <ComButton width={CELL} height={CELL} isLockRepeat={false} onClick="onClickCell">
     <Sprite bindNode="chosen" picture="images/kit/glow_frame" width={154} height={154} />
     <CommonItem bind="card" />
+    <Words bind="nameLab" size={18} width={CELL + GAP - 4} height={26} y={-74} />
   </ComButton>,
 );
 
