@@ -25,7 +25,6 @@ export class AutoHorizontalMap extends Component {
   }
 
   changeMapImage(path: string): void {
-    if (path === this.picture) return;
     this.picture = path;
     if (this.copies.length === 0) this.addCopy();
     for (const copy of this.copies) this.show(copy);

@@ -41,7 +41,7 @@ export class Skeleton extends Component {
     return this.wanted;
   }
   set path(path: string) {
-    if (path === this.wanted) return;
+    if (path === this.wanted && !this.isMissing) return;
     this.wanted = path;
     this.isMissing = false;
     this.take(null);

@@ -16,6 +16,8 @@ export class Sprite extends Component {
   /** Called with false when the last asked picture does not exist or could not be loaded. */
   onPicture: ((loaded: boolean) => void) | null = null;
   private path = '';
+  /** The picture got lost on the way: asked for again, it is fetched again. */
+  private isLost = false;
   private shown: Texture | null = null;
   private borders: Borders | null = null;
   private extra: ViewContainer | null = null;
@@ -26,8 +28,9 @@ export class Sprite extends Component {
     return this.path;
   }
   set picture(path: string) {
-    if (path === this.path) return;
+    if (path === this.path && !this.isLost) return;
     this.path = path;
+    this.isLost = false;
     if (!path) {
       this.show(null, null);
       return;
@@ -40,6 +43,7 @@ export class Sprite extends Component {
         (error) => {
           if (path !== this.path || (this.node && !this.node.isValid)) return;
           assets.warnOnce(`Picture "${path}" did not load: ${error instanceof Error ? error.message : error}`);
+          this.isLost = true;
           this.onPicture?.(false);
         },
       );

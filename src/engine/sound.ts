@@ -9,7 +9,8 @@ type Howler = { Howl: typeof HowlType; Howler: HowlerGlobal };
 /** Loads with the first sound and stays away where there is nothing to play on. */
 let howler: Promise<Howler | null> | null = null;
 const player = () => {
-  howler ??= typeof window === 'undefined' ? Promise.resolve(null) : import('howler');
+  // One that got lost is asked for again with the next sound.
+  howler ??= typeof window === 'undefined' ? Promise.resolve(null) : import('howler').catch(() => (howler = null));
   return howler;
 };
 
@@ -21,6 +22,7 @@ function clip(path: string, loops: boolean): Promise<HowlType | null> {
   let found = clips.get(key);
   if (!found) {
     found = player().then((library) => {
+      if (!library) clips.delete(key);
       const file = assets.index.audio[path];
       if (!file) assets.warnOnce(`No sound "${path}"`);
       if (!library || !file) return null;
