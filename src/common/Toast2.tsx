@@ -11,7 +11,7 @@ class Gain extends BaseItem<GainRow> {
 
   override onData(): void {
     this.title.text = String(this.data.name);
-    this.gain.text = `+${String(this.data.addNum).replace(/^\+/, '')}`;
+    this.gain.text = this.data.addNum;
   }
 }
 prefab(

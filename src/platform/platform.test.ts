@@ -25,6 +25,7 @@ const settled = async () => {
 };
 
 beforeEach(() => {
+  GameData.PlayerData.token = 'token';
   toast.mockClear();
   asked = [];
   answers = {};

@@ -51,6 +51,14 @@ const REFUSED_SILENTLY = 40003;
 const SUSPENDED = 40004;
 const EXPIRED = 40005;
 
+/** All that can be asked without a login; the server would take anything else for a login that has expired. */
+const beforeLogin: readonly string[] = [
+  ServerMsg.basic_get_server_open_info,
+  ServerMsg.basic_hook,
+  ServerMsg.basic_log,
+  ServerMsg.user_login,
+];
+
 const TIME_OUT_MS = 10_000;
 const REPORT_PAUSE_MS = 3000;
 
@@ -86,6 +94,10 @@ export class Http {
   }
 
   private add(entry: RequestEntry): void {
+    if (!GameData.PlayerData.token && !beforeLogin.includes(entry.url)) {
+      this.settle(() => entry.error?.({ errcode: REFUSED_SILENTLY, errmsg: '', data: null }));
+      return;
+    }
     this._serialize.push(entry);
     if (this._serialize.length === 1) this.sendHead();
   }

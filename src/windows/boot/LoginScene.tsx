@@ -19,6 +19,7 @@ import {
   type ProgressBar,
   prefab,
   Sprite,
+  safely,
   scenes,
   stage,
   storage,
@@ -130,7 +131,7 @@ export class LoginScene extends Component {
     this.showTitle();
     if (isMiniGame()) {
       if (storage.get('clientVersion') !== ServerMsg.version) {
-        host.api.clearOldCache?.();
+        safely(() => host.api.clearOldCache?.());
         storage.set('clientVersion', ServerMsg.version);
       }
       initPlatform();
@@ -261,6 +262,8 @@ export class LoginScene extends Component {
     } catch (error) {
       if (!this.isValid || error instanceof Gone) return;
       console.warn('The login failed', error);
+      // The next tap tries the same account again.
+      I18Global.loginData = data;
       Toast.show(error instanceof Refused ? error.message : t('ERROR_2'));
       this.offer('start');
     }

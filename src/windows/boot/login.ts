@@ -6,7 +6,7 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { Global, I18Global, type LoginData } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
-import { stage } from '../../engine';
+import { safely, stage } from '../../engine';
 import { ask } from '../../manager/act';
 import { type HostUser, host, type LaunchOptions, type RoleReport } from '../../manager/host';
 import { ViewManager } from '../../manager/ViewManager';
@@ -80,8 +80,8 @@ export async function nativeLogin({
   I18Global.session = session;
   const player = await login(fields);
   I18Global.loginData = null;
-  host.shell?.getProductConfig(player.uid);
-  host.shell?.roleLogin(GameData.PlayerData);
+  safely(() => host.shell?.getProductConfig(player.uid));
+  safely(() => host.shell?.roleLogin(GameData.PlayerData));
   return player;
 }
 
@@ -145,8 +145,8 @@ export async function miniGameLogin(began: number): Promise<LoginAnswer> {
     ...buildFields(user, Global.SDKToken),
   });
   reportTime('login', lap());
-  if (isMiniGame()) ShareManager._ins.init();
-  if (usesSdk) reportRole();
+  if (isMiniGame()) safely(() => ShareManager._ins.init());
+  if (usesSdk) safely(reportRole);
   return answer;
 }
 
@@ -159,7 +159,7 @@ export async function webLogin(): Promise<LoginAnswer> {
   const { code, uid, game, channel_label } = user;
   const common = { code, channel: '', language: Global.language, shareCode: '' };
   const answer = await login({ ...common, sdk_token: Global.SDKToken, uid, game, channel_label, h5: true });
-  reportRole();
+  safely(reportRole);
   return answer;
 }
 
@@ -175,7 +175,7 @@ let hostIsHeard = false;
 export function initPlatform(): void {
   if (!isMiniGame() || hostIsHeard) return;
   hostIsHeard = true;
-  host.api.onCheckForUpdate?.();
+  safely(() => host.api.onCheckForUpdate?.());
   host.api.getSystemInfo?.((info) => {
     Global.WxSystemInfo = info;
   });
