@@ -10,7 +10,15 @@ const ofNobody: Growth = { heroStar: 0, heroQuality: 0, heroArtiId: 0 };
  * Every skeleton that a battle of these fighters may need: theirs, those of their bullets and effects, and the same of
  * whom they call. Blows land with animations, so a battle on other skeletons becomes another battle.
  */
-export function neededSkeletons(fighters: Iterable<BaseHero>): Set<string> {
+export interface Others {
+  /** Who may join later. */
+  heroes?: readonly ({ heroId: number } & Growth)[];
+  /** What the mode itself gives. */
+  buffs?: readonly number[];
+  debuffs?: readonly number[];
+}
+
+export function neededSkeletons(fighters: Iterable<BaseHero>, others: Others = {}): Set<string> {
   const paths = new Set([spinePath('bullet', PLAIN_SPARK)]);
   const seen = new Set<string>();
   const need = (kind: 'hero' | 'bullet' | 'buff', name: string | undefined) => {
@@ -48,6 +56,8 @@ export function neededSkeletons(fighters: Iterable<BaseHero>): Set<string> {
       }
     }
   };
-  for (const fighter of fighters) hero(fighter.heroId, fighter);
+  for (const fighter of [...fighters, ...(others.heroes ?? [])]) hero(fighter.heroId, fighter);
+  others.buffs?.forEach(buff);
+  others.debuffs?.forEach(debuff);
   return paths;
 }

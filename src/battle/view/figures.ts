@@ -1,6 +1,6 @@
 import { assets } from '../../engine';
 import type { BaseHero } from '../BaseHero';
-import { neededSkeletons } from '../needs';
+import { neededSkeletons, type Others } from '../needs';
 import { skeletons } from '../skeletons';
 
 /**
@@ -16,7 +16,7 @@ export async function loadFigure(path: string): Promise<void> {
  * Fetches everything that the fighters may show, before they begin: blows land with their animations, so the battle
  * must not start on stand-ins.
  */
-export async function loadFigures(fighters: readonly BaseHero[]): Promise<void> {
+export async function loadFigures(fighters: readonly BaseHero[], others?: Others): Promise<void> {
   const bring = async (path: string) => {
     await loadFigure(path);
     // Nobody waits for another one's arrows to be seen.
@@ -24,5 +24,5 @@ export async function loadFigures(fighters: readonly BaseHero[]): Promise<void> 
       if (fighter.spinePath === path && fighter.isValid && !fighter.isFightStart) fighter.changeHeroSpine('idle', true);
     }
   };
-  await Promise.all(Array.from(neededSkeletons(fighters), bring));
+  await Promise.all(Array.from(neededSkeletons(fighters, others), bring));
 }

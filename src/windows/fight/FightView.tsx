@@ -393,7 +393,7 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
     const count = battle.allPList.length;
     const isNewest = () => this.isValid && battle === this.battle && count === battle.allPList.length;
     this.figures = 'loading';
-    loadFigures([...battle.allPList]).then(
+    loadFigures([...battle.allPList], fightExtras[this.battleType]?.effects?.()).then(
       () => {
         if (!isNewest()) return;
         this.figures = 'there';

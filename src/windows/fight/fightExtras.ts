@@ -1,4 +1,5 @@
 import type { BattleManager } from '../../battle/BattleManager';
+import type { Others } from '../../battle/needs';
 import type { BATTLE_TYPE } from '../../data/Const';
 import type { Node, Point } from '../../engine';
 
@@ -6,6 +7,8 @@ import type { Node, Point } from '../../engine';
 export interface FightExtra {
   /** Skills that no fighter has; called before the fighters run in. */
   addSkills?(battle: BattleManager): void;
+  /** What those skills may give, so that its pictures are there in time. */
+  effects?(): Others;
   /** Icons of held effects; a tapped one shows its text at the anchor, a point of the stage. */
   heldEffects?(anchor: Point): Node[];
 }

@@ -1,6 +1,7 @@
 /** The way into the sanctum, and what battles there need to know. */
 
 import { BATTLE_TYPE } from '../../../data/Const';
+import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import { GameData, keepWhole } from '../../../data/GameData';
 import { ServerMsg } from '../../../data/ServerMsg';
@@ -54,6 +55,10 @@ fightExtras[BATTLE_TYPE.SANCTUM] = {
       battle,
       heldEffects().map(({ buffId }) => buffId),
     );
+  },
+  effects: () => {
+    const rows = heldEffects().flatMap(({ buffId }) => DataProxy.getSanctumSkillBaseCfgById(buffId) ?? []);
+    return { buffs: rows.flatMap(({ buffId }) => buffId), debuffs: rows.flatMap(({ debuffId }) => debuffId) };
   },
   heldEffects: (descPos) =>
     heldEffects().map((buffInfo) => {

@@ -1,15 +1,15 @@
 import { EventCenter } from '../../../base/EventCenter';
 import type { BaseHero } from '../../../battle/BaseHero';
 import type { BattleManager } from '../../../battle/BattleManager';
-import { spinePath } from '../../../battle/skeletons';
 import type { HeroDieEvent } from '../../../battle/types';
-import { loadFigure } from '../../../battle/view/figures';
+import { loadFigures } from '../../../battle/view/figures';
 import { Gauge, Heading, Panel } from '../../../common/kit';
 import { onPaper } from '../../../common/onPaper';
 import { paths } from '../../../common/picturePaths';
 import { ScreenFit } from '../../../common/ScreenFit';
 import { colors, pictures } from '../../../common/theme';
 import { qualityColor } from '../../../data/Const';
+import { DataCfg } from '../../../data/DataCfg';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
@@ -152,10 +152,16 @@ export class HordeHud extends Component implements HordeScreen {
 
   /** The figures of everybody who may come. */
   async loadFigures(): Promise<void> {
-    const bench = GameData.DarkData.dark.troop[2] ?? [];
-    const ids = new Set([...bench, ...this.running!.data.monster.map(({ uuid }) => uuid)]);
-    const names = [...ids].flatMap((id) => DataProxy.getHeroCfgById(id)?.animation1 ?? []);
-    await Promise.all(names.map((name) => loadFigure(spinePath('hero', String(name)))));
+    const bench = (GameData.DarkData.dark.troop[2] ?? []).flatMap((id) => DataProxy.getHeroDataById(id) ?? []);
+    const heroes = [...bench, ...this.running!.data.monster].map(({ uuid, s, q, atf }) => ({
+      heroId: uuid,
+      heroStar: s,
+      heroQuality: q,
+      heroArtiId: Number(atf?.u) || 0,
+    }));
+    const skills = DataCfg.heroDarknessSkills;
+    const buffs = skills.flatMap(({ buffId }) => buffId);
+    await loadFigures([], { heroes, buffs, debuffs: skills.flatMap(({ debuffId }) => debuffId) });
   }
 
   start(): void {

@@ -1,4 +1,5 @@
 import { BATTLE_TYPE } from '../../../data/Const';
+import { DataProxy } from '../../../data/DataProxy';
 import { GameData } from '../../../data/GameData';
 import { instantiate } from '../../../engine';
 import { fightExtras } from '../../fight/fightExtras';
@@ -10,6 +11,12 @@ import { LKDigSkillManager } from './LKDigSkillManager';
 fightExtras[BATTLE_TYPE.LK_DIG] = {
   addSkills: (battle) => {
     new LKDigSkillManager(battle, structuredClone(GameData.lkDigData.buff));
+  },
+  effects: () => {
+    const rows = Object.entries(GameData.lkDigData.buff).flatMap(([id, star]) =>
+      DataProxy.getExploreBuffArr(Number(id), star),
+    );
+    return { buffs: rows.flatMap(({ buffId }) => buffId), debuffs: rows.flatMap(({ debuffId }) => debuffId) };
   },
   heldEffects: (descPos) =>
     getBuffData().buyBuff.map(({ buffId }) => {
