@@ -412,6 +412,7 @@ export abstract class BaseHero extends FighterBody {
     const distance = this.withinStage(this.x + reach * this.heroDirection) - this.x;
     this.stopMoves(WALK_ANI_TAG);
     this.stopMoves(CHARGE_ANI_TAG);
+    this.changeHeroSpine(HERO_SPINE_NAME.RUN, true);
     const seconds = Math.abs(distance) / this.pace / Math.min(this.battleMgr.timeScale, 1.3);
     this.move(CHARGE_ANI_TAG, distance, seconds);
   }

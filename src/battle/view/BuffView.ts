@@ -94,6 +94,8 @@ class Picture {
   /** Seconds since the effect has given it up. */
   private orphaned = 0;
   private age = 0;
+  /** On a fighter who looks to the right; it turns with him. */
+  private readonly sizeX: number;
 
   constructor(
     private readonly effect: BaseBuff,
@@ -111,7 +113,7 @@ class Picture {
     skeleton.path = path;
     skeleton.watch(this.player);
     const size = (terms.size || 1) * grown;
-    this.node.scaleX = scaleX * size;
+    this.sizeX = scaleX * size;
     this.node.scaleY = scaleY * size;
     this.node.zIndex = terms.storey > 0 ? 5 : 1;
     layer.addChild(this.node);
@@ -137,6 +139,7 @@ class Picture {
     this.node.opacity = 255 * Math.min(1, light);
     const head = bearer && terms.hanging ? bearer.heroInfo.heroHeight * bearer.HERO_SCALE * this.grown + HEAD_RISE : 0;
     this.node.setPosition(x + aside.x, y + aside.y + head);
+    this.node.scaleX = this.sizeX * (bearer?.heroDirection ?? 1);
     if (endAnimation) this.end(endAnimation);
     this.player.update(dt);
     return true;
