@@ -54,7 +54,7 @@ import { coinsOf, type Ended } from './resultWindows';
 import { SubStages } from './SubStages';
 import { emptyResults, getMVP, type ResultLists } from './statistics';
 import { TroopSetup } from './TroopSetup';
-import { emptySeats, getCurCanBattle, heroesOf, isWon, orStoryTroop } from './troop';
+import { emptySeats, getCurCanBattle, heroesOf, isWon, lastTroops, orStoryTroop } from './troop';
 
 /**
  * Where the battle stands: the enemy is not known yet; heroes are picked; the server is asked to begin; it runs; one side
@@ -234,8 +234,10 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
     this.aftermath.clear();
     this.battle?.endFight();
     this.phase = 'waiting';
+    this.speed = 1;
     this.startsWhenLoaded = false;
     this.small = small;
+    if (this.battleType === BATTLE_TYPE.BARRIER) this.fightTroop = lastTroops(this.fightTroop, this.stageCount);
     this.battleId = '';
     this.resultData = emptyResults();
     this.battleTime = DataCfg.constConfig.countDown;

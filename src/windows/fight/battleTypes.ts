@@ -301,6 +301,8 @@ export const battleModes: { [Type in BATTLE_TYPE]: BattleMode<DataOfMode<Type>> 
     onStart: (answer) => features.refreshWarData(answer),
     end: to(ServerMsg.guild_war_fight_end, ({ data, fightTroop }) => ({ p: data.pos, o: data.uid, troop: fightTroop })),
     upload: ServerMsg.anti_check_with_compress,
+    // Its start has cost an attempt.
+    isDuel: true,
     background: () => layers(6),
     faded: ViewType.GuildWarView,
     hidesHub: true,

@@ -44,3 +44,11 @@ export function getCurCanBattle(count: number): number {
   for (let small = 1; small <= count; small++) if (!isWon(small)) return small;
   return 1;
 }
+
+/** A stage of fewer battles than the last one begins with those who fought last, and nobody stands elsewhere. */
+export function lastTroops(troop: Troop, count: number): Troop {
+  const filled = [1, 2, 3].filter((small) => heroesOf(troop, small).length > 0);
+  if ((filled.at(-1) ?? 0) <= count) return troop;
+  const [first = [], second = [], third = []] = filled.slice(-count).map((small) => troop[small]!);
+  return { 1: first, 2: second, 3: third };
+}
