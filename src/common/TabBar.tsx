@@ -105,7 +105,11 @@ export class TabBar extends Component {
     this._chosen = index;
     const tab = this.tabs[index];
     if (!tab) return;
-    for (const { label, node } of this.tabs) label.node.color = node === tab.node ? colors.white : UNCHOSEN;
+    for (const { label, node } of this.tabs) {
+      const isChosen = node === tab.node;
+      label.node.color = isChosen ? colors.white : UNCHOSEN;
+      node.getComponent(ComButton)!.isSilent = isChosen;
+    }
     Tween.stopOf(this.highlight);
     if (animate) tween(this.highlight).to(SLIDE_SECONDS, { x: tab.node.x }, 'sineIn').start();
     else this.highlight.x = tab.node.x;

@@ -255,7 +255,7 @@ export class AuditFightView extends BaseView {
     const row = DataCfg.plotDialogues.find((talk) => talk.id === id);
     this.talkNode.active = !!row;
     // Who speaks amid the fight stands out from it.
-    this.shade.active = this.isFrozen;
+    this.shade.active = this.talk.isBrief = this.isFrozen;
     if (row) this.talk.init(row.dialogueId, row.dialogueText, row.image !== 1);
     else this.onClickTalk();
   }

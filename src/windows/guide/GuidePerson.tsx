@@ -21,6 +21,8 @@ export class GuidePerson extends Component {
   namePanel!: Node;
   talkLab!: RichText;
   talkBg!: Node;
+  /** A battle stands still meanwhile: the line is written at once, nearly. */
+  isBrief = false;
   private line = '';
 
   /** Speaker 0 is Wick, any other a hero. */
@@ -29,7 +31,7 @@ export class GuidePerson extends Component {
     finishTyping(this.talkLab);
     this.talkLab.text = '';
     this.line = t(textKey);
-    this.actShow(() => typeOut(this.talkLab, this.line));
+    this.actShow(() => typeOut(this.talkLab, this.line, this.isBrief ? 0.003 : undefined));
     speak(textKey);
   }
 

@@ -30,6 +30,7 @@ export class HeroPropDetailItem extends BaseItem<AttributeRecord> {
   override onData(): void {
     this.nameLab.text = this.data.name;
     this.numLab.text = this.data.num;
+    this.getComponent(ComButton)!.isSilent = !this.data.desc;
   }
 
   onClickBtnItem(): void {

@@ -22,6 +22,8 @@ export class HeroStarUpView extends BaseView<{ oldData: HeroRecord; nowData: Her
   qualitiesNode!: Node;
   oldStars!: StarRow;
   newStars!: StarRow;
+  oldQualityBg!: Sprite;
+  newQualityBg!: Sprite;
   oldQuality!: Label;
   newQuality!: Label;
   change!: AttributeChange;
@@ -38,6 +40,8 @@ export class HeroStarUpView extends BaseView<{ oldData: HeroRecord; nowData: Her
     this.qualitiesNode.active = winType !== ASCENSION;
     this.oldStars.star = oldData.s;
     this.newStars.star = nowData.s;
+    this.oldQualityBg.picture = paths.getHeroQualityBg(oldData.q);
+    this.newQualityBg.picture = paths.getHeroQualityBg(nowData.q);
     setHeroQualityLabel(this.oldQuality, oldData.q);
     setHeroQualityLabel(this.newQuality, nowData.q);
     this.change.show(oldData.attrs, nowData.attrs);
@@ -60,9 +64,13 @@ export default prefab(
         <StarRow bind="newStars" x={150} scale={1.5} />
       </node>
       <node bind="qualitiesNode" y={-50}>
-        <Heading bind="oldQuality" size={38} x={-150} />
+        <Sprite bind="oldQualityBg" width={180} height={84} x={-150}>
+          <Heading bind="oldQuality" size={34} width={160} height={50} />
+        </Sprite>
         <Sprite picture="images/kit/arrow_right" width={48} height={40} />
-        <Heading bind="newQuality" size={38} x={150} />
+        <Sprite bind="newQualityBg" width={180} height={84} x={150}>
+          <Heading bind="newQuality" size={34} width={160} height={50} />
+        </Sprite>
       </node>
       <Layout direction="column" width={520} height={220} y={-200}>
         <AttributeChange bind="change" />

@@ -53,6 +53,8 @@ export class MainMapNode extends Component {
   /** From the last one to the leader. */
   private walkers: MainHeroItem[] = [];
   private isRunning = false;
+  /** The last walker's in the tutorial's troop, which doesn't keep to the right. */
+  private firstLane: number | null = null;
 
   private get autoMaps(): AutoHorizontalMap[] {
     return [this.farMap, this.middleMap, this.groundMap];
@@ -92,8 +94,9 @@ export class MainMapNode extends Component {
     this.unscheduleAll();
     this.isRunning = false;
     this.fill(heroes, HeroAnim.Walk);
+    this.firstLane = scripted?.firstLane ?? null;
     this.walkers.forEach((walker, i) => {
-      walker.node.x = scripted ? this.getStartX(scripted.firstLane + i) : this.homeOf(i);
+      walker.node.x = this.homeOf(i);
     });
     this.setAutoMapMove(heroes.length > 0);
     if (!scripted) this.schedule(this.updateHeroAct, TICK_SECONDS);
@@ -124,7 +127,7 @@ export class MainMapNode extends Component {
 
   /** The troop keeps to the right, with its leader in the last lane. */
   private laneOf(index: number): number {
-    return index + LANES - this.walkers.length;
+    return index + (this.firstLane ?? LANES - this.walkers.length);
   }
 
   private homeOf(index: number): number {
