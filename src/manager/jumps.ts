@@ -191,7 +191,7 @@ export function gotoView(type: GotoType | number, onEnd?: () => void, keepWindow
   if (!keepWindows) {
     views.showView(ViewType.GotoMask);
     views.isCloseLock = true;
-    views.destroyAllView(ViewType.GotoMask, ViewType.MainView, ViewType.UserIdView);
+    views.destroyAllView(ViewType.GotoMask, ViewType.MainView, ViewType.UserIdView, ViewType.RecordTTView);
     views.isCloseLock = false;
     views.showView(ViewType.MainView, { layer: LayerType.bottomLayer });
   }

@@ -77,7 +77,7 @@ class ArenaRecordItem extends BaseItem<Attack> {
       buyTickets(this);
       return;
     }
-    ViewManager._ins.destroyView(ViewType.ArenaRecordView);
+    for (const window of [ViewType.ArenaRecordView, ViewType.ArenaSelectView]) ViewManager._ins.destroyView(window);
     ViewManager._ins.showView(ViewType.FightView, {
       data: {
         battleType: BATTLE_TYPE.ARENA,

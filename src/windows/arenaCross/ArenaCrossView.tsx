@@ -30,7 +30,7 @@ import { formatTime, TimeLabelType } from '../../module/tools/time';
 import { ArenaFightType } from './ArenaCrossAnimView';
 import { ArenaCrossGradeNode } from './ArenaCrossGradeNode';
 import { changeOf, GradeStatusType, type GradeTriple } from './grades';
-import { seasonSeconds, showCard } from './season';
+import { seasonSeconds, showCard, troopHeroes } from './season';
 
 const PLACES = 3;
 /** How the menus come in, and from where. */
@@ -93,6 +93,10 @@ export class ArenaCrossView extends BaseView {
   private invite(): void {
     // With a troop he is in.
     if (this.rankNode.active) return;
+    if (troopHeroes().length > 0) {
+      this.enter();
+      return;
+    }
     this.invitation.active = true;
     const { headImg } = GameData.PlayerData;
     this.newcomer.heroId = (DataProxy.getHeroCfgById(Number(headImg)) ?? GameData.HeroData.heroes[0])?.uuid ?? 0;
@@ -108,7 +112,7 @@ export class ArenaCrossView extends BaseView {
   /** The settlement waits until the player has closed what he was looking at. */
   private settle(): void {
     const { ArenaCrossView: hub, ArenaCrossEndView: settlement, TopCoinView } = ViewType;
-    if (ViewManager._ins.isHasViewShow(hub, settlement, TopCoinView)) this.scheduleOnce(this.settle, 0.5);
+    if (ViewManager._ins.isHasViewShow(hub, settlement, TopCoinView, ViewType.RecordTTView)) this.scheduleOnce(this.settle, 0.5);
     else ViewManager._ins.showView(settlement);
   }
 

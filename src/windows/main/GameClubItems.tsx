@@ -11,6 +11,7 @@ import type { GameClubTasksRow } from '../../data/tables';
 import { type Label, type Node, prefab, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
 import type { ComButton } from '../../module/exBtn/ComButton';
+import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { ClubButton } from './clubButton';
 
@@ -97,12 +98,18 @@ export class GameClubHotItem extends BaseItem<GameClubInfo['postInfo'][number]> 
   private club: ClubButton | null = null;
 
   override onData(): void {
-    const { title, author, banner, link } = this.data;
+    const { title, author, banner } = this.data;
     this.titleLab.text = title;
     this.desLab.text = author;
     this.bannerNode.picture = `images/windows/gameClub/${banner}`;
+    this.scheduleOnce(() => this.updateBtnGameClub(true), 0.05);
+  }
+
+  updateBtnGameClub(isShown: boolean): void {
     this.club ??= new ClubButton(this.btnGoto);
-    this.scheduleOnce(() => this.club?.show(link), 0.05);
+    const list = this.node.parent?.parent?.getComponent(BaseList);
+    if (isShown && (!list || list.isInView(this.itemID))) this.club.show(this.data.link);
+    else this.club.hide();
   }
 
   onDisable(): void {

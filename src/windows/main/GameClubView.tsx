@@ -1,3 +1,4 @@
+import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
 import { Dialog, Gauge, Heading, Panel, RedDot, TextButton, Words } from '../../common/kit';
 import { TabBar } from '../../common/TabBar';
@@ -59,6 +60,13 @@ export class GameClubView extends BaseView {
     this.club = new ClubButton(this.gameClubBtn);
     this.tabs.names = ['CLUB_UI_9', 'CLUB_UI_10'];
     this.tabs.onPick = (index) => this.pick(index);
+    for (const list of [this.taskList, this.hotList]) {
+      const lay = (isShown: boolean) => () => {
+        for (const node of list.items) (node.getComponent(BaseItem as never) as any).updateBtnGameClub(isShown);
+      };
+      list.node.on('scroll', lay(false), this);
+      list.node.on('scrollend', lay(true), this);
+    }
     this.updateView();
     if (hasGameClub()) this.fetch();
   }
