@@ -215,8 +215,9 @@ export const storm: Routes = {
   },
 
   [ServerMsg.ranking_fight_start](turn) {
-    matchedIn(turn).isRunning = true;
-    pay(turn.me, { [TICKET]: 1 });
+    const match = matchedIn(turn);
+    if (!match.isRunning) pay(turn.me, { [TICKET]: 1 });
+    match.isRunning = true;
   },
 
   [ServerMsg.ranking_fight_end](turn) {

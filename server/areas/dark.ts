@@ -85,7 +85,7 @@ export const darkDoor: Routes = {
     };
   },
   [ServerMsg.dark_fight_start](turn) {
-    useBattle(turn.me);
+    if (turn.me.battle !== 'gate') useBattle(turn.me);
     beginBattle(turn, 'gate');
   },
 

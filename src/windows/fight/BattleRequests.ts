@@ -71,7 +71,7 @@ export class BattleRequests {
   }
 
   start(begin: (answer?: any) => void, failed: () => void): void {
-    const { start, mergesStart } = this.fight.mode;
+    const { start, mergesStart, isAutoStart, isHorde } = this.fight.mode;
     if (!start) {
       begin();
       return;
@@ -81,7 +81,11 @@ export class BattleRequests {
       body: this.fieldsOf(start),
       raw: !mergesStart,
       then: this.whileCurrent(begin),
-      fail: this.whileCurrent(() => failed()),
+      fail: this.whileCurrent((refusal) => {
+        if (!isAutoStart && !isHorde) failed();
+        else if (refusal) this.fight.leave();
+        else this.askAgain(() => this.start(begin, failed));
+      }),
     });
   }
 
