@@ -318,8 +318,9 @@ export const Dialog = ({
   height,
   spacing = 24,
   closable = true,
+  tapCloses = false,
   children,
-}: DialogProps): Blueprint => {
+}: DialogProps & { tapCloses?: boolean }): Blueprint => {
   const column = !height && <Layout direction="column" spacing={spacing} paddingTop={80} paddingBottom={48} hug />;
   return (
     <node left={0} right={0} top={0} bottom={0}>
@@ -330,7 +331,7 @@ export const Dialog = ({
           picture={pictures.dialog}
           width={width}
           height={height ?? 400}
-          with={[<TouchStop />, column]}
+          with={[!tapCloses && <TouchStop />, column]}
         >
           {children}
           {!!(title || titleBind) && <TitlePlate text={title} bind={titleBind} width={width * 0.66} />}

@@ -33,7 +33,7 @@ export class GetExtraRewardView extends BaseView<{ type: string; num: number }[]
 
 export default prefab(
   GetExtraRewardView,
-  <Dialog title="UI_STANDARD_47" width={700}>
+  <Dialog title="UI_STANDARD_47" width={700} tapCloses>
     <Sprite picture={paths.getItemInfoBg(2)} width={640} height={330}>
       <RewardCards bind="cards" />
     </Sprite>

@@ -3,6 +3,7 @@ import { CommonItem, type RewardRecord } from '../../common/CommonItem';
 import { Dialog, Heading, Panel } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { colors, pictures } from '../../common/theme';
+import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
 import { getResourceName } from '../../data/rewards';
 import { type Label, type Node, prefab, RichText, Sprite } from '../../engine';
@@ -23,10 +24,12 @@ const COMPOSED = 2;
 
 /** "starSign2_1003": constellation 2, virtue 1, quality 3. */
 function starMarkName(key: string): string {
+  const mark = DataCfg.starMarks[key];
   const [, constellation, code = ''] = /^starSign(\d+)_(\d+)/.exec(key) ?? [];
   const [virtue, , quality] = code.split('0');
   const { starMarkType, starMarkPosition, starMarkQuality } = textKeys;
-  return `${t(starMarkType(Number(constellation)))} ${t(starMarkPosition(Number(virtue)))}${t(starMarkQuality(Number(quality)))}`;
+  const sign = mark?.starSignType ?? Number(constellation);
+  return `${t(starMarkType(sign))} ${t(starMarkPosition(mark?.starSignPosition ?? Number(virtue)))}${t(starMarkQuality(mark?.starSignQuality ?? Number(quality)))}`;
 }
 
 /** Whom or what the description speaks of. */

@@ -127,7 +127,7 @@ export class SettingServerView extends BaseView<ZoneShowAnswer> {
   private initItemList(): void {
     const { theaterSettings } = DataCfg.constConfig;
     this.btnTopBack.picture = tabPicture(this._checkIdx === RECOMMENDED);
-    this.toggleList.setDataProvider(getToggleList(this.data, theaterSettings, this._checkIdx));
+    this.toggleList.refreshItems(getToggleList(this.data, theaterSettings, this._checkIdx));
     this.baseList.setDataProvider(getZoneList(this.data, theaterSettings, this._checkIdx));
   }
 

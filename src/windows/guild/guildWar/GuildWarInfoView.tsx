@@ -40,6 +40,14 @@ export class GuildWarInfoView extends BaseView<WarStage> {
   /** Fellow members are not attacked by mistake. */
   private isWarned = false;
 
+  protected override events() {
+    return { [EventConst.REFRESH_GUILDWAR_STAGEUI]: this.follow };
+  }
+
+  private follow(stage: WarStage): void {
+    if (stage.pos === this.data.pos) this.field.data = stage;
+  }
+
   override onOpen(): void {
     const { battleGrade, uid, scoreSpeed, medalSpeed, gn = '', name } = this.data;
     const stageName = getStageName(battleGrade);
