@@ -22,8 +22,8 @@ export interface ServerOptions {
   cipher?: BodyCipher | null;
 }
 
-/** A client has one request on its way at a time. */
-const ANSWERS_KEPT = 100;
+/** For each player; a client has one request on its way at a time. */
+const ANSWERS_KEPT = 20;
 
 type HeaderFields = Record<string, string | undefined>;
 
@@ -38,7 +38,7 @@ export class GameServer {
    * The last answers. A browser sends a request again, byte for byte, when the line broke before its answer, and so does
    * the client: it is done once, and answered as the first time.
    */
-  private readonly answered = new Map<string, string>();
+  private readonly answered = new Map<string, Map<string, string>>();
   /** In which language each player plays. */
   private readonly languages = new Map<number, string>();
   private readonly random: () => number;
@@ -63,21 +63,23 @@ export class GameServer {
     const text = method === 'GET' ? path.slice(pathOf(path).length + 1) : body;
     const { authorization } = headers;
     const request = method === 'POST' && authorization ? digest(`${authorization} ${path} ${text}`) : null;
-    const first = request && this.answered.get(request);
+    const player = String(Number.parseInt(authorization ?? '', 10));
+    const first = request && this.answered.get(player)?.get(request);
     if (first) return first;
     const secret = this.cipher && isEnciphered(text) ? this.cipher : null;
     const data = this.answer(pathOf(path), method, headers, text, secret);
     const plain = JSON.stringify(data, spoken(languageIn(headers)));
     const answer = secret ? secret.write(plain) : plain;
     // Strangers must not push the players' answers out.
-    if (request && data.errcode !== errorCode.expired) this.remember(request, answer);
+    if (request && data.errcode !== errorCode.expired) this.remember(player, request, answer);
     return answer;
   }
 
-  private remember(request: string, answer: string): void {
-    this.answered.set(request, answer);
-    const [oldest] = this.answered.keys();
-    if (this.answered.size > ANSWERS_KEPT) this.answered.delete(oldest!);
+  private remember(player: string, request: string, answer: string): void {
+    const own = this.answered.get(player) ?? new Map<string, string>();
+    this.answered.set(player, own.set(request, answer));
+    const [oldest] = own.keys();
+    if (own.size > ANSWERS_KEPT) own.delete(oldest!);
   }
 
   /** Stands in for the network in a client that runs in the same process. */

@@ -9,6 +9,7 @@ export interface ChatLine {
   headImg: number | string;
   name: string;
   msg: string;
+  closedBy?: number; // of a private line: who has put it away
 }
 
 export interface Conversation {

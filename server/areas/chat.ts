@@ -36,10 +36,24 @@ const partnerIn = (key: string, uid: number) => Number(key.split(':').find((id) 
 const hasPart = (key: string, uid: number) => key.split(':').includes(String(uid));
 
 /** A captain's answer is written down at once, but said only later. */
-const saidBy = (now: number, lines: ChatLine[]) => lines.filter(({ at }) => at <= epochSeconds(now));
+const saidBy = (now: number, lines: ChatLine[], uid: number): ChatLine[] =>
+  lines
+    .filter(({ at, closedBy }) => at <= epochSeconds(now) && closedBy !== uid)
+    .map(({ closedBy: _, ...line }) => line);
+
+/** What one puts away stays with the other, until he does so, too. */
+function close(world: World, key: string, uid: number): void {
+  const talk = world.conversations[key];
+  if (!talk) return;
+  talk.lines = talk.lines.filter(({ closedBy }) => !closedBy || closedBy === uid);
+  for (const line of talk.lines) line.closedBy = uid;
+  delete talk.readAt[uid];
+  if (captainOf(partnerIn(key, uid)) || talk.lines.length + Object.keys(talk.readAt).length === 0)
+    delete world.conversations[key];
+}
 
 const unread = ({ lines, readAt }: Conversation, uid: number, now: number) =>
-  saidBy(now, lines).some((line) => line.uid !== uid && line.at > (readAt[uid] ?? 0));
+  saidBy(now, lines, uid).some((line) => line.uid !== uid && line.at > (readAt[uid] ?? 0));
 
 export const chatDot = (world: World, uid: number, now: number): number =>
   Number(Object.entries(world.conversations).some(([key, talk]) => hasPart(key, uid) && unread(talk, uid, now)));
@@ -47,13 +61,16 @@ export const chatDot = (world: World, uid: number, now: number): number =>
 /** Those whom the player has heard from, and those whose conversation he has opened himself. */
 function partners(turn: Turn): ChatPartner[] {
   return Object.entries(turn.world.conversations)
-    .filter(([key, { lines, readAt }]) => hasPart(key, turn.uid) && (lines.length > 0 || readAt[turn.uid]))
+    .filter(
+      ([key, { lines, readAt }]) =>
+        hasPart(key, turn.uid) && (saidBy(turn.now, lines, turn.uid).length > 0 || readAt[turn.uid]),
+    )
     .flatMap(([key, { lines, readAt }]) => {
       const partner = personOf(turn, partnerIn(key, turn.uid));
       if (!partner) return [];
       const { u: uid, n: name, h: headImg } = partner;
       const seenAt = readAt[turn.uid] ?? 0;
-      const said = saidBy(turn.now, lines);
+      const said = saidBy(turn.now, lines, turn.uid);
       const updateAt = (said.find((line) => line.uid === uid) ?? said[0])?.at ?? seenAt;
       return [{ uid, name, headImg, updateAt, readAt: seenAt }];
     })
@@ -97,7 +114,7 @@ export const chat: Routes = {
     if (fid === uid || !personOf(turn, fid)) return { list: [] };
     const talk = (world.conversations[between(uid, fid)] ??= { lines: [], readAt: {} });
     talk.readAt[uid] = epochSeconds(now);
-    return { list: saidBy(now, talk.lines) };
+    return { list: saidBy(now, talk.lines, uid) };
   },
 
   [ServerMsg.chat_send_private_msg](turn) {
@@ -124,9 +141,9 @@ export const chat: Routes = {
   },
 
   [ServerMsg.chat_delete_private_msg]({ uid, world, form }) {
-    delete world.conversations[between(uid, form.whole('fid', 1))];
+    close(world, between(uid, form.whole('fid', 1)), uid);
   },
   [ServerMsg.chat_delete_all_private_msg]({ uid, world }) {
-    for (const key of Object.keys(world.conversations)) if (hasPart(key, uid)) delete world.conversations[key];
+    for (const key of Object.keys(world.conversations)) if (hasPart(key, uid)) close(world, key, uid);
   },
 };

@@ -152,7 +152,8 @@ export const friends: Routes = {
     return state(turn);
   },
   [ServerMsg.friend_request_all](turn) {
-    for (const uid of turn.form.ids('fids').slice(0, RECOMMENDED)) ask(turn, uid);
+    for (const uid of turn.form.ids('fids').slice(0, RECOMMENDED))
+      if (!turn.me.friends.list.includes(uid)) ask(turn, uid);
     return state(turn);
   },
 
@@ -161,7 +162,11 @@ export const friends: Routes = {
     return state(turn);
   },
   [ServerMsg.friend_accept_all](turn) {
-    for (const uid of [...turn.me.friends.requests]) if (mayAdd(turn.me, turn.now)) accept(turn, uid);
+    const { me, now } = turn;
+    for (const uid of [...me.friends.requests]) {
+      const asker = turn.account(uid);
+      if (asker && mayAdd(me, now) && mayAdd(asker, now)) accept(turn, uid);
+    }
     return state(turn);
   },
   [ServerMsg.friend_reject](turn) {

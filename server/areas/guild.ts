@@ -59,7 +59,7 @@ import { grant, pay } from '../rules/stock';
 import { oneLine } from '../rules/talk';
 import type { Routes, Turn } from '../Turn';
 import { lineIn } from './chat';
-import { warInfo } from './guildWar';
+import { tellMap, warInfo } from './guildWar';
 import { cleanName } from './player';
 
 const NOTICE_LENGTH = 100;
@@ -236,6 +236,8 @@ export const guild: Routes = {
     pay(me, { diamond: constConfig.guildCreateCostDiamond });
     const id = nextGuildId(turn);
     world.guilds[id] = { ...newGuild(id, me.zone, now), name, ...settings, members: [{ uid, post: Post.master }] };
+    // A dissolved guild may have had the same number.
+    delete world.cups[id];
     for (const other of guildsOf(turn)) other.requests = other.requests.filter((request) => request.uid !== uid);
     Object.assign(me.guild, { id, isNew: true });
     return guildState(turn);
@@ -466,7 +468,9 @@ export const guild: Routes = {
 /** Whoever leaves gives up his battlefield and keeps what it has brought. */
 function withdraw(turn: Turn, uid: number): void {
   const player = turn.account(uid);
+  const pos = player?.war.held?.pos;
   if (player) leaveField(turn, player);
+  if (pos) tellMap(turn, pos);
 }
 
 function helpWith(turn: Turn, own: Guild, ask: GuildAsk): void {

@@ -91,7 +91,9 @@ function positionIn({ form }: Turn): number {
 }
 
 /** Tells everybody else on the map; whoever has just lost the field reads his whole state anew. */
-function tellMap(turn: Turn, pos: number, loser = 0): void {
+export function tellMap(turn: Turn, pos: number, loser = 0): void {
+  // Everybody has a training ground of his own.
+  if (fields[pos - 1] === TRAINING) return;
   const before = { ...fieldRecord(turn, pos), bid: loser };
   for (const { uid, zone, guild } of turn.everybody()) {
     if (uid !== turn.uid && zone === turn.me.zone && guild.id) turn.push(uid, 'updateWar', { before });
@@ -179,7 +181,7 @@ export const guildWar: Routes = {
     const player = captainOf(holder) ? undefined : turn.account(holder);
     const other = nameOf(turn, fight.uid);
     // Meanwhile the field may have gone to somebody else; a victory over the wrong one is none.
-    const win = form.flag('win') && holder === fight.uid;
+    const win = form.flag('win') && (holder === fight.uid || holder === 0);
     if (!win) {
       note(me, now, fight.uid === GUARD ? Event.lostToGuard : Event.lostToPlayer, grade, other);
       if (player) note(player, now, Event.held, grade, nameOf(turn, own));

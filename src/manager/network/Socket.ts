@@ -4,7 +4,7 @@ import { GameData } from '../../data/GameData';
 import { I18Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
 import { reportError } from '../../engine';
-import { inBackground } from '../act';
+import { ask, inBackground } from '../act';
 import { chat } from '../chatHooks';
 import { pushes } from './pushes';
 
@@ -25,6 +25,7 @@ export class Socket {
   static make: (address: string) => WebSocket = (address) => new WebSocket(address);
 
   private connection: WebSocket | null = null;
+  private wasOpen = false;
   private receHeart = false;
   private heartClock: Timer | null = null;
   private answerClock: Timer | null = null;
@@ -53,7 +54,17 @@ export class Socket {
     connection.onopen = own(() => {
       // The server ties the connection to the player whose token this is.
       this.send('login', GameData.PlayerData.token ?? '');
-      chat.reloadHubLines(() => EventCenter.dispatchEvent(EventConst.CHAT_MAIN_UPDATE));
+      chat.reloadHubLines(() => {
+        EventCenter.dispatchEvent(EventConst.CHAT_MAIN_UPDATE);
+        EventCenter.dispatchEvent(EventConst.REFRESH_GUILD_VIEW);
+      });
+      // What was pushed meanwhile is lost.
+      if (this.wasOpen) {
+        for (const get of [ServerMsg.friend_show, ServerMsg.chat_show_recent_chat]) {
+          ask({ get, event: EventConst.UPDATE_DOT, quiet: true });
+        }
+      }
+      this.wasOpen = true;
     });
     connection.onmessage = own((event: MessageEvent) => this.received(event.data));
     connection.onerror = own(() => this.reconnect());
