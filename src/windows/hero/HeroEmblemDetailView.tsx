@@ -2,6 +2,7 @@ import { BaseView } from '../../base/BaseView';
 import { getGlyphsPropNumString, getGlyphsPropString } from '../../common/attributes';
 import { Dialog, EmptyNote } from '../../common/kit';
 import { DataProxy } from '../../data/DataProxy';
+import { GameData } from '../../data/GameData';
 import { type AttrItem, transPropAttrByObj } from '../../data/rewards';
 import type { HeroRecord } from '../../data/state';
 import { type Node, prefab } from '../../engine';
@@ -34,7 +35,7 @@ export class HeroEmblemDetailView extends BaseView<{ data: Pick<HeroRecord, 'g'>
       .map(({ id = 0, attr }) => ({ name: getGlyphsPropString(id), num: getGlyphsPropNumString(id, attr, true) }));
     this.list.node.height = Math.min(HIGHEST, Math.max(LOWEST, rows.length * ROW));
     this.list.setDataProvider(rows);
-    this.empty.active = rows.length === 0;
+    this.empty.active = Object.keys(GameData.GlyphsData.glyphs ?? {}).length === 0;
   }
 }
 

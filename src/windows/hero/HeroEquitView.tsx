@@ -182,10 +182,10 @@ export class HeroEquitView extends BaseView<EquipmentRecord> {
   }
 
   private updateQuickUpNode([first, ...others]: number[]): void {
-    this.showQuickUpNode(this._isQuickUpMenuShow);
     this.btnFold.active = others.length > 0;
     this.btnQuickLab.text = t('UI_HERO_2', first!);
     this.quickList.setData(others.map((level) => this.target(level)));
+    this.showQuickUpNode(this._isQuickUpMenuShow);
   }
 
   private target(level: number): QuickTarget {
@@ -194,7 +194,7 @@ export class HeroEquitView extends BaseView<EquipmentRecord> {
 
   private showQuickUpNode(unfolded = true): void {
     this._isQuickUpMenuShow = unfolded;
-    this.quickList.node.active = unfolded;
+    this.quickList.node.active = unfolded && this.quickList._data.length > 0;
     this.foldIcon.node.angle = unfolded ? 180 : 0;
   }
 

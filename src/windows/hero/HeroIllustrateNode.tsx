@@ -148,7 +148,7 @@ export class HeroIllustrateNode extends LivePart {
         })),
       ]);
     }
-    this.list.setDataProvider(this.lines);
+    this.list.setDataProvider(this.lines, 0, 0, false);
     this.scrollList();
   }
 

@@ -90,6 +90,7 @@ export class HeroIllustrateView extends BaseView<IllustrateRecord> {
       post: ServerMsg.hero_illustrate_got,
       body: { uuid },
       reward: true,
+      aside: true,
       event: EventConst.HERO_ILLUSTRATE_UPDATE,
       then: () => this.updateView(this.data),
     });

@@ -57,10 +57,12 @@ export class NewHeroView extends BaseView<number | readonly number[]> {
     Tween.stopOf(spine.node);
     spine.onData = (loaded) => {
       tellLoadFailure(loaded);
-      if (!loaded) this.btnClose.active = true;
+      if (loaded) this.actShow();
+      else this.btnClose.active = true;
     };
+    // Asks anew, also for the same figure.
+    spine.path = '';
     spine.path = paths.getHeroSpine(row.animation1);
-    this.actShow();
   }
 
   private actShow(): void {

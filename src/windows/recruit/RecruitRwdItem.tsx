@@ -132,8 +132,8 @@ export class RecruitRwdItem extends BaseItem<CardRecord> {
   }
 }
 
-const Tip = ({ bind, text }: { bind: string; text: TextKey }) => (
-  <Sprite bindNode={bind} picture={pictures.pill} width={122} height={38} y={-84}>
+const Tip = ({ bind, text, y = -84 }: { bind: string; text: TextKey; y?: number }) => (
+  <Sprite bindNode={bind} picture={pictures.pill} width={122} height={38} y={y}>
     <Heading text={text} font="text" size={20} width={112} height={30} />
   </Sprite>
 );
@@ -149,7 +149,7 @@ export default prefab(
       <Sprite bind="cardTopNode" width={130} height={41} y={66} />
       <Sprite bind="occuIcon" width={36} height={36} x={-44} y={62} />
       <Tip bind="tipHasHero" text="UI_SUMMON_21" />
-      <Tip bind="tipWish" text="activity_dan_info_47" />
+      <Tip bind="tipWish" text="activity_dan_info_47" y={92} />
       <Tip bind="tipBigReward" text="activity_dan_info_48" />
       <Sprite bindNode="dotNode" picture="images/kit/badge_new" width={86} height={42} y={-84}>
         <Heading text="TJ_INFO_1" font="text" size={19} width={68} height={28} />
