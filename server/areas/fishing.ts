@@ -47,6 +47,7 @@ import { cast, emptyLine } from '../rules/casting';
 import { did } from '../rules/deeds';
 import { archiveAttrs, emptyShelf, gearBonus, hasFishingCard, shelfAttrs } from '../rules/fishing';
 import { pick, placeByWeight, takeOut } from '../rules/luck';
+import { sendMail } from '../rules/mail';
 import { clearedStages } from '../rules/missions';
 import { demandVideo } from '../rules/privileges';
 import { grant, owned, pay } from '../rules/stock';
@@ -115,6 +116,10 @@ function catchUp(turn: Turn): void {
   const { me, now, random } = turn;
   const { fishing } = me;
   if (fishing.orders.day !== dayOf(now)) {
+    // What was finished yesterday is paid all the same.
+    const owed = fishing.orders.list.filter((order) => !order.got && !isOpen(order));
+    if (owed.length > 0)
+      sendMail(me, now, 'leftovers', { cast: owed.reduce((sum, order) => sum + payOf(me, now, order), 0) });
     fishing.orders = { ...fishing.orders, day: dayOf(now), list: [] };
     while (fishing.orders.list.length < ORDERS_A_DAY) fishing.orders.list.push(newOrder(me, random));
   }
@@ -173,6 +178,8 @@ function buttons(me: Account): number[] {
   const isOrdered = orders.list.some((order) => isOpen(order) && isWanted(orderRow(order.uuid), row.uuid));
   return [0, ...(isOrdered ? [1] : []), ...(row.equipType <= FISH_KINDS ? [2] : [])];
 }
+const payOf = (me: Account, now: number, { uuid }: Order) =>
+  Math.round(orderRow(uuid).rewardNum * (1 + gearBonus(me, now)('order')));
 const isOpen = ({ uuid, count, got }: Order) => !got && count < orderRow(uuid).typeNum;
 
 const mayClaim = (me: Account) => me.fishing.orders.list.some((order) => !order.got && !isOpen(order));
@@ -516,8 +523,7 @@ const work: Routes = {
     order.got = 1;
     count(me, 'orders');
     did(me, Deed.fishingOrder);
-    const pays = orderRow(order.uuid).rewardNum * (1 + gearBonus(me, now)('order'));
-    return { rewards: grant(me, { cast: Math.round(pays) }) };
+    return { rewards: grant(me, { cast: payOf(me, now, order) }) };
   },
 
   // The archive and the privilege card
@@ -543,6 +549,8 @@ const work: Routes = {
 const withTown =
   (handler: Handler): Handler =>
   (turn) => {
+    // Goods that this very request would renew have not been seen yet.
+    if (handler === work[ServerMsg.smithy_silver_buy]) demand(turn.me.fishing.store.until > turn.now, 'noneLeft');
     catchUp(turn);
     const answer = handler(turn);
     catchUp(turn);

@@ -52,7 +52,7 @@ export class FishingShopBuyView extends ItemInfoView<FishingPurchase> {
     const { _smithy, idx, type, num, needCnt } = this.data;
     if (_smithy !== SILVER_STORE) return true;
     const goods = Object.values(GameData.FishingData.smithyShopInfo.info).find(({ id }) => id === idx);
-    return !!goods && !goods.hb && goods.r[type] === num && goods.p === needCnt;
+    return !!goods && goods.r[type] === num && goods.p === needCnt;
   }
 
   onClickBtnBuy(): void {

@@ -57,6 +57,17 @@ const videoReady = () => {
   tell(EventConst.VARIETY_SHOP_VIEW_REFRESH)();
 };
 
+/** To ask for the new orders is not to have looked at them. */
+const fetchOrders = () =>
+  ask({
+    get: ServerMsg.smithy_show,
+    quiet: true,
+    keep: () => {
+      if (!ViewManager._ins.isShow(ViewType.FishingView)) GameData.FishingData.smithyDot = 1;
+    },
+    event: [EventConst.FISHING_ORDER_REFRESH, EventConst.UPDATE_DOT],
+  });
+
 const counters: readonly Counter[] = [
   ...down(() => GameData.SummonData.summonInfo, 'cooldownTime'),
   fetching(() => GameData.FamData, 'countDown', ServerMsg.fam_show, EventConst.TRIALS_VIEW_UPDATE),
@@ -66,12 +77,7 @@ const counters: readonly Counter[] = [
     ServerMsg.grocery_show,
     EventConst.VARIETY_SHOP_VIEW_REFRESH,
   ),
-  fetching(
-    () => GameData.FishingData.smithyOrderInfo,
-    'countdown',
-    ServerMsg.smithy_show,
-    EventConst.FISHING_ORDER_REFRESH,
-  ),
+  { holder: () => GameData.FishingData.smithyOrderInfo, key: 'countdown', refetch: new Refetch(() => fetchOrders()) },
   ...down(() => GameData.FishingData.smithyShopInfo, 'valid'),
   // The new level is there whether or not the player looks at the aquarium.
   fetching(
