@@ -41,6 +41,7 @@ const board = (turn: Turn) => {
     turn,
     ({ events }) => (events.linkage?.boss.day === today ? events.linkage.boss.best : 0),
     (captain) => hurtOn(captain, today),
+    true,
   );
 };
 

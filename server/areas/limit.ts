@@ -122,7 +122,7 @@ function board(turn: Turn) {
     const boss = events.limitRecruit?.boss;
     return boss?.day === today ? boss.best : 0;
   };
-  const ranks = ranking(turn, scoreOf, (captain) => hurtOn(captain, today));
+  const ranks = ranking(turn, scoreOf, (captain) => hurtOn(captain, today), true);
   Object.assign(bossOf(turn.me, turn.now), { top: ranks.list.slice(0, 3), place: ranks.myRank.rk });
   return ranks;
 }

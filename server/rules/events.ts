@@ -36,6 +36,9 @@ export function renewEvents(me: Account, now: number): void {
   const blank = blankEvents();
   for (const event of Object.keys(blank) as (keyof typeof blank)[]) {
     const run = runOf(event, now).number;
-    if (me.events[event]?.run !== run) Object.assign(me.events, { [event]: { ...blank[event], run } });
+    if (me.events[event]?.run === run) continue;
+    Object.assign(me.events, { [event]: { ...blank[event], run } });
+    const coin = { doubleDan: 'exchangeCoin', linkage: 'hearthStone' }[event as string];
+    if (coin) delete me.stock[coin];
   }
 }

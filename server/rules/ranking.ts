@@ -17,9 +17,10 @@ export function ranking(
   turn: Turn,
   scoreOf: (player: Readonly<Account>) => number,
   captainScore?: (captain: Captain) => number,
+  isOfAllZones = false,
 ) {
   const row = (player: Readonly<Account>) => playerRival(player, undefined, scoreOf(player)).row;
-  const players = [...turn.everybody()].filter((player) => player.zone === turn.me.zone && scoreOf(player) > 0);
+  const players = [...turn.everybody()].filter((player) => (isOfAllZones || player.zone === turn.me.zone) && scoreOf(player) > 0);
   const others = captains.flatMap((captain) => {
     const score = captainScore?.(captain);
     return score ? captainRival({ ...captain, score }, turn.me.zone).row : [];
