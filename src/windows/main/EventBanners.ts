@@ -31,6 +31,10 @@ class Slot<Banner extends Component> {
     private readonly place: { x: number; y: number },
   ) {}
 
+  get isMade(): boolean {
+    return !!this.banner;
+  }
+
   /** Nothing once the hub is gone. */
   async get(onMade?: (banner: Banner) => void): Promise<Banner | null> {
     this.banner ??= this.make(onMade);
@@ -89,6 +93,11 @@ export class EventBanners {
         })
         .start();
     banner.initBanner(type, leave, arrive);
+  }
+
+  /** Whoever comes back finds the banner that he saw last. */
+  show(): void {
+    if (!this.carousel.isMade) void this.refresh();
   }
 
   async refresh(type?: ERotationBannerType, popsIn = false): Promise<void> {

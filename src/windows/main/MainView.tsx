@@ -262,7 +262,7 @@ export class MainView extends BaseView {
 
   /** The first tutorial keeps them out of sight, and the line free for what it shows. */
   private showEvents(): void {
-    void this.banners.refresh();
+    this.banners.show();
     void this.banners.refreshArena();
   }
 

@@ -29,6 +29,8 @@ export class RotationBanner extends Component {
 
   onLoad(): void {
     this.view.node.on('page', this.drawDots, this);
+    // Whoever has just swiped has the say.
+    this.view.node.on('dragend', this.startOver, this);
   }
 
   /** Begins with an event, or with the first that waits for the player. */
@@ -50,6 +52,10 @@ export class RotationBanner extends Component {
     this.unscheduleAll();
     this.untilTurn = TURN_EVERY_SECONDS;
     this.schedule(this.setTime, 1);
+  }
+
+  private startOver(): void {
+    this.untilTurn = TURN_EVERY_SECONDS;
   }
 
   private drawDots(): void {

@@ -36,6 +36,7 @@ export class RotationBigBanner extends Component {
     const { banner, greeting } = eventRows[type];
     const heroId = greeting!.heroId?.() ?? 0;
     const hero = DataProxy.getHeroCfgById(heroId);
+    this.picture.onPicture = onPicture;
     this.picture.picture = eventPicture(type, 'banner_big');
     this.title.text = inOneLine(banner.title());
     this.nameLab.text = hero ? t(hero.name) : (greeting!.name?.() ?? '');
@@ -44,7 +45,6 @@ export class RotationBigBanner extends Component {
     this.stays = STAYS_SECONDS;
     this.schedule(this.tick, 1);
     this.draw();
-    onPicture();
   }
 
   /** Behind other windows nobody can read it, and it waits. */
