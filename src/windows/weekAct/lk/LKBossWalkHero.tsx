@@ -67,6 +67,8 @@ function strollOf(index: number, count: number, center: Point, depth: number): (
 export class LKBossWalkHero extends Component {
   figure!: HeroFigure;
   tip!: Node;
+  /** Below the bubble, over the one who speaks. */
+  pointer!: Node;
   talkLab!: Label;
   private nextGoal: () => Point = () => this.node;
   private lines: { textContent: string[]; textContent2: string[] } | null = null;
@@ -185,12 +187,13 @@ prefab(
       anchorY={0}
       paddingLeft={26}
       paddingRight={26}
-      paddingTop={18}
-      paddingBottom={30}
+      paddingTop={20}
+      paddingBottom={24}
       hug
-      with={<Sprite picture={pictures.bubble} />}
+      with={<Sprite picture={pictures.dialog} />}
     >
       <Words bind="talkLab" size={22} />
+      <Sprite bindNode="pointer" picture="images/kit/bubble_tail" width={36} height={24} bottom={-18} />
     </Layout>
   </node>,
 );
@@ -230,7 +233,7 @@ export class WalkingHeroes extends Component {
     const placed: Node[] = [];
     for (const tip of this.speech.children) {
       if (!tip.active) continue;
-      const { node } = this.walkers.find((walker) => walker.tip === tip)!;
+      const { node, pointer } = this.walkers.find((walker) => walker.tip === tip)!;
       const room = (stage.width - tip.width) / 2 - EDGE;
       const x = Math.max(-room, Math.min(room, node.x));
       const isUnder = (head: Node) => Math.abs(head.x - x) < (tip.width + HEAD_WIDTH) / 2;
@@ -240,6 +243,7 @@ export class WalkingHeroes extends Component {
         if (!isBeside && y < other.y + other.height && other.y < y + tip.height) y = other.y + other.height;
       }
       tip.setPosition(x, y);
+      pointer.x = node.x - x;
       placed.push(tip);
     }
   }

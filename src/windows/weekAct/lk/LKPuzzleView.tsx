@@ -258,7 +258,13 @@ export class LKPuzzleView extends BaseView<{ timeNum: number }> {
       raw: true,
       keep: keepPuzzles,
       then: ({ linkageFragmentInfo }) =>
-        ViewManager._ins.showView(ViewType.LKPuzzleGotView, { data: { ...linkageFragmentInfo, type, timeNum } }),
+        ViewManager._ins.showView(ViewType.LKPuzzleGotView, {
+          data: { ...linkageFragmentInfo, type, timeNum },
+          onFail: () => {
+            this._isInOpenBag = false;
+            this.draw();
+          },
+        }),
       fail: () => {
         this._isInOpenBag = false;
       },
