@@ -25,7 +25,7 @@ import { ComButton } from '../module/exBtn/ComButton';
 import { formBody } from '../module/tools/form';
 import type { AnswerOf } from './network/answers';
 import { type AnswerEnvelope, Http, nextMoment } from './network/Http';
-import { isQuestion, recoveryOf } from './network/recovery';
+import { isQuestion, isUnreadable, recoveryOf } from './network/recovery';
 import { perLogin, session } from './network/session';
 import { getRewardShow } from './rewardQueue';
 import { ViewManager } from './ViewManager';
@@ -223,7 +223,8 @@ function clearDoubts(): void {
   const { doubts, inquiries } = line.now;
   // The inquiry's own answers prove nothing: another of its questions may fail for ever.
   if (inquiries.size > 0) return;
-  for (const path of new Set(Array.from(doubts.values(), (doubt) => doubt.path))) inquire(path);
+  const paths = new Set(Array.from(doubts.values(), ({ path }) => path));
+  for (const path of paths) if (!isUnreadable(path)) inquire(path);
 }
 
 function inquire(path: string, then?: (isKnown: boolean) => void): void {
@@ -231,7 +232,7 @@ function inquire(path: string, then?: (isKnown: boolean) => void): void {
   inquiries.add(path);
   const questions = recoveryOf(path);
   let waiting = questions.length;
-  let isKnown = true;
+  let isKnown = !isUnreadable(path);
   for (const question of questions) {
     ask({
       ...question,

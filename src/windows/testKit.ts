@@ -24,7 +24,7 @@ const PATIENCE_MS = 20_000;
 export interface Play {
   game: GameServer;
   player: ReturnType<typeof testPlayer>;
-  /** Requests so far, each with its body. */
+  /** Requests so far, each with its body; one that goes out again after a lost answer is the same one. */
   asked: string[];
   /** A path whose requests the server refuses for now. */
   refused: string;
@@ -55,10 +55,13 @@ export function playEachTest(): Play {
     ServerMsg.path = 'http://localhost';
     const server = (address: string, init: RequestInit) => game.transport(address, init as never);
     const line = moody(server, (path) => (path === play.refused ? 'refused' : play.moods[path]));
+    let latest = '';
     Http.transport = (address, init) => {
-      asked.push(
-        `${new URL(address, 'http://localhost').pathname} ${String(init.body ?? '').replace(/&?time=\d+/, '')}`.trim(),
-      );
+      const isRepeated = latest === (latest = `${address} ${init.body}`);
+      if (!isRepeated)
+        asked.push(
+          `${new URL(address, 'http://localhost').pathname} ${String(init.body ?? '').replace(/&?time=\d+/, '')}`.trim(),
+        );
       return line(address, init);
     };
     vi.spyOn(Toast, 'show').mockImplementation(() => undefined);

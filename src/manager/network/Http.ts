@@ -45,6 +45,8 @@ interface RequestEntry extends RequestOptions {
   success: SuccessCallback;
   error?: ErrorCallback;
   session: number;
+  /** How often it went out again. */
+  repeats: number;
 }
 
 const REFUSED_SILENTLY = 40003;
@@ -60,6 +62,10 @@ const beforeLogin: readonly string[] = [
 ];
 
 const TIME_OUT_MS = 10_000;
+const MOST_REPEATS = 2;
+const REPEAT_PAUSE_MS = 300;
+/** The server has the answer ready. */
+const REPEAT_TIME_OUT_MS = 3000;
 const REPORT_PAUSE_MS = 3000;
 
 /** Sends a request and reads the answer's text; tests put their own in. */
@@ -83,14 +89,16 @@ export class Http {
   private lastLogTime = 0;
   /** The account was refused: nothing goes out until the next login. */
   private stalled = false;
+  /** The head's answer got lost: it goes out again, byte for byte, before anything else, and the server does it once. */
+  private isLost = false;
 
   /** `data` holds encoded form fields. Answered once, with success or error; not at all once the login has ended. */
   getReq(url: string, data: string, success: SuccessCallback, error?: ErrorCallback, options?: RequestOptions): void {
-    this.add({ ...options, method: 'GET', url, data, success, error, session: session.number });
+    this.add({ ...options, method: 'GET', url, data, success, error, session: session.number, repeats: 0 });
   }
 
   postReq(url: string, data: string, success: SuccessCallback, error?: ErrorCallback, options?: RequestOptions): void {
-    this.add({ ...options, method: 'POST', url, data, success, error, session: session.number });
+    this.add({ ...options, method: 'POST', url, data, success, error, session: session.number, repeats: 0 });
   }
 
   private add(entry: RequestEntry): void {
@@ -120,11 +128,15 @@ export class Http {
     if (!entry || this.stalled) return;
     const flight = new AbortController();
     this.flight = flight;
+    this.isLost = false;
     let timedOut = false;
-    const timer = setTimeout(() => {
-      timedOut = true;
-      flight.abort();
-    }, TIME_OUT_MS);
+    const timer = setTimeout(
+      () => {
+        timedOut = true;
+        flight.abort();
+      },
+      entry.repeats > 0 ? REPEAT_TIME_OUT_MS : TIME_OUT_MS,
+    );
     const isOurs = () => this.flight === flight && entry.session === session.number;
     const [address, init] = this.compose(entry);
     this.lastUrl = entry.url;
@@ -140,7 +152,9 @@ export class Http {
       .catch(reportError)
       .finally(() => {
         clearTimeout(timer);
-        if (this.flight === flight && !this.stalled) this.sendNext();
+        if (this.flight !== flight || this.stalled) return;
+        if (this.isLost) setTimeout(() => this.flight === flight && this.sendHead(), REPEAT_PAUSE_MS);
+        else this.sendNext();
       });
   }
 
@@ -207,6 +221,8 @@ export class Http {
   }
 
   private failed(entry: RequestEntry, message: 'ERROR_1' | 'ERROR_2'): void {
+    this.isLost = entry.method === 'POST' && !!entry.time && !entry.isReport && entry.repeats++ < MOST_REPEATS;
+    if (this.isLost) return;
     if (!entry.quiet) Toast.show(i18n.t(message));
     this.settle(() => entry.error?.());
     if (!entry.quiet) ComButton.setLock(false);

@@ -37,8 +37,7 @@ const shows: Record<string, Show> = {
     keep: ({ list }) => EventCenter.dispatchEvent(EventConst.MAIL_REFRESH_LIST, list),
   },
   task: { path: ServerMsg.player_resource, event: EventConst.TASK_REFRESH_VIEW },
-  tower: { path: ServerMsg.tower_show },
-  hangup: { path: ServerMsg.hangup_show },
+  hangup: { path: ServerMsg.hangup_show, event: EventConst.UPDATE_QUICK_HANG_RED },
   fam: { path: ServerMsg.fam_show, event: EventConst.TRIALS_VIEW_UPDATE },
   arena: { path: ServerMsg.arena_show, event: EventConst.REFRESH_ARENAUI },
   grocery: { path: ServerMsg.grocery_show, event: EventConst.VARIETY_SHOP_VIEW_REFRESH },
@@ -111,6 +110,9 @@ export function recoveryOf(
     return { ...asks, event, keep };
   });
 }
+
+/** What they have changed only their own answers tell: the same request again is the one way to learn it. */
+export const isUnreadable = (path: string): boolean => /^\/(tower|barrier)\/|\/fight-(start|end)$/.test(path);
 
 /** A POST that only reads, or that says a value anew, leaves nothing in doubt. */
 export const isQuestion = (path: string): boolean => /(show|preview)$/.test(path) || questions.has(path);
