@@ -20,7 +20,9 @@ export function ranking(
   isOfAllZones = false,
 ) {
   const row = (player: Readonly<Account>) => playerRival(player, undefined, scoreOf(player)).row;
-  const players = [...turn.everybody()].filter((player) => (isOfAllZones || player.zone === turn.me.zone) && scoreOf(player) > 0);
+  const players = [...turn.everybody()].filter(
+    (player) => (isOfAllZones || player.zone === turn.me.zone) && scoreOf(player) > 0,
+  );
   const others = captains.flatMap((captain) => {
     const score = captainScore?.(captain);
     return score ? captainRival({ ...captain, score }, turn.me.zone).row : [];

@@ -12,7 +12,6 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
-import { formatNum } from '../../module/tools/numbers';
 import { statueGain, statueGainName } from './StatueCtl';
 
 /** The statue, which grows with the heroes and makes them stronger. A page of the hero screen. */
