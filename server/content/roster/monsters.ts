@@ -466,7 +466,7 @@ export const bosses: Fighter[] = [
         buffRes: 'drain',
       }),
       debuff('breath', TO.ENEMY_ALL, {
-        ...lower({ attackSpeedPre: 0.2, heal: 0.3 }, 6, { dodge: 0, buffRes: 'mist' }),
+        ...lower({ attackSpeedPre: 0.2, finalLifeRecovery: 0.3 }, 6, { dodge: 0, buffRes: 'mist' }),
         skillDamageType: 4,
         continuedHurt: 60,
         skillTimeInterval: 2,
@@ -482,7 +482,7 @@ export const bosses: Fighter[] = [
       hurt({ damageMultiple: [2.2], damageHurtRange: 200 }),
       debuff('crush', HIT, stun(1.2)),
     ]),
-    talent('', () => [every(13), buff('shell', OWNER, raise({ defensePre: 0.8 }, 6, { buffRes: 'guard' }))]),
+    talent('', () => [every(13), buff('shell', OWNER, raise({ reduceHurt: 0.7 }, 6, { buffRes: 'guard' }))]),
   ),
   // The Mire Mother: everything sinks in.
   beast(

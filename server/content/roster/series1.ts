@@ -65,7 +65,7 @@ export const series1: Fighter[] = [
       ]),
       talent('sword-spin', ({ p, n }) => [
         onAttackEvery(n(9)),
-        hurt({ damageMultiple: [p(1.4)], damageHurtRange: 130 }),
+        hurt({ damageMultiple: [p(1.4)], damageHurtRange: 200 }),
         debuff('daze', HIT, stun(n(1))),
       ]),
       talent('breastplate', ({ p }) => passive({ defensePre: p(0.12) })),
@@ -209,7 +209,11 @@ export const series1: Fighter[] = [
       ]),
       talent('sprout', ({ p }) => [
         { ...trigger(TRIGGER.FRIEND_HP_LOWER, IMMEDIATELY, [p(0.35)]), isTriggerTimes: 1 },
-        buff('dew', TO.FRIEND_HP_PER_LESS_ME, cure(p(1.5))),
+        shot(
+          'petal',
+          { bulletTarget: 3, bulletTreatment: 1, bulletHurt: [p(1.5)], bulletRange: 2400, inherit: 0 },
+          'dew',
+        ),
       ]),
       boost('three-leaves', 2, ({ p, n }) => ({ shot: { bulletHurt: [p(0.2)], bulletCatapult: n(2) } })),
       boost('rose', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.3)] } })),
@@ -220,7 +224,7 @@ export const series1: Fighter[] = [
       })),
       boost('sunflower', 5, ({ p, n }) => ({
         skill: { triggerConditionNum: [p(0.1)], isTriggerTimes: n(1) },
-        dew: { cureEffect: p(0.5) },
+        dew: { bulletHurt: [p(0.5)] },
       })),
     ],
   },
@@ -241,7 +245,7 @@ export const series1: Fighter[] = [
       ]),
       talent('anvil-impact', ({ p }) => [
         trigger(TRIGGER.ATTACK_OR_SKILL, ATTACK, [], 0.25),
-        hurt({ damageMultiple: [p(1.5)], damageHurtRange: 110 }),
+        hurt({ damageMultiple: [p(1.5)], damageHurtRange: 200 }),
       ]),
       talent('forearm', ({ p }) => passive({ physicsDamagePre: p(0.16) })),
       talent('bellows', ({ p, n }) => [
@@ -567,12 +571,8 @@ export const series1: Fighter[] = [
     talents: [
       talent('charging-bull', ({ p, n }) => [
         { triggerCondition: TRIGGER.ENERGY, triggerCondition1: IMMEDIATELY, triggerConditionNum: [1000, 1000] },
-        buff(
-          'charge',
-          OWNER,
-          { ...raise({ physicsDamagePre: p(0.4) }, 3), buffCancel: 1, text: ['HERO_BUFF_28'], buffRes: 'dust' },
-          { id: 16 },
-        ),
+        buff('charge', OWNER, { duration: 3, buffCancel: 1, text: ['HERO_BUFF_28'], buffRes: 'dust' }, { id: 16 }),
+        buff('momentum', OWNER, raise({ physicsDamagePre: p(0.4) }, 3)),
         debuff('gash', HIT, bleed(p(0.3), n(5))),
       ]),
       talent('sickle', ({ p, n }) => [trigger(TRIGGER.ATTACK_TIME, ATTACK, [n(3)]), hurt({ damageMultiple: [p(2)] })]),
@@ -593,7 +593,7 @@ export const series1: Fighter[] = [
       boost('reaper-scythe', 1, ({ p }) => ({ gash: { continuedHurt: p(0.1) } })),
       boost('ragged-wound', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.1), p(0.04)] } })),
       boost('zigzag-leaf', 4, ({ p }) => ({ skill: { triggerWeight: p(0.25) } })),
-      boost('wheat', 1, ({ p, n }) => ({ charge: { addAttributesNum: [p(0.2)] }, gash: { duration: n(2) } })),
+      boost('wheat', 1, ({ p, n }) => ({ momentum: { addAttributesNum: [p(0.2)] }, gash: { duration: n(2) } })),
     ],
   },
   {

@@ -33,7 +33,7 @@ import {
 import { MAGE, SHOOTER, STRONG, WARRIOR } from './stats';
 
 const { OWNER, FRIENDS_ME, ENEMY_HITED: HIT } = TO;
-const { IMMEDIATELY, ATTACK, NORMAL } = CAST;
+const { IMMEDIATELY, ATTACK } = CAST;
 
 /** From the old stories; they came when the Murk did. */
 export const series4: Fighter[] = [
@@ -282,7 +282,7 @@ export const series4: Fighter[] = [
       ]),
       talent('time-trap', ({ p, n }) => [
         onAttackEvery(n(9)),
-        shot('sand', { bulletHurt: [p(1.4)] }),
+        shot('sand', { bulletTarget: 4, appointBulletTarget: 2, bulletHurt: [p(1.4)] }),
         debuff(
           'quicksand',
           HIT,
@@ -338,7 +338,7 @@ export const series4: Fighter[] = [
         }),
       ]),
       talent('falling-boulder', ({ p, n }) => [
-        { ...trigger(TRIGGER.DIE, NORMAL), isTriggerTimes: 1 },
+        { ...trigger(TRIGGER.DIE, IMMEDIATELY), isTriggerTimes: 1 },
         buff('rubble', OWNER, {
           duration: 0.1,
           explode: 1,
@@ -450,7 +450,7 @@ export const series4: Fighter[] = [
           duration: 1,
           reduceAttribute: ['lifePreLoss'],
           reduceAttributeNum: [p(0.15)],
-          lifeLossTime: 0.5,
+          lifeLossTime: 1,
           lifePreLossLimit: 9,
           buffRes: 'drain',
         }),
@@ -539,6 +539,7 @@ export const series4: Fighter[] = [
             silent2: 1,
             silent3: 1,
             additionalHurt: p(0.25),
+            debuffType: [2],
             buffRes: 'cocoon',
             reduceControlTime: 1,
             animationTime: 9,
@@ -553,7 +554,13 @@ export const series4: Fighter[] = [
       boost('bottle-vapors', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.1), p(0.1)] } })),
       boost('magic-swirl', 1, ({ p, n }) => ({
         murk: { animationTime: n(2), duration: n(2) },
-        opens: [debuff('chill', TO.ENEMY_ALL, lower({ heal: p(0.3) }, 6, { dodge: 0, text: ['HERO_DEBUFF_16'] }))],
+        opens: [
+          debuff(
+            'chill',
+            TO.ENEMY_ALL,
+            lower({ finalLifeRecovery: p(0.3) }, 6, { dodge: 0, text: ['HERO_DEBUFF_16'] }),
+          ),
+        ],
       })),
     ],
   },
