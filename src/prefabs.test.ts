@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { instantiate, laidOut } from './engine';
+import { instantiate, Label, laidOut } from './engine';
 import { ViewType } from './manager/ViewType';
 
 const modules = import.meta.glob('./{channel,common,windows}/**/*.tsx');
@@ -15,7 +15,11 @@ it('builds every window and every cell from its layout', async () => {
   const faults: string[] = [];
   for (const type of laidOut()) {
     try {
-      instantiate(type).node.destroy();
+      const { node } = instantiate(type);
+      for (const { text } of node.getComponentsInChildren(Label)) {
+        if (/<\/?[a-z]/.test(text)) faults.push(`${type.name} reads out the marks of ${text}`);
+      }
+      node.destroy();
     } catch (error) {
       faults.push(`${type.name}: ${error instanceof Error ? error.message : error}`);
     }

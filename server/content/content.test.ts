@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { isKnownEffect } from '../../src/battle/buff/ids';
-import { catalogue, rulesOf } from '../../src/module/i18n/catalogue';
+import { readTable } from '../../src/module/i18n/phraseTables';
 import { enemyTroop } from '../rules/stats';
 import { testPlayer, testServer } from '../testing';
 import { configDocument } from '.';
@@ -13,6 +13,11 @@ import { stages } from './stages';
 import { statueLevels } from './statue';
 import { dailyChests } from './tasks';
 
+const texts = readTable('en');
+/** The highest number among the values that a text takes. */
+const lastValueOf = (key: string) =>
+  Math.max(0, ...Array.from(texts[key]?.matchAll(/%\{(\d+)\}/g) ?? [], ([, n]) => Number(n)));
+
 /** Every text and number of the tables, with the name of its field. */
 function* leaves(value: unknown, field = ''): Generator<[field: string, value: unknown]> {
   if (value !== null && typeof value === 'object') {
@@ -21,7 +26,6 @@ function* leaves(value: unknown, field = ''): Generator<[field: string, value: u
 }
 
 test('every text key of the tables has its text', () => {
-  const texts = new Set(Object.keys(catalogue).flatMap((group) => [...rulesOf(group).keys()]));
   // The fields that the rows' types call text keys.
   const types = readFileSync(new URL('../../src/data/tables.ts', import.meta.url), 'utf8');
   const textFields = new Set(Array.from(types.matchAll(/(\w+)\??: RowText/g), ([, field]) => field)).add(
@@ -30,19 +34,18 @@ test('every text key of the tables has its text', () => {
   // Some rows reach the client with the answers only.
   const inAnswers = [statueLevels, sceneBuffs, positions.flatMap(affixesOf)];
   const missing = [...leaves([configDocument, inAnswers])]
-    .filter(([field, value]) => textFields.has(field) && typeof value === 'string' && value && !texts.has(value))
+    .filter(([field, value]) => textFields.has(field) && typeof value === 'string' && value && !(value in texts))
     .map(([field, value]) => `${field}: ${value}`);
   expect([...new Set(missing)]).toEqual([]);
 });
 
 test('skills and blessings tell all their numbers', () => {
-  const rules = new Map(Object.keys(catalogue).flatMap((group) => [...rulesOf(group)]));
   const { heroSkills = [], exploreBuffs = [], heroDarknessSkills = [] } = configDocument;
   const told = [
     ...heroSkills.map(({ talentDec, talentNum }) => [talentDec, talentNum] as const),
     ...[...exploreBuffs, ...heroDarknessSkills].map(({ describe, talentNum }) => [describe, talentNum] as const),
   ];
-  const silent = told.filter(([text, numbers]) => Math.max(0, ...(rules.get(text)?.values ?? [])) > numbers.length);
+  const silent = told.filter(([text, numbers]) => numbers.length < lastValueOf(text));
   expect(silent).toEqual([]);
 });
 

@@ -16,13 +16,12 @@ import type {
   HeroSkillsRow,
   HeroSummonersRow,
 } from '../../../src/data/tables';
-import { rulesOf } from '../../../src/module/i18n/catalogue';
+import { readTable } from '../../../src/module/i18n/phraseTables';
 import { oneLayer } from '../series';
 import type { Boost, Effect, Fighter, Gains, Talent, Tell } from './make';
 import { heroRow } from './stats';
 
-/** Texts that the roster may name. */
-const keys = rulesOf('roster');
+const texts = readTable('en');
 
 /** Kinds of skills, as the texts number them. */
 const TIP = { energy: 1, active: 2, passive: 3, opening: 4, counter: 5, summon: 6, talent: 7, artifact: 8 };
@@ -457,7 +456,7 @@ class Writer {
     const isQuiet = ({ talentName1 }: HeroSkillsRow) => talentName1 === `SKILL_TIPS_${TIP.passive}`;
     [...own.filter((row) => !isQuiet(row)), ...own.filter(isQuiet)].forEach((row, i) => {
       const word = `SKILL_XS_${id}_${i + 1}`;
-      if (keys.has(word)) row.talentDisplay = word;
+      if (word in texts) row.talentDisplay = word;
     });
   }
 
@@ -473,8 +472,8 @@ class Writer {
     const named = [slot, 'of' in talent ? talent.of : slot].map((number) => `SKILL_MC_${id}_${number}`);
     const talentDec = `SKILL_MS_${id}_${slot}`;
     return {
-      talentName: named.find((key) => keys.has(key)) ?? '',
-      talentDec: keys.has(talentDec) ? talentDec : '',
+      talentName: named.find((key) => key in texts) ?? '',
+      talentDec: talentDec in texts ? talentDec : '',
       talentIcon: talent.icon,
       talentNum,
     };
