@@ -101,7 +101,7 @@ describe('windows', () => {
     arrive!();
     await settled();
     expect(steps).toEqual([]);
-    expect(views.isShow('a/Late')).toBe(false);
+    expect(views.isWanted('a/Late')).toBe(false);
   });
 
   it.each([true, false])('take further openings in where they can (%s), else the newest wins', async (takesMore) => {
@@ -183,11 +183,15 @@ describe('windows', () => {
     for (const arrives of [true, false]) {
       views.showView(window('a/Painted'), { data: 'x' });
       await settled();
-      expect([steps, views.isCovered]).toEqual([[], true]);
+      const isOpen = () => [views.isCovered, views.isWanted('a/Painted'), views.isShow('a/Painted')];
+      expect([steps, isOpen()]).toEqual([[], [true, true, false]]);
       if (arrives) come(Texture.WHITE);
       else vi.advanceTimersByTime(2000);
       await settled();
-      expect([steps.splice(0), views.isCovered]).toEqual([['open x', 'effect'], false]);
+      expect([steps.splice(0), isOpen()]).toEqual([
+        ['open x', 'effect'],
+        [false, true, true],
+      ]);
       views.destroyView('a/Painted');
       steps.length = 0;
       picture.mockReturnValue(new Promise(() => undefined));

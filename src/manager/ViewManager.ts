@@ -378,7 +378,13 @@ export class ViewManager {
     node.siblingIndex = -1;
   }
 
+  /** Open: it can be used. */
   isShow(type: string): boolean {
+    return this.isWanted(type) && !this.pending.has(type);
+  }
+
+  /** Open, or on its way. */
+  isWanted(type: string): boolean {
     return this.uiView.isShow(type);
   }
 

@@ -84,7 +84,7 @@ describe('the request queue', () => {
     server[1]!.reply('<html>');
     await settled();
     expect([server.length, server.at(-1)!.path.endsWith('/a'), toasts]).toEqual([3, true, []]);
-    expect(ViewManager._ins.isShow(ViewType.CfgUpdateView)).toBe(false);
+    expect(ViewManager._ins.isWanted(ViewType.CfgUpdateView)).toBe(false);
   });
 
   it('asks once more, and only once, for what many pushes have changed meanwhile', async () => {

@@ -69,7 +69,7 @@ export class GetRewardView extends BaseView<Reward> {
   override closeBaseView(): void {
     super.closeBaseView();
     const views = ViewManager._ins;
-    if (views.isShow(ViewType.GetRewardView)) return;
+    if (views.isWanted(ViewType.GetRewardView)) return;
     if (Global.isRoleLevelUp && !views.isCloseLock) {
       Global.isRoleLevelUp = false;
       views.showView(ViewType.RoleLevelUpView);

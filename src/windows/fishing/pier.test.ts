@@ -91,7 +91,7 @@ it('shows a catch only when it has come up, although automatic fishing was stopp
   await until(hasCatch);
   stopAuto();
   pier.onClickBtnForging();
-  const isShown = () => ViewManager._ins.isShow(ViewType.FishingResultView);
+  const isShown = () => ViewManager._ins.isWanted(ViewType.FishingResultView);
   expect(isShown()).toBe(false);
   await until(() => !isCastOut());
   pier.onClickBtnForging();

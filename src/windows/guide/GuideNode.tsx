@@ -129,7 +129,7 @@ export class GuideNode extends BaseView {
     const { step, age } = this;
     if (!step) return;
     if (!this.hasBegun) {
-      if (ViewManager._ins.isShow(ViewType.RoleLevelUpView)) this.wall.passAll();
+      if (ViewManager._ins.isWanted(ViewType.RoleLevelUpView)) this.wall.passAll();
       else this.begin(step);
       return;
     }

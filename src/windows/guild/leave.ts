@@ -32,8 +32,8 @@ export function leaveGuildWindows(): void {
 
 /** Leads out whoever was sent away meanwhile, but never from a battle: there it waits for the end. */
 export function leaveIfExpelled(): boolean {
-  if (isHasGuild() || ViewManager._ins.isShow(ViewType.FightView)) return false;
-  if (!rooms.some((type) => ViewManager._ins.isShow(type))) return false;
+  if (isHasGuild() || ViewManager._ins.isWanted(ViewType.FightView)) return false;
+  if (!rooms.some((type) => ViewManager._ins.isWanted(type))) return false;
   leaveGuildWindows();
   return true;
 }

@@ -105,7 +105,7 @@ it('shows a settlement once, however often the map is redrawn while the server h
   (await opened(ViewType.GuildWarGetRewardView)).onClickClose();
   const { record } = GameData.GuildWarData;
   EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWARVIEW);
-  expect(views.isShow(ViewType.GuildWarGetRewardView)).toBe(false);
+  expect(views.isWanted(ViewType.GuildWarGetRewardView)).toBe(false);
   await until(() => GameData.GuildWarData.record !== record);
   expect((await opened(ViewType.GuildWarGetRewardView)).data).toMatchObject({ bg: field.battleGrade });
 });
@@ -127,7 +127,7 @@ it('leads out whoever is sent away, with nothing tapped', async () => {
   GameData.GuildData.guildBasic = { ...GameData.GuildData.guildBasic, id: 0 };
   EventCenter.dispatchEvent(EventConst.REFRESH_GUILD_VIEW);
   await opened(ViewType.MainView);
-  expect([ViewType.GuildWarView, ViewType.GuildView].some((type) => views.isShow(type))).toBe(false);
+  expect([ViewType.GuildWarView, ViewType.GuildView].some((type) => views.isWanted(type))).toBe(false);
 });
 
 it('leads back to the hub when the player was sent away during a hunt', async () => {
@@ -160,7 +160,7 @@ it('shows the plunder once the coins have reached the score, and leads on when t
   for (const news of [EventConst.REFRESH_GVGVIEW, EventConst.REFRESH_GVGFRISTTROOPVIEW])
     EventCenter.dispatchEvent(news);
   await until(() => Http._ins.waiting === 0);
-  expect([battle.node.opacity, views.isShow(ViewType.GVGFirstTroopView)]).toEqual([0, false]);
+  expect([battle.node.opacity, views.isWanted(ViewType.GVGFirstTroopView)]).toEqual([0, false]);
   battle.node.opacity = 255;
   EventCenter.dispatchEvent(EventConst.REFRESH_GVGFRISTTROOPVIEW);
   await opened(ViewType.GVGFirstTroopView);

@@ -80,7 +80,7 @@ it('shows the refund of a reset piece whatever the next answer says', async () =
   question.onClickBtnReset();
   await opened(ViewType.GetRewardView);
   await until(() => !ViewManager._ins.isShow(ViewType.HeroEquitView));
-  expect(ViewManager._ins.isShow(ViewType.HeroEquipResetView)).toBe(false);
+  expect(ViewManager._ins.isWanted(ViewType.HeroEquipResetView)).toBe(false);
   expect(DataProxy.getHeroDataById(hero!.uuid)!.e[1]!.l).toBe(0);
 });
 

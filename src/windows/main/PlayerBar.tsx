@@ -29,7 +29,7 @@ export class PlayerBar extends Component {
 
   updateCoin(): void {
     // Windows with a bar of their own put it here.
-    this.coins.active = !ViewManager._ins.isShow(ViewType.TopCoinView);
+    this.coins.active = !ViewManager._ins.isWanted(ViewType.TopCoinView);
     for (const [pill, type] of [
       [this.gold, ResourceType.Gold],
       [this.diamond, ResourceType.Diamond],

@@ -54,7 +54,7 @@ it('celebrates everything that has opened together, once an account', async () =
   await until(() => fanfares() > 0 && !views.getView(ViewType.UnlockFuncView));
   await until(() => news.every((key) => play.player.account.clientData[Const.UNLOCK_FUNCTION + key]));
   hub.updateFunc();
-  expect(views.isShow(ViewType.UnlockFuncView)).toBe(false);
+  expect(views.isWanted(ViewType.UnlockFuncView)).toBe(false);
   expect(fanfares()).toBe(1);
 });
 

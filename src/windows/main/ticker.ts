@@ -43,7 +43,7 @@ const fetching = (holder: () => Holder, key: string, get: string, event?: string
 });
 
 /** Its window asks by itself. */
-const showsStorm = () => ViewManager._ins.isShow(ViewType.ArenaCrossView);
+const showsStorm = () => ViewManager._ins.isWanted(ViewType.ArenaCrossView);
 
 const puzzleUnlocked = () => {
   if (!GameData.lkPuzzleData.nextJigsaw) return;
@@ -63,7 +63,7 @@ const fetchOrders = () =>
     get: ServerMsg.smithy_show,
     quiet: true,
     keep: () => {
-      if (!ViewManager._ins.isShow(ViewType.FishingView)) GameData.FishingData.smithyDot = 1;
+      if (!ViewManager._ins.isWanted(ViewType.FishingView)) GameData.FishingData.smithyDot = 1;
     },
     event: [EventConst.FISHING_ORDER_REFRESH, EventConst.UPDATE_DOT],
   });
@@ -135,7 +135,7 @@ function countUp(seconds: number): void {
 
 /** New configuration is waiting: the player logs in again, but never in the middle of a battle. */
 function offerUpdate(): void {
-  if (!Global.isCfgUpdate || ViewManager._ins.isShow(ViewType.FightView)) return;
+  if (!Global.isCfgUpdate || ViewManager._ins.isWanted(ViewType.FightView)) return;
   Global.isCfgUpdate = false;
   if (GameData.EnvConf.updateConfig === 1) {
     ViewManager._ins.showView(ViewType.CfgUpdateView, { layer: LayerType.updateLayer });

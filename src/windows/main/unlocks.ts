@@ -41,7 +41,7 @@ function celebrate(): void {
   const forget = () => {
     announcements.length = 0;
   };
-  if (!ViewManager._ins.isShow(ViewType.UnlockFuncView)) {
+  if (!ViewManager._ins.isWanted(ViewType.UnlockFuncView)) {
     ViewManager._ins.showView(ViewType.UnlockFuncView, {
       data: announcements,
       noLoading: true,
