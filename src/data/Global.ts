@@ -81,7 +81,6 @@ export interface LoginData {
 
 /** The server's answers that no holder of the game data keeps. */
 const answersOfPlayer = () => ({
-  lastPayOrder: '',
   thousandsDot: null as number | null,
   thosData: null as Record<string, any> | null,
   vornHouseDot: null as number | null,
@@ -99,6 +98,8 @@ export const I18Global = {
   account: '',
   session: '',
   relogin: false,
+  /** The store may tell of its payment after the next login only. */
+  lastPayOrder: '',
   MainSceneOpen: false,
   gameStart: false,
   /** Windows that the Android back key must not close. */

@@ -476,10 +476,14 @@ const requests = {
   trial_star_got: '/trial/star-got',
 } as const;
 
+const home = settings.VITE_GAME_SERVER ?? '';
+
 /** Where the game server is, and its requests. Addresses are followed directly by a path. */
 export const ServerMsg = {
+  /** The build's own server: it tells at every login whether the game is open, and where the player's server is. */
+  home,
   /** Base address of the requests. A login replaces it by the address that the server gives. */
-  path: settings.VITE_GAME_SERVER ?? '',
+  path: home,
   /** Address of the push channel; replaced by a login as well. */
   pathWS: settings.VITE_PUSH_SERVER ?? ownPushServer(),
   /** Version of the protocol, not of the build. */

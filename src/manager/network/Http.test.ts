@@ -115,6 +115,21 @@ describe('the request queue', () => {
     expect(server[1]!.init.headers).not.toHaveProperty('Authorization');
   });
 
+  it('sends a log as it stands to whom it is for, and minds no answer', async () => {
+    const server = slowServer();
+    const sent = vi.fn();
+    http.postReq('https://log.example/a', '{"b":1}', sent, undefined, { isLog: true });
+    const { path, init, reply } = server[0]!;
+    expect([path, init.body, Object.keys(init.headers!)]).toEqual([
+      'https://log.example/a',
+      '{"b":1}',
+      ['Content-Type'],
+    ]);
+    reply('thanks');
+    await settled();
+    expect(sent).toHaveBeenCalledOnce();
+  });
+
   it.each([
     { text: answer(null, 7, 'Not enough gold'), shown: ['Not enough gold'], refused: true, frees: false },
     { text: answer(null, 40003, 'quiet'), shown: [], refused: true, frees: false },

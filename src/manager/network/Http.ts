@@ -30,6 +30,8 @@ export interface RequestOptions {
   quiet?: boolean;
   /** Nobody waits for the answer, and nothing may come of it, whatever it says. */
   isReport?: boolean;
+  /** A report to somebody else's server: `url` is a whole address, and `data` goes out as it stands. */
+  isLog?: boolean;
   /** The moment of the request; the same one again makes it the same request again. */
   time?: number;
 }
@@ -53,13 +55,10 @@ const REFUSED_SILENTLY = 40003;
 const SUSPENDED = 40004;
 const EXPIRED = 40005;
 
+/** Asked where no login can have led yet. The server that a former one named may be gone. */
+const atHome: readonly string[] = [ServerMsg.basic_get_server_open_info, ServerMsg.basic_hook];
 /** All that can be asked without a login; the server would take anything else for a login that has expired. */
-const beforeLogin: readonly string[] = [
-  ServerMsg.basic_get_server_open_info,
-  ServerMsg.basic_hook,
-  ServerMsg.basic_log,
-  ServerMsg.user_login,
-];
+const beforeLogin: readonly string[] = [...atHome, ServerMsg.basic_log, ServerMsg.user_login];
 
 const TIME_OUT_MS = 10_000;
 const MOST_REPEATS = 2;
@@ -102,7 +101,7 @@ export class Http {
   }
 
   private add(entry: RequestEntry): void {
-    if (!GameData.PlayerData.token && !beforeLogin.includes(entry.url)) {
+    if (!GameData.PlayerData.token && !entry.isLog && !beforeLogin.includes(entry.url)) {
       this.settle(() => entry.error?.({ errcode: REFUSED_SILENTLY, errmsg: '', data: null }));
       return;
     }
@@ -139,8 +138,10 @@ export class Http {
     );
     const isOurs = () => this.flight === flight && entry.session === session.number;
     const [address, init] = this.compose(entry);
-    this.lastUrl = entry.url;
-    this.sendTimeStamp = Date.now();
+    if (!entry.isLog) {
+      this.lastUrl = entry.url;
+      this.sendTimeStamp = Date.now();
+    }
     const gone = new Promise<never>((_, reject) => {
       flight.signal.addEventListener('abort', () => reject(new Error('aborted')));
     });
@@ -164,7 +165,14 @@ export class Http {
     this.sendHead();
   }
 
-  private compose({ method, url, data, time = nextMoment() }: RequestEntry): [address: string, init: RequestInit] {
+  private compose({
+    method,
+    url,
+    data,
+    isLog,
+    time = nextMoment(),
+  }: RequestEntry): [address: string, init: RequestInit] {
+    if (isLog) return [url, { method, headers: { 'Content-Type': 'application/json; charset=utf-8' }, body: data }];
     const plain = `${data && `${data}&`}time=${time}`;
     const query = Global.isEncryp ? Encrypt(plain) : plain;
     const headers: Record<string, string> = {
@@ -177,11 +185,15 @@ export class Http {
     };
     if (!url.includes(ServerMsg.user_login))
       headers.Authorization = encodeURIComponent(GameData.PlayerData.token ?? '');
-    const base = ServerMsg.path + url;
+    const base = (atHome.includes(url) ? ServerMsg.home : ServerMsg.path) + url;
     return method === 'GET' ? [`${base}?${query}`, { method, headers }] : [base, { method, headers, body: query }];
   }
 
   private answered(entry: RequestEntry, text: string): void {
+    if (entry.isLog) {
+      this.settle(() => entry.success(null));
+      return;
+    }
     session.answers++;
     this.lastSpeed = Date.now() - this.sendTimeStamp;
     if (entry.isReport) return;

@@ -1,12 +1,9 @@
-import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
 import { prepareLog } from '../../module/tools/clientLog';
 import { formBody } from '../../module/tools/form';
 import { Http } from './Http';
 
-/** Without a login the server would take a report for one that has expired, and end what is just beginning. */
 function send(action: string, report: object): void {
-  if (!GameData.PlayerData.token) return;
   const data = formBody({ action, params: prepareLog(report) });
   const nobodyWaits = () => undefined;
   Http._ins.postReq(ServerMsg.player_log, data, nobodyWaits, undefined, { quiet: true, isReport: true });

@@ -10,10 +10,12 @@ import { ChatProxy } from '../../windows/chat/ChatProxy';
 import { sendLine } from '../../windows/chat/sendLine';
 import { confirmSettlement, settlement } from '../../windows/guild/guildWar/war';
 import { playEachTest, until } from '../../windows/testKit';
+import { ask } from '../act';
 import { ChatTagType } from '../chatHooks';
 import { getRewardShow } from '../rewardQueue';
 import { ViewManager } from '../ViewManager';
 import { ViewType } from '../ViewType';
+import { Http } from './Http';
 import { reLogin } from './reLogin';
 
 const play = playEachTest();
@@ -58,4 +60,14 @@ it('lets nothing of one player reach the next, nor a request that the end of the
   await until(() => ChatProxy.getChatListByType(ChatTagType.ZoneSelf).length > 0);
   getRewardShow(won);
   await until(() => views.getView(ViewType.GetRewardView)?.active);
+});
+
+it('leaves the line free for the new login, and knows the order that the store may still report', () => {
+  vi.spyOn(scenes, 'open').mockResolvedValue(null);
+  const closing = vi.spyOn(ViewManager._ins, 'destroyAllView');
+  closing.mockImplementation(() => ask({ post: ServerMsg.player_set_client_data, body: { key: 1, val: 1 } }));
+  I18Global.lastPayOrder = 'order';
+  reLogin();
+  expect([Http._ins.waiting, I18Global.lastPayOrder]).toEqual([0, 'order']);
+  closing.mockRestore();
 });

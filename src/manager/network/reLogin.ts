@@ -15,14 +15,15 @@ export const atReLogin = (end: () => void): number => endings.push(end);
 
 /** Takes the running game down and starts the boot again. Nothing of the old login reaches the new one. */
 export function reLogin(): void {
-  session.next();
-  Http._ins.clearSerialize();
   I18Global.socketNotRecon = true;
   Global.SocketItem?.drop();
   Const.FIST_OPEN_MAINVIEW = true;
   const views = ViewManager._ins;
   views.uiView.isUnshow = true;
   views.destroyAllView();
+  // What the windows have still asked for as they closed belongs to the old login.
+  session.next();
+  Http._ins.clearSerialize();
   for (const end of endings) end();
   DataProxy.clearData();
   views.uiView.isUnshow = false;

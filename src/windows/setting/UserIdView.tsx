@@ -6,12 +6,10 @@ import { Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, prefab, Widget } from '../../engine';
 
-const defaultServer = ServerMsg.path;
-
 /** Short name of a game server, for reports; `codes` lists "p1=https://…" for each known one. */
 export function environmentOf(address: string, codes = settings.VITE_SERVER_CODES ?? ''): string {
   const known = codes.split(/\s+/).find((entry) => entry.slice(entry.indexOf('=') + 1) === address && entry);
-  return known?.split('=')[0] ?? (address === defaultServer ? 'p1' : 'unkown');
+  return known?.split('=')[0] ?? (address === ServerMsg.home ? 'p1' : 'unkown');
 }
 
 /** Stands above everything, so that each screenshot tells whose it is: in the one corner that no window uses. */
