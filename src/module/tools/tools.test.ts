@@ -82,6 +82,7 @@ test.each([
   ['1.2.0', '1.2', 0],
   ['1.2', '1.2.0', -1],
   ['1.14.0', '1.14.0', 0],
+  ['v1.14.1', 'v1.14.0', 0],
 ])('version %s against %s', (one, other, sign) => {
   expect(Math.sign(compareVersion(one, other))).toBe(sign);
 });

@@ -36,13 +36,16 @@ export function uint8ArrayToBase64(bytes: Uint8Array): string {
   return btoa(binary);
 }
 
-/** Below 0 when `a` is older than `b`, above 0 when it is newer. With equal parts the version of fewer parts is older. */
+/**
+ * Below 0 when `a` is older than `b`, above 0 when it is newer. With equal parts the version of fewer parts is older;
+ * where a part can't be read, neither is.
+ */
 export function compareVersion(a: string, b: string): number {
   const others = b.split('.');
   const parts = a.split('.');
   for (const [place, part] of parts.entries()) {
     const difference = Number.parseInt(part, 10) - Number.parseInt(others[place] ?? '0', 10);
-    if (difference !== 0) return difference;
+    if (difference !== 0) return difference || 0;
   }
   return others.length > parts.length ? -1 : 0;
 }

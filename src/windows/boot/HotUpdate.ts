@@ -63,11 +63,11 @@ export class HotUpdate {
     const installed = this.installed<VersionManifest>('version');
     Global.version = installed.version;
     const latest = await this.manifest<VersionManifest>('version');
-    if (!latest || !(compareVersion(installed.version, latest.version) < 0)) return false;
+    if (!latest || compareVersion(installed.version, latest.version) >= 0) return false;
     progress.mark('game_load3');
     const current = this.installed<ProjectManifest>('project');
     const next = await this.manifest<ProjectManifest>('project');
-    if (!next || !(compareVersion(current.version, next.version) < 0)) return false;
+    if (!next || compareVersion(current.version, next.version) >= 0) return false;
     const changed = this.changed(current, next);
     if (!changed) return false;
     progress.mark('game_load4');
