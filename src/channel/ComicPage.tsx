@@ -123,6 +123,11 @@ export abstract class ComicPage extends BaseView {
     this.leave();
   }
 
+  /** Nothing but the title lies behind the comic. */
+  override onBackKey(): void {
+    this.onClickSkip();
+  }
+
   /** Into the game, once, whatever the server says of the flag. The page stays until there is something to see. */
   protected leave(): void {
     if (this.isOver) return;
