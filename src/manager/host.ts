@@ -209,7 +209,8 @@ export const host: { api: PlatformApi; shell: NativeShell | null; files: NativeF
 export function deviceLanguage(reported: string): string {
   const language = reported.toLowerCase().replace('_', '-');
   if (!language) return 'tw';
-  if (language.startsWith('zh')) return /hant|hk|tw|mo/.test(language) ? 'tw' : 'zh';
+  // "zh-Hans-TW": a phone in Taiwan can be set to simplified Chinese.
+  if (language.startsWith('zh')) return /hant|hk|^zh-(tw|mo)/.test(language) ? 'tw' : 'zh';
   const known: Record<string, string> = { en: 'en', id: 'id', in: 'id', ko: 'kr', de: 'de', es: 'es', ru: 'ru' };
   return known[language.slice(0, 2)] ?? 'en';
 }

@@ -81,13 +81,14 @@ export class PayManager {
     ViewManager._ins.showLoading(t('pay1'));
     let tick = 0;
     const poll = realTimers.add(
-      () => {
+      // What a former login still asks for, the next one's hub claims.
+      session.bound(() => {
         tick++;
         if (tick === LAST_TICK) {
           ViewManager._ins.hideLoading();
           Toast.show(t('pay2'));
         } else if (order) ask({ post: path, body: { orderNo: order }, quiet: true, done: answered });
-      },
+      }),
       1,
       LAST_TICK,
     );

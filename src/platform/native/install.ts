@@ -23,6 +23,7 @@ interface PushedEvent {
 export function installNative(bridge: NativeBridge): void {
   const shell = createShell(bridge);
   host.shell = shell;
+  host.files = bridge.files ?? null;
   Object.assign(nativeShell, {
     adjustEvent: ({ token, eventName }: PushedEvent) => shell.adjustLog({ token, eventName }),
     adjustEventPay: ({ token, eventName, ext }: PushedEvent) =>

@@ -1,9 +1,11 @@
 import { settings } from '../../base/settings';
-import type { NativeShell } from '../../manager/host';
+import { reportError } from '../../engine';
+import type { NativeFiles, NativeShell } from '../../manager/host';
 
-/** What the native app puts on the page: static calls into its own classes. */
+/** What the native app puts on the page: static calls into its own classes, and its files where it can be updated. */
 export interface NativeBridge {
   system: 'ios' | 'android';
+  files?: NativeFiles;
   callStaticMethod(className: string, method: string, ...rest: string[]): string | undefined;
 }
 
@@ -24,9 +26,18 @@ const GIVES_TEXT = '()Ljava/lang/String;';
 /** The shell's calls by what the game wants; the two systems name and fill them differently. */
 export function createShell(bridge: NativeBridge) {
   const isIos = bridge.system === 'ios';
-  const ios = (selector: string, ...texts: string[]) => bridge.callStaticMethod(IOS_CLASS, selector, ...texts);
+  /** An older shell that doesn't know a call keeps nobody from playing. */
+  const call: NativeBridge['callStaticMethod'] = (...rest) => {
+    try {
+      return bridge.callStaticMethod(...rest);
+    } catch (error) {
+      reportError(error);
+      return undefined;
+    }
+  };
+  const ios = (selector: string, ...texts: string[]) => call(IOS_CLASS, selector, ...texts);
   const android = (method: string, shape: string, ...texts: string[]) =>
-    bridge.callStaticMethod(settings.VITE_ANDROID_ACTIVITY ?? 'AppActivity', method, shape, ...texts);
+    call(settings.VITE_ANDROID_ACTIVITY ?? 'AppActivity', method, shape, ...texts);
   /** The same text for both systems. */
   const say = (method: string, text: string, selector = method) => {
     if (isIos) ios(`${selector}:`, text);

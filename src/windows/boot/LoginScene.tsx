@@ -37,7 +37,16 @@ import type { TextKey } from '../../module/i18n/TextKey';
 import { contactCard } from '../setting/support';
 import { HotUpdate } from './HotUpdate';
 import { chooseLanguage } from './language';
-import { developmentLogin, initPlatform, miniGameLogin, nativeLogin, Refused, reportTime, webLogin } from './login';
+import {
+  developmentLogin,
+  initPlatform,
+  miniGameLogin,
+  nativeLogin,
+  Refused,
+  reportTime,
+  tellHost,
+  webLogin,
+} from './login';
 
 export const MAIN_SCENE = 'windows/main/MainScene';
 const AUDIT_SCENE = 'windows/audit/AuditScene';
@@ -45,8 +54,12 @@ const AUDIT_SCENE = 'windows/audit/AuditScene';
 const SDK_POLL_MS = 300;
 const SDK_TIME_OUT_MS = 20_000;
 const DOCUMENT_TIME_OUT_MS = 30_000;
-const NO_TABLES = 'The login names no configuration';
-const DOTS = ['.', '..', '...'];
+/** With how long each stands, in seconds. */
+const DOTS = [
+  ['.', 0.3],
+  ['..', 0.3],
+  ['...', 0.5],
+] as const;
 
 /** The scene has gone while a step was awaited: whatever it was doing ends here. */
 class Gone extends Error {}
@@ -93,17 +106,24 @@ export class LoginScene extends Component {
   }
 
   start(): void {
-    let dots = 0;
-    this.schedule(() => {
-      dots = (dots + 1) % DOTS.length;
-      this.pointLab.text = DOTS[dots]!;
-    }, 0.35);
-    void this.run().catch((error) => {
+    this.showDots(0);
+    this.begin(this.run());
+  }
+
+  private begin(steps: Promise<void>): void {
+    steps.catch((error) => {
       if (!(error instanceof Gone)) throw error;
     });
   }
 
+  private showDots(place: number): void {
+    const [dots, seconds] = DOTS[place]!;
+    this.pointLab.text = dots;
+    this.scheduleOnce(() => this.showDots((place + 1) % DOTS.length), seconds);
+  }
+
   onDestroy(): void {
+    ViewManager._ins.destroyView(ViewType.AgeView, false);
     EventCenter.offEvent(EventConst.VERTIFY_SUCCESS, this.enterMain, this);
     EventCenter.offEvent(EventConst.NATIVE_LOGIN_SUCESS, this.initLoginBtn, this);
   }
@@ -257,13 +277,11 @@ export class LoginScene extends Component {
     this.tell('LOADING_4');
     try {
       const { configUrl } = await nativeLogin(data);
-      if (!configUrl) throw new Error(NO_TABLES);
+      I18Global.loginData = null;
       if (this.isValid) await this.handleData(configUrl);
     } catch (error) {
       if (!this.isValid || error instanceof Gone) return;
       console.warn('The login failed', error);
-      // The next tap tries the same account again.
-      I18Global.loginData = data;
       Toast.show(error instanceof Refused ? error.message : t('ERROR_2'));
       this.offer('start');
     }
@@ -271,11 +289,7 @@ export class LoginScene extends Component {
 
   private async loginBy(login: () => Promise<{ configUrl: string }>): Promise<void> {
     this.tell('LOADING_4');
-    const configUrl = await this.step(async () => {
-      const answer = await login();
-      if (!answer.configUrl) throw new Error(NO_TABLES);
-      return answer.configUrl;
-    });
+    const { configUrl } = await this.step(login);
     await this.handleData(configUrl);
   }
 
@@ -288,6 +302,7 @@ export class LoginScene extends Component {
   /** After a login: the configuration, then what the next screen consists of. */
   private async handleData(configUrl: string): Promise<void> {
     this.logTime = Date.now();
+    tellHost();
     const isNew = !GameData.PlayerData.clientData?.[Const.COMIC_SEEN];
     const hub = [MAIN_SCENE, ViewType.MainView, ViewType.MainChapterChangeView];
     const next = (isNew ? [ViewType.Cg1View] : hub).filter((path) => assets.hasPrefab(path));
@@ -373,6 +388,20 @@ export class LoginScene extends Component {
 
   onClickBtnCommunity(): void {
     ViewManager._ins.showView(ViewType.ChannelCommunityView);
+  }
+
+  // For the layouts of other editions: this one has no such buttons.
+
+  onClickAge(): void {
+    ViewManager._ins.showView(ViewType.AgeView);
+  }
+
+  onClickBtnFix(): void {
+    if (Global.isWX || Global.isWXQUILL || Global.isWXTOVA) ViewManager._ins.showView(ViewType.LoginFixView);
+  }
+
+  onClickBtn(): void {
+    this.begin(this.startGame());
   }
 }
 

@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { Global } from '../../data/Global';
 import { storage } from '../../engine';
+import { deviceLanguage } from '../../manager/host';
 import { chooseLanguage } from './language';
 
 it.each([
@@ -14,4 +15,17 @@ it.each([
   await chooseLanguage();
   expect(Global.language).toBe(spoken);
   vi.unstubAllGlobals();
+});
+
+it.each([
+  ['zh-Hant-HK', 'tw'],
+  ['zh-TW', 'tw'],
+  ['zh-Hans-TW', 'zh'],
+  ['zh_CN', 'zh'],
+  ['in', 'id'],
+  ['ko-KR', 'kr'],
+  ['fr', 'en'],
+  ['', 'tw'],
+])('a device that reports "%s" speaks "%s"', (reported, code) => {
+  expect(deviceLanguage(reported)).toBe(code);
 });

@@ -1,13 +1,16 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { resetGameData } from '../../data/GameData';
+import { GameData, resetGameData } from '../../data/GameData';
 import { Global, I18Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
 import { host, type NativeShell } from '../../manager/host';
 import { Http } from '../../manager/network/Http';
 import { Toast } from '../../manager/Toast';
-import { developmentLogin, launchChannel, miniGameLogin, nativeLogin, webLogin } from './login';
+import { t } from '../../module/i18n/i18n';
+import { developmentLogin, initPlatform, launchChannel, miniGameLogin, nativeLogin, tellHost, webLogin } from './login';
 
 const sent: [path: string, form: Record<string, string>][] = [];
+/** The address of each request. */
+const asked: string[] = [];
 const player = {
   token: 't',
   uid: 5,
@@ -19,14 +22,16 @@ const player = {
 };
 let hookAnswer: object;
 const before = { ...Global };
-const servers = { path: ServerMsg.path, pathWS: ServerMsg.pathWS };
+const servers = { home: ServerMsg.home, path: ServerMsg.path, pathWS: ServerMsg.pathWS };
 
 beforeEach(() => {
   sent.length = 0;
+  asked.length = 0;
   hookAnswer = { url: 'https://game.example', socketUrl: 'wss://game.example/ws', isAudit: 0 };
   vi.spyOn(Toast, 'show').mockImplementation(() => undefined);
   Http.transport = async (address, init) => {
     const path = address.replace(/^https?:\/\/[^/]+/, '').split('?')[0]!;
+    asked.push(address);
     sent.push([path, Object.fromEntries(new URLSearchParams(String(init.body ?? '')))]);
     const data = path === ServerMsg.basic_hook ? hookAnswer : path === ServerMsg.user_login ? player : null;
     return JSON.stringify({ errcode: 0, errmsg: '', data });
@@ -53,7 +58,38 @@ describe('logins', () => {
     for (const [, form] of sent) expect(form).toMatchObject({ account: 'a+b&c=%', session: 's s', isIos: '1' });
     expect(I18Global.account).toBe('a+b&c=%');
     expect(ServerMsg.path).toBe('https://game.example');
+    tellHost();
     expect(shell.roleLogin).toHaveBeenCalledWith(expect.objectContaining({ uid: 5, roleLevel: 9 }));
+  });
+
+  it('asks the build’s own server where the player’s is, each time anew', async () => {
+    ServerMsg.home = 'https://home.example';
+    for (let i = 0; i < 2; i++) await nativeLogin({ account: 'a', session: 's' });
+    const [hook, login] = [
+      `https://home.example${ServerMsg.basic_hook}`,
+      `https://game.example${ServerMsg.user_login}`,
+    ];
+    expect(asked).toEqual([hook, login, hook, login]);
+  });
+
+  it('lets nobody down whose host fails at everything but the login', async () => {
+    Object.assign(Global, { isWXQUILL: true, isAPP: false });
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    const broken = vi.fn(() => {
+      throw new Error('broken');
+    });
+    const api = { login: (onUser: (user: object) => void) => onUser({ code: 'c' }) };
+    host.api = new Proxy(api, { get: (target, name) => Reflect.get(target, name) ?? broken });
+    initPlatform();
+    expect(await miniGameLogin(Date.now())).toMatchObject({ uid: 5 });
+    tellHost();
+    expect(broken.mock.calls.length).toBeGreaterThan(5);
+  });
+
+  it('takes an answer that names no tables for none, and says so', async () => {
+    vi.spyOn(player, 'configUrl', 'get').mockReturnValue('');
+    await expect(nativeLogin({ account: 'a', session: 's' })).rejects.toThrow(t('client_err_tip2'));
+    expect(GameData.PlayerData.token).toBeFalsy();
   });
 
   it('refuses a server that is not protected, outside development', async () => {
@@ -73,6 +109,7 @@ describe('logins', () => {
     };
     hookAnswer = { url: 'https://audit.example', socketUrl: 'wss://x' };
     await miniGameLogin(Date.now());
+    tellHost();
     expect(paths().slice(0, 4)).toEqual([
       ServerMsg.basic_hook,
       ServerMsg.basic_log,

@@ -1,6 +1,6 @@
 /** How each build proves who the player is. Every road ends with the login answer in the game data, or with an error. */
 import type { LoginAnswer } from '../../data/answers';
-import { isMiniGame } from '../../data/builds';
+import { isMiniGame, isSdkBuild } from '../../data/builds';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
@@ -11,6 +11,7 @@ import { ask } from '../../manager/act';
 import { type HostUser, host, type LaunchOptions, type RoleReport } from '../../manager/host';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
+import { t } from '../../module/i18n/i18n';
 import { ShareManager } from '../../platform/ShareManager';
 
 type Fields = Record<string, string | number | boolean | undefined>;
@@ -52,6 +53,8 @@ async function hook(fields: Fields): Promise<HookAnswer> {
 
 async function login(record: Fields): Promise<LoginAnswer> {
   const answer = await post<LoginAnswer>(ServerMsg.user_login, record);
+  // Without its tables the game can't begin.
+  if (!answer.configUrl) throw new Refused(t('client_err_tip2'));
   DataProxy.fillFromLogin(answer);
   I18Global.socketNotRecon = false;
   return answer;
@@ -62,6 +65,17 @@ function reportRole(): void {
   const report: RoleReport = { serverId: zone, uuid: uid, name, lv: roleLevel, vip: 1 };
   if (newUser) host.api.createRole?.(report);
   else host.api.roleLogin?.(report);
+}
+
+/** What the host does with the news that somebody has logged in keeps nobody from playing. */
+export function tellHost(): void {
+  const { shell } = host;
+  if (shell) {
+    const steps = [() => shell.roleLogin(GameData.PlayerData), () => shell.getProductConfig(GameData.PlayerData.uid)];
+    for (const step of shell.system === 'ios' ? steps : steps.reverse()) safely(step);
+  }
+  if (isMiniGame()) safely(() => ShareManager._ins.init());
+  if (isSdkBuild()) safely(reportRole);
 }
 
 /** The account that the shell delivered, or the one kept for a login without it. */
@@ -78,11 +92,7 @@ export async function nativeLogin({
   Global.isAudit = !!answer.isAudit;
   I18Global.account = account;
   I18Global.session = session;
-  const player = await login(fields);
-  I18Global.loginData = null;
-  safely(() => host.shell?.getProductConfig(player.uid));
-  safely(() => host.shell?.roleLogin(GameData.PlayerData));
-  return player;
+  return login(fields);
 }
 
 /** Only a development run knows this road; servers named by the page must be on this machine. */
@@ -101,6 +111,14 @@ const userOf = (): Promise<HostUser> =>
     if (!host.api.login) reject(new Error('This host offers no login'));
     else host.api.login(resolve, () => reject(new Error('The host did not log in')));
   });
+
+function launchOptions(): LaunchOptions {
+  let launch: LaunchOptions | undefined;
+  safely(() => {
+    launch = host.api.getLaunchOptionsSync?.();
+  });
+  return launch ?? {};
+}
 
 /** The launch path when there is one, else the scene's number. */
 export function launchChannel({ query, scene }: LaunchOptions): string {
@@ -128,15 +146,14 @@ export async function miniGameLogin(began: number): Promise<LoginAnswer> {
   };
   const user = await userOf();
   const sdkTime = lap();
-  const launch = host.api.getLaunchOptionsSync?.() ?? {};
+  const launch = launchOptions();
   if (Global.isTTTOVA && fromDesktop.has(String(launch.scene))) Global.isTTDesktopLogin = true;
   if (Global.isALITOVA && launch.query?.sourceChannel === 'gamecenter') openedFromRevisit(ViewType.AliSidebarView);
   const { url } = await hook({});
   Global.isAudit = url.includes('audit');
   reportTime('sdkLogin', sdkTime);
   reportTime('hook', lap());
-  const usesSdk = Global.isWXQUILL || Global.isWXTOVA || Global.isTTTOVA || Global.isALITOVA;
-  if (usesSdk) Global.SDKToken = user.sdk_token ?? '';
+  if (isSdkBuild()) Global.SDKToken = user.sdk_token ?? '';
   const answer = await login({
     code: user.code,
     channel: launchChannel(launch),
@@ -145,8 +162,6 @@ export async function miniGameLogin(began: number): Promise<LoginAnswer> {
     ...buildFields(user, Global.SDKToken),
   });
   reportTime('login', lap());
-  if (isMiniGame()) safely(() => ShareManager._ins.init());
-  if (usesSdk) safely(reportRole);
   return answer;
 }
 
@@ -158,9 +173,7 @@ export async function webLogin(): Promise<LoginAnswer> {
   Global.h5GameId = user.game ?? '';
   const { code, uid, game, channel_label } = user;
   const common = { code, channel: '', language: Global.language, shareCode: '' };
-  const answer = await login({ ...common, sdk_token: Global.SDKToken, uid, game, channel_label, h5: true });
-  safely(reportRole);
-  return answer;
+  return login({ ...common, sdk_token: Global.SDKToken, uid, game, channel_label, h5: true });
 }
 
 /** The player came back through the host's own entry: its reward can be claimed now. */
@@ -175,24 +188,30 @@ let hostIsHeard = false;
 export function initPlatform(): void {
   if (!isMiniGame() || hostIsHeard) return;
   hostIsHeard = true;
-  safely(() => host.api.onCheckForUpdate?.());
-  host.api.getSystemInfo?.((info) => {
-    Global.WxSystemInfo = info;
-  });
-  host.api.onShow?.((options) => {
-    stage.emit('show');
-    if (Global.isTTTOVA && options.launch_from === 'homepage' && options.location === 'sidebar_card') {
-      openedFromRevisit(ViewType.SidebarView);
+  const { api } = host;
+  safely(() => api.onCheckForUpdate?.());
+  safely(() =>
+    api.getSystemInfo?.((info) => {
+      Global.WxSystemInfo = info;
+    }),
+  );
+  safely(() => api.onShow?.(cameBack));
+}
+
+/** The game stands in the foreground again. */
+function cameBack(options: LaunchOptions): void {
+  stage.emit('show');
+  if (Global.isTTTOVA && options.launch_from === 'homepage' && options.location === 'sidebar_card') {
+    openedFromRevisit(ViewType.SidebarView);
+  }
+  if (Global.isALITOVA) {
+    if (options.query?.sourceChannel === 'gamecenter') openedFromRevisit(ViewType.AliSidebarView);
+    if (!GameData.PlayerData.desktop) {
+      ask({ get: ServerMsg.alipay_home_status, event: EventConst.ALI_ADD_DESKTOP, quiet: true });
     }
-    if (Global.isALITOVA) {
-      if (options.query?.sourceChannel === 'gamecenter') openedFromRevisit(ViewType.AliSidebarView);
-      if (!GameData.PlayerData.desktop) {
-        ask({ get: ServerMsg.alipay_home_status, event: EventConst.ALI_ADD_DESKTOP, quiet: true });
-      }
-    }
-    if (Global.isShare) {
-      Global.isShare = false;
-      ShareManager._ins.shareBack();
-    }
-  });
+  }
+  if (Global.isShare) {
+    Global.isShare = false;
+    ShareManager._ins.shareBack();
+  }
 }

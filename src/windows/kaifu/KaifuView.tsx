@@ -4,7 +4,7 @@ import { colors } from '../../common/theme';
 import { Countdown } from '../../data/Countdown';
 import { MusicType } from '../../data/GameEnum';
 import { type Label, Layout, prefab, RichText } from '../../engine';
-import { host } from '../../manager/host';
+import { openAddress } from '../../manager/host';
 import { reLogin } from '../../manager/network/reLogin';
 import { SoundManager } from '../../manager/SoundManager';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
@@ -59,10 +59,10 @@ export class KaifuView extends BaseView<ServerOpenInfo> {
   }
 
   onClickGotoFacebook(): void {
-    host.shell?.gotoUrl(this.data.facebookUrl);
+    openAddress(this.data.facebookUrl);
   }
   onClickGotoDiscord(): void {
-    host.shell?.gotoUrl(this.data.discordUrl);
+    openAddress(this.data.discordUrl);
   }
 
   /** There is nothing behind this window: closing it means leaving the game. */
