@@ -1,6 +1,7 @@
 import { fileURLToPath } from 'node:url';
 import { defineConfig } from 'vitest/config';
 import { titlePage } from './art/pipeline/titlePage.ts';
+import { checkSettings } from './scripts/checkSettings.ts';
 import { oldestBrowsers, refuseLookbehinds } from './scripts/oldBrowsers.ts';
 import { packTexts } from './scripts/packTexts.ts';
 import { phraseTables } from './src/module/i18n/phraseTables.ts';
@@ -11,7 +12,7 @@ const jsxRuntime = fileURLToPath(new URL('./src/engine/jsx-runtime.ts', import.m
 const atOnce = { tags: ['$initial' as const], includeDependenciesRecursively: false };
 
 export default defineConfig({
-  plugins: [phraseTables(), titlePage(), refuseLookbehinds(), packTexts()],
+  plugins: [checkSettings(), phraseTables(), titlePage(), refuseLookbehinds(), packTexts()],
   resolve: { alias: [{ find: /^@jsx\/jsx-(dev-)?runtime$/, replacement: jsxRuntime }] },
   // What the art build makes.
   publicDir: '.cache/public',

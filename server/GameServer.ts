@@ -20,6 +20,8 @@ export interface ServerOptions {
   /** From 0 up to but not including 1. */
   random?: () => number;
   cipher?: BodyCipher | null;
+  /** The address that it names to its players, where that isn't the one that they came by: "https://game.example.org". */
+  address?: string;
 }
 
 /** For each player; a client has one request on its way at a time. */
@@ -43,12 +45,20 @@ export class GameServer {
   private readonly languages = new Map<number, string>();
   private readonly random: () => number;
   private readonly cipher: BodyCipher | null;
+  private readonly address: string;
 
-  constructor({ accounts = null, clock = new Clock(), random = Math.random, cipher = null }: ServerOptions = {}) {
+  constructor({
+    accounts = null,
+    clock = new Clock(),
+    random = Math.random,
+    cipher = null,
+    address = '',
+  }: ServerOptions = {}) {
     this.store = new Store(accounts);
     this.clock = clock;
     this.random = random;
     this.cipher = cipher;
+    this.address = address.replace(/\/+$/, '');
   }
 
   /** Requests of the game and the documents that they name; everything else is a file of the client. */
@@ -106,7 +116,7 @@ export class GameServer {
 
   private run(path: string, method: string, headers: HeaderFields, form: Form, language: string): object {
     const now = this.clock.now;
-    const address = `http://${headers.host ?? 'localhost'}`;
+    const address = this.address || `http://${headers.host ?? 'localhost'}`;
     const open = openRoutes[path];
     if (open) return open({ form, store: this.store, now, address, isPost: method === 'POST' });
     if (!knownPaths.has(path)) throw new Refusal('unknown');

@@ -15,8 +15,11 @@ export interface ListenOptions extends ServerOptions {
 export function createServer({ files = null, ...options }: ListenOptions = {}) {
   const game = new GameServer(options);
   const client = files === null ? null : fileServer(files);
-  let name = '';
-  const mayAsk = ({ headers }: IncomingMessage) => isWelcome(headers, name);
+  const { address } = options;
+  if (address && !URL.canParse(address))
+    throw new CannotStart(`"${address}" is no address, such as https://example.org`);
+  const names = address ? [new URL(address).hostname] : [];
+  const mayAsk = ({ headers }: IncomingMessage) => isWelcome(headers, ...names);
   const http = createHttpServer((request, response) => {
     if (!mayAsk(request)) return turnAway(response);
     serve(game, client, request, response).catch((error) => {
@@ -32,7 +35,7 @@ export function createServer({ files = null, ...options }: ListenOptions = {}) {
     /** Other machines are kept out unless a host is named. Port 0 takes any free one. Resolves to the port. */
     listen: (port = 0, host = 'localhost') =>
       new Promise<number>((done, fail) => {
-        name = host;
+        names.push(host);
         http.once('error', fail);
         http.listen(port, host, () => {
           // Such as too many open files: whoever could not come in tries again.

@@ -1,6 +1,6 @@
 /**
- * Starts the local game server. PORT (8080) and HOST (this machine only) say where it listens, ACCOUNTS where it keeps
- * players. VITE_BODY_KEY and VITE_BODY_VECTOR, the client's own settings, let it read enciphered bodies.
+ * Starts the local game server. PORT (8080) and HOST (this machine only) say where it listens, ADDRESS how others reach
+ * it, ACCOUNTS where it keeps players. VITE_BODY_KEY and VITE_BODY_VECTOR, the client's own settings, let it read enciphered bodies.
  */
 import { networkInterfaces } from 'node:os';
 import { setTimeout as sleep } from 'node:timers/promises';
@@ -8,7 +8,8 @@ import { CannotStart } from './CannotStart';
 import { bodyCipher } from './cipher';
 import { createServer } from './createServer';
 
-const { PORT = '8080', HOST = 'localhost', ACCOUNTS = 'data/accounts', VITE_BODY_KEY, VITE_BODY_VECTOR } = process.env;
+const { PORT = '8080', HOST = 'localhost', ADDRESS, ACCOUNTS = 'data/accounts' } = process.env;
+const { VITE_BODY_KEY, VITE_BODY_VECTOR } = process.env;
 /** How often it is tried to write the last changes, once a second. */
 const LAST_TRIES = 30;
 
@@ -23,6 +24,7 @@ try {
   const server = createServer({
     files: 'dist/client',
     accounts: ACCOUNTS,
+    address: ADDRESS,
     cipher: VITE_BODY_KEY && VITE_BODY_VECTOR ? bodyCipher(VITE_BODY_KEY, VITE_BODY_VECTOR) : null,
   });
   let isClosing = false;

@@ -23,11 +23,12 @@ function nameIn(address: string): string {
 /**
  * Whether a request comes from a page of this machine, on whatever port, and is meant for it. Browsers send requests for
  * every page that they show: one from elsewhere could log players out, and one whose own name leads to this machine could
- * play for them. `given` is the name that the server was started with.
+ * play for them. `given` are the names that the server was started with.
  */
-export function isWelcome({ host, origin }: IncomingHttpHeaders, given = ''): boolean {
+export function isWelcome({ host, origin }: IncomingHttpHeaders, ...given: string[]): boolean {
   const name = nameIn(`http://${host}`);
-  const isOurs = isIP(name) > 0 || isHomely(name) || name === given.toLowerCase() || ownNames().includes(name);
+  const isOurs =
+    isIP(name) > 0 || isHomely(name) || given.some((one) => one.toLowerCase() === name) || ownNames().includes(name);
   if (!name || !isOurs) return false;
   const page = origin === undefined ? name : nameIn(origin);
   return page === name || ownNames().includes(page);

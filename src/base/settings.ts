@@ -1,10 +1,14 @@
+/** The platform variants that a build can be made for. */
+export const platforms = ['APP', 'WX', 'QQ', 'TT', 'WXQUILL', 'WXTOVA', 'TTTOVA', 'ALITOVA', 'H5'] as const;
+export type Platform = (typeof platforms)[number];
+
 /**
  * What a deployment sets when it builds the client: `VITE_…` variables of the environment or of an `.env` file. Nothing
  * secret belongs here, since every player's copy holds it.
  */
 export interface Settings {
   /** The platform variant; a development run without it. */
-  VITE_PLATFORM?: string;
+  VITE_PLATFORM?: Platform;
   VITE_GAME_SERVER?: string;
   VITE_PUSH_SERVER?: string;
   VITE_UPDATE_SERVER?: string;

@@ -1,9 +1,6 @@
-import { settings } from '../base/settings';
+import { type Platform, settings } from '../base/settings';
 
-/** The platform variants that a build can be made for (`VITE_PLATFORM`). */
-export type Platform = 'APP' | 'WX' | 'QQ' | 'TT' | 'WXQUILL' | 'WXTOVA' | 'TTTOVA' | 'ALITOVA' | 'H5';
-
-const platform = settings.VITE_PLATFORM as Platform | undefined;
+const platform = settings.VITE_PLATFORM;
 const is = (variant: Platform) => platform === variant;
 
 /** Facts of the player who is logged in, which one window leaves for a later one. */

@@ -476,14 +476,22 @@ const requests = {
   trial_star_got: '/trial/star-got',
 } as const;
 
-const home = settings.VITE_GAME_SERVER ?? '';
+/** A path follows, which begins with a "/" of its own. */
+const withoutSlash = (address = ''): string => address.replace(/\/+$/, '');
+const home = withoutSlash(settings.VITE_GAME_SERVER);
+let path = home;
 
-/** Where the game server is, and its requests. Addresses are followed directly by a path. */
+/** Where the game server is, and its requests. */
 export const ServerMsg = {
   /** The build's own server: it tells at every login whether the game is open, and where the player's server is. */
   home,
   /** Base address of the requests. A login replaces it by the address that the server gives. */
-  path: home,
+  get path(): string {
+    return path;
+  },
+  set path(address: string) {
+    path = withoutSlash(address);
+  },
   /** Address of the push channel; replaced by a login as well. */
   pathWS: settings.VITE_PUSH_SERVER ?? ownPushServer(),
   /** Version of the protocol, not of the build. */
@@ -491,7 +499,8 @@ export const ServerMsg = {
   /** Where the native app finds its updates; ends in "/hot_prod/". */
   updatePath: settings.VITE_UPDATE_SERVER ?? '',
   get isTestServer(): boolean {
-    return this.path === settings.VITE_TEST_SERVER;
+    const { VITE_TEST_SERVER: test } = settings;
+    return !!test && path === withoutSlash(test);
   },
 
   ...requests,

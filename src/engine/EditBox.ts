@@ -8,8 +8,8 @@ export interface TextInputRequest {
   multiline: boolean;
   secret: boolean;
   fontSize: number;
-  /** Where the field stands on the stage. */
-  box: Box;
+  /** Where the field stands on the stage now. */
+  readonly box: Box;
   onInput(text: string): void;
   onDone(): void;
 }
@@ -81,6 +81,7 @@ export class EditBox extends Component {
 
   focus(): void {
     if (this.open || !host) return;
+    const { node } = this;
     this.label!.node.opacity = 0;
     this.open = host.open({
       text: this.value,
@@ -88,7 +89,9 @@ export class EditBox extends Component {
       multiline: this.multiline,
       secret: this.secret,
       fontSize: this.fontSize,
-      box: this.node.worldBox,
+      get box() {
+        return node.worldBox;
+      },
       onInput: (text) => {
         this.value = this.cut(text);
         this.onChange?.(this.value);

@@ -88,7 +88,7 @@ export async function mountStage(parent: HTMLElement): Promise<Application> {
     void assets.restore(shownSheets(stage.root));
   });
   setBreath(() => new Promise((done) => setTimeout(done)));
-  setTextInputHost({ open: (request) => openField(request, app.canvas, scale) });
+  setTextInputHost({ open: (request) => openField(request, app.canvas, () => scale) });
 
   app.ticker.add((ticker) => stage.step(ticker.elapsedMS / 1000));
   return app;
@@ -105,19 +105,25 @@ function wheelTarget(node: Node, at: Point): Node | null {
 }
 
 /** The page's own text control over the field: input methods, selection and the phone's keyboard come with it. */
-function openField(request: TextInputRequest, canvas: HTMLCanvasElement, scale: number): { close(): void } {
+function openField(request: TextInputRequest, canvas: HTMLCanvasElement, scaleNow: () => number): { close(): void } {
   const field = document.createElement(request.multiline ? 'textarea' : 'input');
   if (request.secret) (field as HTMLInputElement).type = 'password';
-  const page = canvas.getBoundingClientRect();
-  const { x, y, width, height } = request.box;
+  // The phone's keyboard takes half of the page, and the whole stage moves.
+  const follow = () => {
+    const scale = scaleNow();
+    const page = canvas.getBoundingClientRect();
+    const { x, y, width, height } = request.box;
+    Object.assign(field.style, {
+      left: `${page.left + x * scale}px`,
+      top: `${page.top + (stage.height - y - height) * scale}px`,
+      width: `${width * scale}px`,
+      height: `${height * scale}px`,
+      fontSize: `${request.fontSize * scale}px`,
+      padding: `0 ${16 * scale}px`,
+    });
+  };
   Object.assign(field.style, {
     position: 'fixed',
-    left: `${page.left + x * scale}px`,
-    top: `${page.top + (stage.height - y - height) * scale}px`,
-    width: `${width * scale}px`,
-    height: `${height * scale}px`,
-    fontSize: `${request.fontSize * scale}px`,
-    padding: `0 ${16 * scale}px`,
     boxSizing: 'border-box',
     border: 'none',
     outline: 'none',
@@ -141,6 +147,7 @@ function openField(request: TextInputRequest, canvas: HTMLCanvasElement, scale: 
     closed = true;
     composing = false;
     take();
+    stage.offOwner(field);
     field.remove();
     request.onDone();
   };
@@ -156,6 +163,8 @@ function openField(request: TextInputRequest, canvas: HTMLCanvasElement, scale: 
   field.addEventListener('keydown', (event) => {
     if ((event as KeyboardEvent).key === 'Enter' && !request.multiline && !composing) close();
   });
+  follow();
+  stage.on('frame', follow, field);
   document.body.appendChild(field);
   field.focus();
   return { close };

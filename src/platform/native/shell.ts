@@ -2,7 +2,7 @@ import { settings } from '../../base/settings';
 import { reportError } from '../../engine';
 import type { NativeFiles, NativeShell } from '../../manager/host';
 
-/** What the native app puts on the page: static calls into its own classes, and its files where it can be updated. */
+/** What the native app puts on the page as `nativeBridge`. Without `files` the game isn't updated by itself. */
 export interface NativeBridge {
   system: 'ios' | 'android';
   files?: NativeFiles;

@@ -100,7 +100,7 @@ export function developmentLogin(option: (name: string) => string | null): Promi
   const local = /^(https?|wss?):\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?(\/|$)/;
   const server = option('server');
   const wsServer = option('wsServer');
-  if (server && local.test(server)) ServerMsg.path = server.replace(/\/$/, '');
+  if (server && local.test(server)) ServerMsg.path = server;
   if (wsServer && local.test(wsServer)) ServerMsg.pathWS = wsServer;
   if (option('encryp') === 'true') Global.isEncryp = true;
   return login({ debug: option('uname') || 'knight001' });
