@@ -25,7 +25,7 @@ it('holds its breath for a word, and leads through both battles into the game', 
   expect(story.top.timeLab.text).toBe(clock);
   await until(() => {
     if (story.talkNode.active) story.onClickTalk();
-    return ViewManager._ins.isShow(ViewType.NewHeroView);
+    return ViewManager._ins.isWanted(ViewType.NewHeroView);
   });
   const reveal = await opened(ViewType.NewHeroView);
   reveal.onClickClose();
