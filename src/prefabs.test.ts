@@ -17,7 +17,7 @@ it('builds every window and every cell from its layout', async () => {
     try {
       const { node } = instantiate(type);
       for (const { text } of node.getComponentsInChildren(Label)) {
-        if (/<\/?[a-z]/.test(text)) faults.push(`${type.name} reads out the marks of ${text}`);
+        if (/<\/?[a-z]|%\{/.test(text)) faults.push(`${type.name} reads out the marks of ${text}`);
       }
       node.destroy();
     } catch (error) {

@@ -1,6 +1,6 @@
 import { Component, Label, RichText } from '../../engine';
-import { i18n, type Parameter } from './i18n';
-import type { Known, RowText, TextKey } from './TextKey';
+import { i18n } from './i18n';
+import type { Known, Parameter, RowText, TextKey, ValuesOf } from './TextKey';
 
 /** Keeps the label or rich text on its node in the current language. A text that something else wrote is left alone. */
 export class LocalizedLabel extends Component {
@@ -51,7 +51,7 @@ export class LocalizedLabel extends Component {
 export function setText<const Key extends string>(
   label: Label | RichText,
   key: Key & Known<Key>,
-  ...parameters: Parameter[]
+  ...parameters: ValuesOf<Key>
 ): void {
   label.node.requireComponent(LocalizedLabel).show(key, ...parameters);
 }

@@ -1,33 +1,35 @@
-/** Every text key, from the English tables. Types alone: nothing is loaded by them. */
-export type TextKey =
-  | keyof typeof import('./en/arena.json')
-  | keyof typeof import('./en/artifacts.json')
-  | keyof typeof import('./en/battle.json')
-  | keyof typeof import('./en/calendar.json')
-  | keyof typeof import('./en/collection.json')
-  | keyof typeof import('./en/common.json')
-  | keyof typeof import('./en/dig.json')
-  | keyof typeof import('./en/festivals.json')
-  | keyof typeof import('./en/fishing.json')
-  | keyof typeof import('./en/glyphs.json')
-  | keyof typeof import('./en/guild.json')
-  | keyof typeof import('./en/heroes.json')
-  | keyof typeof import('./en/honour.json')
-  | keyof typeof import('./en/hub.json')
-  | keyof typeof import('./en/items.json')
-  | keyof typeof import('./en/linkage.json')
-  | keyof typeof import('./en/modes.json')
-  | keyof typeof import('./en/platform.json')
-  | keyof typeof import('./en/recruit.json')
-  | keyof typeof import('./en/roster.json')
-  | keyof typeof import('./en/sanctum.json')
-  | keyof typeof import('./en/shops.json')
-  | keyof typeof import('./en/social.json')
-  | keyof typeof import('./en/start.json')
-  | keyof typeof import('./en/statue.json')
-  | keyof typeof import('./en/story.json')
-  | keyof typeof import('./en/tournament.json')
-  | keyof typeof import('./en/tutorial.json');
+export type Parameter = string | number;
+
+/** The English texts, a line for each file. Types alone: nothing is loaded by them. */
+type Texts = typeof import('./en/arena').default &
+  typeof import('./en/artifacts').default &
+  typeof import('./en/battle').default &
+  typeof import('./en/calendar').default &
+  typeof import('./en/collection').default &
+  typeof import('./en/common').default &
+  typeof import('./en/dig').default &
+  typeof import('./en/festivals').default &
+  typeof import('./en/fishing').default &
+  typeof import('./en/glyphs').default &
+  typeof import('./en/guild').default &
+  typeof import('./en/heroes').default &
+  typeof import('./en/honour').default &
+  typeof import('./en/hub').default &
+  typeof import('./en/items').default &
+  typeof import('./en/linkage').default &
+  typeof import('./en/modes').default &
+  typeof import('./en/platform').default &
+  typeof import('./en/recruit').default &
+  typeof import('./en/roster').default &
+  typeof import('./en/sanctum').default &
+  typeof import('./en/shops').default &
+  typeof import('./en/social').default &
+  typeof import('./en/start').default &
+  typeof import('./en/statue').default &
+  typeof import('./en/story').default &
+  typeof import('./en/tournament').default &
+  typeof import('./en/tutorial').default;
+export type TextKey = keyof Texts;
 
 /** A key that rows of the configuration tables and answers bring: it is known only while the game runs. */
 export type RowText = string & { readonly isFromRow?: true };
@@ -45,3 +47,10 @@ export type Known<Key extends string> = Key extends TextKey | ''
       : [Extract<TextKey, Key>] extends [never]
         ? never
         : Key;
+
+type Needed<Text, Values extends Parameter[] = []> = Text extends `${string}%{${[0, ...Values]['length']}}${string}`
+  ? Needed<Text, [...Values, Parameter]>
+  : Values;
+
+/** The values that a text wants, as its English says. */
+export type ValuesOf<Key> = Key extends TextKey ? Needed<Texts[Key]> : Parameter[];

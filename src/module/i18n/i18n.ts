@@ -3,9 +3,8 @@ import { within } from '../../engine/within';
 import { chooseFonts } from './fonts';
 import type { LocalizedLabel } from './LocalizedLabel';
 import type { LocalizedSprite } from './LocalizedSprite';
-import type { Known, RowText } from './TextKey';
+import type { Known, Parameter, RowText, ValuesOf } from './TextKey';
 
-export type Parameter = string | number;
 /** By placeholder number, from 1. */
 export type Parameters = Record<number, Parameter> | readonly Parameter[];
 
@@ -97,7 +96,7 @@ class I18n {
 }
 
 export const i18n = new I18n();
-export const t = <const Key extends string>(key: Key & Known<Key>, ...parameters: Parameter[]): string =>
+export const t = <const Key extends string>(key: Key & Known<Key>, ...parameters: ValuesOf<Key>): string =>
   i18n.t(key as RowText, parameters.length > 0 ? parameters : undefined);
 
 /** A text that stands in several lines elsewhere. Only words that are written with blanks get one between them. */

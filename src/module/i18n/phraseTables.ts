@@ -83,17 +83,19 @@ export function toTraditional(text: string): string {
 function filesOf(language: string): string[] {
   const written = join(folder, language === 'tw' ? 'zh' : language);
   return readdirSync(written)
-    .filter((name) => name.endsWith('.json'))
     .sort()
     .map((name) => join(written, name));
 }
 
+/** The English texts have a few words of code before them, which tell the compiler what each text says. */
+function readTexts(file: string): Record<string, string> {
+  const text = readFileSync(file, 'utf8');
+  return JSON.parse(text.slice(text.indexOf('{')));
+}
+
 /** All texts of a language: its groups in one table. The traditional Chinese ones are made from the simplified. */
 export function readTable(language: string): Record<string, string> {
-  const table: Record<string, string> = Object.assign(
-    {},
-    ...filesOf(language).map((file) => JSON.parse(readFileSync(file, 'utf8'))),
-  );
+  const table: Record<string, string> = Object.assign({}, ...filesOf(language).map(readTexts));
   if (language !== 'tw') return table;
   return Object.fromEntries(Object.entries(table).map(([key, text]) => [key, toTraditional(text)]));
 }

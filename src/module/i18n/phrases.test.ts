@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { parseMarkup } from '../../engine/markup';
 
 type Texts = Record<string, string>;
-const files = import.meta.glob<Texts>('./{en,zh}/*.json', { eager: true, import: 'default' });
+const files = import.meta.glob<Texts>(['./en/*.ts', './zh/*.json'], { eager: true, import: 'default' });
 const groups = Object.keys(files).flatMap((file) => /\/en\/(\w+)/.exec(file)?.[1] ?? []);
 
 const valuesIn = (text: string) => [...new Set(text.match(/%\{.*?\}/g))].sort().join();
@@ -29,7 +29,7 @@ function differences(english: string, chinese: string): string[] {
 }
 
 it.each(groups)('the texts of %s are whole and say the same in both languages', (group) => {
-  const [english, chinese] = [files[`./en/${group}.json`]!, files[`./zh/${group}.json`] ?? {}];
+  const [english, chinese] = [files[`./en/${group}.ts`]!, files[`./zh/${group}.json`] ?? {}];
   const faults = Object.keys({ ...english, ...chinese }).flatMap((key) => {
     const [en, zh] = [english[key], chinese[key]];
     if (en === undefined || zh === undefined) return `${key}: missing in ${en === undefined ? 'English' : 'Chinese'}`;

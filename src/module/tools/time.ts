@@ -84,7 +84,7 @@ export function timeAgo(moment: number): string {
   if (passed < HOUR) return t('JJC_INFO_38', Math.floor(passed / MINUTE));
   if (passed < DAY) return t('JJC_INFO_39', Math.floor(passed / HOUR));
   if (passed < 30 * DAY) return t('JJC_INFO_40', Math.floor(passed / DAY));
-  return t('UI_STANDARD_62', Math.floor(passed / (30 * DAY)));
+  return t('UI_STANDARD_62');
 }
 
 export function showAllTime(left: number): string {

@@ -3,6 +3,7 @@ import { bytesToHex } from '@noble/hashes/utils.js';
 import { Global } from '../../data/Global';
 import { storage } from '../../engine';
 import type { NativeFiles } from '../../manager/host';
+import { t } from '../../module/i18n/i18n';
 import { compareVersion } from '../../module/tools/wire';
 
 interface VersionManifest {
@@ -14,8 +15,7 @@ interface ProjectManifest extends VersionManifest {
 }
 
 export interface UpdateProgress {
-  /** Text key with its values. */
-  label: (key: 'UPDATE_ANALYSIS' | 'UPDATE_LOAD_FAILED' | 'UPDATE_DOWNLOADING', ...values: string[]) => void;
+  label: (text: string) => void;
   bar: (share: number) => void;
   mark: (marker: string) => void;
 }
@@ -72,7 +72,7 @@ export class HotUpdate {
     if (!changed) return false;
     progress.mark('game_load4');
     if (!(await this.fetchAll(next, changed))) {
-      progress.label('UPDATE_LOAD_FAILED');
+      progress.label(t('UPDATE_LOAD_FAILED'));
       return false;
     }
     this.install(next, latest, changed);
@@ -98,7 +98,7 @@ export class HotUpdate {
       try {
         if (!this.server.startsWith('https://')) throw new Error('Updates come over https only');
         await this.files.download(`${this.server}${name}.manifest`, path);
-        this.progress.label('UPDATE_ANALYSIS');
+        this.progress.label(t('UPDATE_ANALYSIS'));
         const manifest = JSON.parse(this.files.readText(path)) as Manifest;
         if (typeof manifest.version !== 'string') throw new Error('The manifest names no version');
         return manifest;
@@ -106,7 +106,7 @@ export class HotUpdate {
         console.warn(`The ${name} manifest did not arrive`, error);
       }
     }
-    this.progress.label('UPDATE_LOAD_FAILED');
+    this.progress.label(t('UPDATE_LOAD_FAILED'));
     return null;
   }
 
@@ -129,7 +129,7 @@ export class HotUpdate {
     const received = new Map<string, number>();
     const show = () => {
       const sum = [...received.values()].reduce((a, b) => a + b, 0);
-      this.progress.label('UPDATE_DOWNLOADING', sizeText(sum), sizeText(total));
+      this.progress.label(t('UPDATE_DOWNLOADING', sizeText(sum), sizeText(total)));
       this.progress.bar(total > 0 ? Math.min(1, sum / total) : 1);
     };
     const waiting = [...paths];

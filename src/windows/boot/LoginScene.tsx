@@ -229,8 +229,8 @@ export class LoginScene extends Component {
   private async appStart(): Promise<boolean> {
     if (!host.files) return false;
     const update = new HotUpdate(host.files, ServerMsg.updatePath, {
-      label: (key, ...values) => {
-        this.proLab.text = t(key, ...values);
+      label: (text) => {
+        this.proLab.text = text;
       },
       bar: (share) => {
         this.loadingBar.progress = share;

@@ -125,7 +125,7 @@ export class ThousandsView extends LivePart implements EventPage {
       return;
     }
     const { total, recruit, totalGot, totalDay, day, today, status } = state;
-    this.headLab.text = t('thousands_2', total);
+    this.headLab.text = t('thousands_2');
     this.des.text = `<b>${t('thousands_4', recruit, `${totalGot}/${total}`)}</b>`;
     const isOpen = status === Status.Open || status === Status.OpenAgain;
     setText(this.getLab, status === Status.Open ? 'thousands_7' : 'thousands_8');

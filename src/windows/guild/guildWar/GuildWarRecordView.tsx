@@ -13,7 +13,6 @@ import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import type { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
-import type { TextKey } from '../../../module/i18n/TextKey';
 import { formatNum } from '../../../module/tools/numbers';
 import { momentOf } from '../../../module/tools/time';
 import { getStageName, getStageOccupyName, isClosedNow, openAddChallengeTip } from './war';
@@ -29,23 +28,22 @@ interface WarRecord {
 
 const LOST_TO_PLAYER = 7;
 
-/** Text of each kind of event, and what is written into it. */
-const events: Record<number, [key: TextKey, ...parts: ((record: WarRecord) => string)[]]> = (() => {
-  const guild = ({ gn }: WarRecord) => escapeRich(gn);
-  const player = ({ un }: WarRecord) => escapeRich(un);
-  const stage = ({ bg }: WarRecord) => getStageName(bg);
-  const guard = ({ bg }: WarRecord) => getStageOccupyName(bg);
-  return {
-    1: ['GUILD_164', guard, stage],
-    2: ['GUILD_165', stage],
-    3: ['GUILD_166'],
-    4: ['GUILD_167', guild, player, stage],
-    5: ['GUILD_168', guild, player, stage],
-    6: ['GUILD_169', guard],
-    [LOST_TO_PLAYER]: ['GUILD_170', guild, player, stage],
-    8: ['GUILD_184', guild, player],
-  };
-})();
+const guild = ({ gn }: WarRecord) => escapeRich(gn);
+const player = ({ un }: WarRecord) => escapeRich(un);
+const stage = ({ bg }: WarRecord) => getStageName(bg);
+const guard = ({ bg }: WarRecord) => getStageOccupyName(bg);
+
+/** What is told of each kind of event. */
+const events: Record<number, (record: WarRecord) => string> = {
+  1: (record) => t('GUILD_164', guard(record), stage(record)),
+  2: (record) => t('GUILD_165', stage(record)),
+  3: () => t('GUILD_166'),
+  4: (record) => t('GUILD_167', guild(record), player(record), stage(record)),
+  5: (record) => t('GUILD_168', guild(record), player(record), stage(record)),
+  6: (record) => t('GUILD_169', guard(record)),
+  [LOST_TO_PLAYER]: (record) => t('GUILD_170', guild(record), player(record), stage(record)),
+  8: (record) => t('GUILD_184', guild(record), player(record)),
+};
 
 export class GuildWarRecordItem extends BaseItem<WarRecord> {
   des!: RichText;
@@ -53,8 +51,7 @@ export class GuildWarRecordItem extends BaseItem<WarRecord> {
   btnRevenge!: Node;
 
   override onData(): void {
-    const [key, ...parts] = events[this.data.ct] ?? [''];
-    this.des.text = key ? t(key, ...parts.map((part) => part(this.data))) : '';
+    this.des.text = events[this.data.ct]?.(this.data) ?? '';
     this.timeLab.text = momentOf(this.data.cAt);
     this.btnRevenge.active = this.data.ct === LOST_TO_PLAYER;
   }

@@ -1,7 +1,7 @@
 import { HelpLayout, HelpView } from '../../../common/HelpView';
 import { DataCfg } from '../../../data/DataCfg';
 import { prefab } from '../../../engine';
-import { t } from '../../../module/i18n/i18n';
+import { i18n } from '../../../module/i18n/i18n';
 import { visitorName } from './visit';
 
 const LIMITED = 3;
@@ -10,7 +10,7 @@ const LIMITED = 3;
 export class LimitRecruitHelpView extends HelpView {
   protected text(): string {
     const rates = DataCfg.summonProbabilities.find(({ id }) => id === LIMITED)?.weight ?? [];
-    return t('UI_SUMMON_33', ...rates, visitorName()).replaceAll('\n', '<br/>');
+    return i18n.t('UI_SUMMON_33', [...rates, visitorName()]).replaceAll('\n', '<br/>');
   }
 }
 

@@ -1,4 +1,4 @@
-{
+export default <const>{
   "UI_SUMMON_1": "Common Recruitment",
   "UI_SUMMON_2": "Advanced Recruitment",
   "UI_SUMMON_3": "Dream Recruitment",

@@ -1,4 +1,4 @@
-{
+export default <const>{
   "ZCDB_ATTACK_BUTTON_1": "Attack",
   "ZCDB_ATTACK_INTO_1": "Plunder",
   "ZCDB_ATTACK_INTO_2": "Victory rewards:",

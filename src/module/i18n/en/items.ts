@@ -1,4 +1,4 @@
-{
+export default <const>{
   "ITEM_INFO_1": "Diamonds",
   "ITEM_INFO_2": "Precious and shiny. Buys almost anything.",
   "ITEM_INFO_3": "Gold Coins",

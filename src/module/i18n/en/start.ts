@@ -1,4 +1,4 @@
-{
+export default <const>{
   "UPDATE_ANALYSIS": "Parsing resource file",
   "UPDATE_DESC": "A new version is ready. Update now?",
   "UPDATE_DOWNLOADING": "Downloading (%{1}/%{2})",

@@ -1,4 +1,4 @@
-{
+export default <const>{
   "LEADER_RANK_1": "Beginner",
   "LEADER_RANK_2": "Deckhand",
   "LEADER_RANK_3": "Lookout",

@@ -1,4 +1,4 @@
-{
+export default <const>{
   "UI_FUNCTION_1": "Tower of the Throne",
   "UI_FUNCTION_2": "Floor No.: Floor %{1}",
   "UI_FUNCTION_3": "Remaining floor(s): %{1}",

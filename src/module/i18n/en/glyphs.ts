@@ -1,4 +1,4 @@
-{
+export default <const>{
   "DW_NAME_1": "Basic Energy Rune",
   "DW_NAME_2": "Rare Energy Rune",
   "DW_NAME_3": "Legend Energy Rune",

@@ -1,4 +1,4 @@
-{
+export default <const>{
   "hw_vorn_house1": "Bind Account",
   "hw_vorn_house2": "Survey",
   "hw_vorn_house3": "Rate Game",

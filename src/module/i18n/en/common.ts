@@ -1,4 +1,4 @@
-{
+export default <const>{
   "UI_STANDARD_1": "Confirm",
   "UI_STANDARD_2": "Cancel",
   "UI_STANDARD_3": "None",

@@ -1,4 +1,4 @@
-{
+export default <const>{
   "JQYD_1": "Captain! The great lamp has gone out, and the Murk is coming ashore!",
   "JQYD_2": "Then we hold the harbor until it burns again. Everybody to the gate!",
   "JQYD_3": "Mind the door! I'm coming through!",

@@ -1,4 +1,4 @@
-{
+export default <const>{
   "activity_dan_info_1": "Festival",
   "activity_dan_info_2": "Festival time!",
   "activity_dan_info_3": "Wish",

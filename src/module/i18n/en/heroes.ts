@@ -1,4 +1,4 @@
-{
+export default <const>{
   "UI_HERO_1": "Hero",
   "UI_HERO_2": "Level %{1}",
   "UI_HERO_3": "Upgrade",

@@ -1,4 +1,4 @@
-{
+export default <const>{
   "GUIDE_ROLE_1": "Wick",
   "GUIDE_TALK_1": "There you are, Captain! The <color=#ff5649>Murk</c> is at the harbor gate!",
   "GUIDE_TALK_2": "Wait for me! I'm always the first one out there!",

@@ -1,4 +1,4 @@
-{
+export default <const>{
   "CBL_SZ_INFO_1": "Settings",
   "CBL_SZ_INFO_2": "Account",
   "CBL_SZ_INFO_3": "War Zone: Area%{1}",

@@ -1,4 +1,4 @@
-{
+export default <const>{
   "XXY_21001": "Pier Minnow",
   "XXY_21002": "Button Sprat",
   "XXY_21003": "Lampfin",

@@ -1,4 +1,4 @@
-{
+export default <const>{
   "UI_MAIN_1": "weekly activities",
   "UI_MAIN_2": "Rookie Gift",
   "UI_MAIN_3": "Play Pass",

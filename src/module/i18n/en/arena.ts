@@ -1,4 +1,4 @@
-{
+export default <const>{
   "JJC_INFO_1": "Arena Tickets",
   "JJC_INFO_2": "Auto Close in %{1}s",
   "JJC_INFO_3": "Current entry tickets have reached the max",

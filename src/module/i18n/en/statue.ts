@@ -1,4 +1,4 @@
-{
+export default <const>{
   "DX__INFO_1": "Statue",
   "DX__INFO_2": "Total Battle Power",
   "DX__INFO_3": "Statue Level",

@@ -1,4 +1,4 @@
-{
+export default <const>{
   "RECUR_ACTIVITIES_DES_1": "Recruit heroes %{1} time(s)",
   "RECUR_ACTIVITIES_DES_2": "Win %{1} battle(s) in the Arena",
   "RECUR_ACTIVITIES_DES_101": "Go fishing %{1} time(s)",

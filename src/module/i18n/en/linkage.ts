@@ -1,4 +1,4 @@
-{
+export default <const>{
   "LK_HDRK_1": "Night Fair",
   "LK_HDRK_2": "A new guest has arrived!",
   "LK_HDRK_3": "Guest Heroes",

@@ -1,4 +1,4 @@
-{
+export default <const>{
   "DIAOYU_1": "Fishing",
   "DIAOYU_2": "Cast",
   "DIAOYU_3": "Reel In",

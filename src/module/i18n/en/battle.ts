@@ -1,4 +1,4 @@
-{
+export default <const>{
   "HERO_ATTRIBUTE_1": "ATK",
   "HERO_ATTRIBUTE_2": "DEF",
   "HERO_ATTRIBUTE_3": "HP",

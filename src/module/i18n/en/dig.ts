@@ -1,4 +1,4 @@
-{
+export default <const>{
   "lk_rogue_blessing_button_1": "Pray",
   "lk_rogue_blessing_tips_1": "Insufficient Currency",
   "lk_rogue_buff_info_1": "My Buffs",

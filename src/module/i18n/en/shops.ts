@@ -1,4 +1,4 @@
-{
+export default <const>{
   "SC_GZ_INFO_1": "Noble Privileges",
   "SC_GZ_INFO_2": "Obtain",
   "SC_GZ_INFO_3": "Lv. %{1} Noble Privileges",

@@ -1,4 +1,4 @@
-{
+export default <const>{
   "GUILD_1": "Search",
   "GUILD_2": "Refresh",
   "GUILD_3": "Please enter Velk ID or name.",

@@ -1,4 +1,4 @@
-{
+export default <const>{
   "SQ_FRAG_NAME": "%{1} Fragment",
   "artifactPray": "Shrine Wish",
   "SG_NAME_1": "Courage",

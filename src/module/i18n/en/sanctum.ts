@@ -1,4 +1,4 @@
-{
+export default <const>{
   "MMSS_INFO_1": "Secret Sanctuary",
   "MMSS_INFO_2": "Shop",
   "MMSS_INFO_3": "<b>Bonus Effects Owned <color=#85ef45>%{1}</c>/5</b>",

@@ -1,4 +1,4 @@
-{
+export default <const>{
   "HERO_NAME_101": "Tobin",
   "HERO_NAME_102": "Marla",
   "HERO_NAME_103": "Fenn",
