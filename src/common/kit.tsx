@@ -24,6 +24,7 @@ import { outlineOn } from './dressButton';
 import { ScreenFit } from './ScreenFit';
 import { Shade } from './Shade';
 import { EReSizePolicy, SpriteAutoSize } from './SpriteAutoSize';
+import { TapAnywhere } from './TapAnywhere';
 import { type ButtonKind, colors, pictures } from './theme';
 
 type Handler = string | ((...args: any[]) => void);
@@ -49,6 +50,7 @@ export const Words = ({
   align = 'center',
   outline,
   fit,
+  with: more,
   ...place
 }: WordsProps) => (
   <Label
@@ -60,7 +62,7 @@ export const Words = ({
     outline={outline ?? null}
     fit={fit ?? (place.width ? 'shrink' : 'none')}
     text={plain}
-    with={text ? <LocalizedLabel textKey={text} /> : undefined}
+    with={[!!text && <LocalizedLabel textKey={text} />, ...[more ?? []].flat()]}
   />
 );
 
@@ -275,9 +277,9 @@ export const Veil = ({
   />
 );
 
-/** Tells how to leave what has no button. */
+/** Tells how to leave what has no button, and keeps the promise. */
 export const CloseHint = (place: NodeProps) => (
-  <Sprite picture={pictures.pill} width={330} height={50} {...place}>
+  <Sprite picture={pictures.pill} width={330} height={50} {...place} with={<TapAnywhere />}>
     <Heading text="UI_STANDARD_17" font="text" size={24} width={300} height={36} />
   </Sprite>
 );
@@ -318,9 +320,8 @@ export const Dialog = ({
   height,
   spacing = 24,
   closable = true,
-  tapCloses = false,
   children,
-}: DialogProps & { tapCloses?: boolean }): Blueprint => {
+}: DialogProps): Blueprint => {
   const column = !height && <Layout direction="column" spacing={spacing} paddingTop={80} paddingBottom={48} hug />;
   return (
     <node left={0} right={0} top={0} bottom={0}>
@@ -331,7 +332,7 @@ export const Dialog = ({
           picture={pictures.dialog}
           width={width}
           height={height ?? 400}
-          with={[!tapCloses && <TouchStop />, column]}
+          with={[<TouchStop />, column]}
         >
           {children}
           {!!(title || titleBind) && <TitlePlate text={title} bind={titleBind} width={width * 0.66} />}

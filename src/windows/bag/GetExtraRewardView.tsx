@@ -1,6 +1,7 @@
 import { BaseView } from '../../base/BaseView';
 import { Dialog, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
+import { TapAnywhere } from '../../common/TapAnywhere';
 import { type Label, prefab, Sprite } from '../../engine';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { RewardCards } from './RewardCards';
@@ -33,10 +34,10 @@ export class GetExtraRewardView extends BaseView<{ type: string; num: number }[]
 
 export default prefab(
   GetExtraRewardView,
-  <Dialog title="UI_STANDARD_47" width={700} tapCloses>
+  <Dialog title="UI_STANDARD_47" width={700}>
     <Sprite picture={paths.getItemInfoBg(2)} width={640} height={330}>
       <RewardCards bind="cards" />
     </Sprite>
-    <Words bind="timeLab" size={26} />
+    <Words bind="timeLab" size={26} with={<TapAnywhere />} />
   </Dialog>,
 );

@@ -38,7 +38,6 @@ export default prefab(
   <node width={690} height={LOWEST}>
     <BaseList
       bind="list"
-      swallowTouches={false}
       item={GetRewardItem}
       layoutType="GIRD"
       spacingX={28}

@@ -2,6 +2,7 @@ import { BaseView } from '../../base/BaseView';
 import { Heading, Panel, TextButton, Veil, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { RewardStrip } from '../../common/RewardStrip';
+import { TapAnywhere } from '../../common/TapAnywhere';
 import { colors, pictures } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
@@ -116,7 +117,7 @@ export default prefab(
         <RewardStrip bind="rewards" y={-226} />
         <TextButton labelBind="btnLab" kind="confirm" width={300} y={-348} onClick="onClickBuy" />
       </Sprite>
-      <Heading text="MMSS_INFO_12" font="text" size={24} width={560} height={40} y={-470} />
+      <Heading text="MMSS_INFO_12" font="text" size={24} width={560} height={40} y={-470} with={<TapAnywhere />} />
     </node>
   </node>,
 );

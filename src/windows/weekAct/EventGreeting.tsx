@@ -1,5 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { Heading, TextButton, Veil, Words } from '../../common/kit';
+import { TapAnywhere } from '../../common/TapAnywhere';
 import { pictures } from '../../common/theme';
 import type { ERotationBannerType } from '../../data/calendar';
 import { type Children, type Label, type Node, Sprite, TouchStop } from '../../engine';
@@ -66,6 +67,6 @@ export const GreetingLayout = ({ title, slogan, picture, children }: GreetingPro
       </Sprite>
       <TextButton bindNode="goBtn" text="TASK_INFO_7" width={260} height={96} y={-256} onClick="onClickBtnGoto" />
     </Sprite>
-    <Heading text="MMSS_INFO_12" font="text" size={23} width={500} height={36} y={-420} />
+    <Heading text="MMSS_INFO_12" font="text" size={23} width={500} height={36} y={-420} with={<TapAnywhere />} />
   </node>
 );

@@ -1,5 +1,5 @@
 import { BaseView } from '../../../base/BaseView';
-import { Gauge, Heading, IconButton, Panel, TextButton, Veil, Words } from '../../../common/kit';
+import { CloseHint, Gauge, Heading, IconButton, Panel, TextButton, Veil, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { Rays } from '../../../common/Rays';
 import { RewardRow } from '../../../common/RewardRow';
@@ -99,6 +99,7 @@ export default prefab(
           onClick="onClickResult"
         />
       </Panel>
+      <CloseHint y={-506} />
     </node>
   </node>,
 );
