@@ -109,9 +109,9 @@ export abstract class ComicPage extends BaseView {
     });
   }
 
-  onClickBg(): void {
+  onClickBg() {
     const panel = this.panels[this.now];
-    if (!panel || this.isOver) return;
+    if (!panel || this.isOver) return false;
     panel.finish();
     this.waiting?.cancel();
     this.next();

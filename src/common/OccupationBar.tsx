@@ -23,9 +23,9 @@ export class OccupationBar extends Component {
     this.highlight.x = placeOf(occupation);
   }
 
-  onClickOccupation(parameter: string): void {
+  onClickOccupation(parameter: string) {
     const occupation = Number(parameter);
-    if (occupation === this._chosen) return;
+    if (occupation === this._chosen) return false;
     this.chosen = occupation;
     this.onPick?.(occupation);
   }

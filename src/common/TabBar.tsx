@@ -15,10 +15,10 @@ class TabButton extends Component {
   redpoint!: Node;
   lock!: Node;
   index = 0;
-  onTap: ((index: number) => void) | null = null;
+  onTap: ((index: number) => unknown) | null = null;
 
-  onClickTab(): void {
-    this.onTap?.(this.index);
+  onClickTab(): unknown {
+    return this.onTap?.(this.index);
   }
 }
 prefab(
@@ -95,8 +95,8 @@ export class TabBar extends Component {
     this.highlight.width = pitch;
   }
 
-  private pick(index: number): void {
-    if (index === this._chosen) return;
+  private pick(index: number) {
+    if (index === this._chosen) return false;
     if (this.onPick?.(index) !== false) this.choose(index, true);
   }
 
@@ -106,9 +106,7 @@ export class TabBar extends Component {
     const tab = this.tabs[index];
     if (!tab) return;
     for (const { label, node } of this.tabs) {
-      const isChosen = node === tab.node;
-      label.node.color = isChosen ? colors.white : UNCHOSEN;
-      node.getComponent(ComButton)!.isSilent = isChosen;
+      label.node.color = node === tab.node ? colors.white : UNCHOSEN;
     }
     Tween.stopOf(this.highlight);
     if (animate) tween(this.highlight).to(SLIDE_SECONDS, { x: tab.node.x }, 'sineIn').start();

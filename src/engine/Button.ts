@@ -2,7 +2,8 @@ import { Component } from './Component';
 import type { Touch } from './Input';
 import { Tween } from './Tween';
 
-export type ClickHandler = (parameter: string, button: Button) => void;
+/** One that finds nothing to do returns false, and its button makes no sound. */
+export type ClickHandler = (parameter: string, button: Button) => unknown;
 
 /** Calls its handler when a touch begins and ends on its node; a pressed button shrinks a little. */
 export class Button extends Component {
@@ -60,8 +61,7 @@ export class Button extends Component {
 
   /** Fires as a tap does. */
   click(_touch?: Touch): void {
-    if (!this.isSilent) Button.onTap();
-    this.onClick?.(this.parameter, this);
+    if (this.onClick?.(this.parameter, this) !== false && !this.isSilent) Button.onTap();
   }
 
   private release(): void {

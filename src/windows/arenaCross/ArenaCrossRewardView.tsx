@@ -49,9 +49,9 @@ class ArenaCrossGradeRewardItem extends BaseItem<GradeReward> {
     );
   }
 
-  onClickBtnReward(): void {
+  onClickBtnReward() {
     const { grade, isCanGot } = this.data;
-    if (!isCanGot) return;
+    if (!isCanGot) return false;
     act(this, {
       post: ServerMsg.ranking_grade_reward,
       body: { id: grade },

@@ -28,8 +28,8 @@ export class BagItem<Row extends RewardRecord = RewardRecord> extends BaseItem<R
     this.empty.picture = `images/common${isItemFragment(item.type) ? 'Fragment' : 'Item'}/itemBg_null`;
   }
 
-  onClickBtnItem(): void {
-    if (!this.data) return;
+  onClickBtnItem(): unknown {
+    if (!this.data) return false;
     showItemInfoView({ ...this.data, itemID: this.itemID } as RewardRecord, true);
   }
 }

@@ -41,9 +41,9 @@ export class GlyphsComposeItem extends BaseItem<Slot> {
     if (needCnt > 0) this.potions.data = { type: ResourceType.StrongPotion, num: needCnt };
   }
 
-  onClickItem(): void {
+  onClickItem() {
     const slot = this.data;
-    if (!slot || !('key' in slot)) return;
+    if (!slot || !('key' in slot)) return false;
     EventCenter.dispatchEvent(EventConst.GLYPHS_COMPOSE_VIEW_DOWN, { id: slot.key, itemID: slot.itemID });
   }
 }

@@ -46,9 +46,9 @@ export class ItemInfoAttr extends BaseItem<AttrRecord> {
     this.numLab.text = row ? `+${getGlyphsPropNumString(id, attr, true)}` : getHeroPropNumString(prop, attr, true);
   }
 
-  onClickBtnItem(): void {
+  onClickBtnItem() {
     const row = this.data.isGlyphs ? DataProxy.getGlyphsAttrsCfg(this.data.id ?? 0) : null;
-    if (!row) return;
+    if (!row) return false;
     ViewManager._ins.showView(ViewType.GlyphsAttrPropTipView, {
       data: { pos: this.node.toWorld({ x: 0, y: 0 }), desc: `${t(row.glyphsAffixName)}：${t(row.glyphsAffixDes)}` },
     });

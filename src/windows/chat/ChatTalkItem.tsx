@@ -80,8 +80,8 @@ export class ChatTalkItem extends BaseItem<Message> {
     showPlayerInfoView(PlayInfoType.Chat, uid);
   }
 
-  onClickHead(): void {
-    if (this.data.uid === GameData.PlayerData.uid) return;
+  onClickHead() {
+    if (this.data.uid === GameData.PlayerData.uid) return false;
     this.showCard();
   }
 }

@@ -410,8 +410,8 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
     );
   }
 
-  onClickReset(): void {
-    if (this.phase !== 'waiting' && this.phase !== 'setup') return;
+  onClickReset() {
+    if (this.phase !== 'waiting' && this.phase !== 'setup') return false;
     Toast.show(t('UI_STANDARD_18'));
     this.fightTroop[this.small] = emptySeats();
     if (this.data.battleType === BATTLE_TYPE.TRY_HERO) this.fightTroop[this.small]![0] = this.data.tryId;
@@ -419,9 +419,9 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
     this.placeOwn(true);
   }
 
-  onClickSmallBarrier(small: number): void {
-    if (this.phase !== 'waiting' && this.phase !== 'setup') return;
-    if (small === this.small || isWon(small)) return;
+  onClickSmallBarrier(small: number) {
+    if (this.phase !== 'waiting' && this.phase !== 'setup') return false;
+    if (small === this.small || isWon(small)) return false;
     this.prepare(false, small);
   }
 
@@ -569,8 +569,8 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
     this.onClickPause();
   }
 
-  onClickPause(): void {
-    if (this.phase !== 'fighting' || !features.isGuideEnd(GuideEventType.GuideFirst)) return;
+  onClickPause() {
+    if (this.phase !== 'fighting' || !features.isGuideEnd(GuideEventType.GuideFirst)) return false;
     const goOn = stillness.take(this);
     ViewManager._ins.showView(ViewType.FightPauseView, {
       data: {

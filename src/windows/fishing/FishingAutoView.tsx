@@ -63,8 +63,8 @@ export class FishingAutoView extends BaseView<{ callback?: () => void }> {
     colorName(this.selLab, this.quality);
   }
 
-  onClickQuality(): void {
-    if (this.selFrame.active) return;
+  onClickQuality() {
+    if (this.selFrame.active) return false;
     this.selFrame.active = true;
     const onEnd = () => {
       this.arrowNode.angle = 180;

@@ -45,9 +45,9 @@ class FishingDexIconItem extends BaseItem<{ uuid: number }> {
     this.dot.active = isNewInArchive(this.data.uuid);
   }
 
-  onClickBtnItem(): void {
+  onClickBtnItem() {
     const { uuid } = this.data;
-    if (!DataProxy.getSmithEquipById(uuid)) return;
+    if (!DataProxy.getSmithEquipById(uuid)) return false;
     ViewManager._ins.showView(ViewType.FishingDexInfoView, { data: { uuid, isHas: isOwned(uuid) } });
     if (!isOwned(uuid)) return;
     act(this, {

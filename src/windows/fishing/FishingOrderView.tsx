@@ -206,9 +206,9 @@ export class FishingOrderView extends BaseView {
     this.timeLab.text = t('DIAOYU_100', formatTime(Math.max(0, countdown), TimeLabelType.HMS));
   }
 
-  onClickAddTicket(): void {
+  onClickAddTicket() {
     const price = DataCfg.smithyRefreshTicketsConfig[0];
-    if (!price) return;
+    if (!price) return false;
     ViewManager._ins.showView(ViewType.VarietyShopBuyView, {
       data: {
         coinType: ResourceType.Diamond,

@@ -168,8 +168,8 @@ export class FishingShelfUpgradeNode extends Component {
     act(this, { post: ServerMsg.smithy_shelf_upgrade_buy, then: () => this.initInfo() });
   }
 
-  onClickBtnUp(): void {
-    if (shelf().full) return;
+  onClickBtnUp() {
+    if (shelf().full) return false;
     act(this, { post: ServerMsg.smithy_shelf_upgrade, then: () => this.initInfo() });
   }
 

@@ -55,9 +55,9 @@ class FishingShopItem extends BaseItem<GoodsRecord> {
     this.costLab.text = price;
   }
 
-  onClickItem(): void {
+  onClickItem() {
     const { _got, getType, price, id, goodsType, goodsNum, _smithy, _typeLab, _valLab } = this.data;
-    if (_got) return;
+    if (_got) return false;
     const data: FishingPurchase = {
       coinType: getType,
       needCnt: price,

@@ -263,8 +263,10 @@ export class FishingToolView extends BaseView {
     this.initToggle(this._indexToggle, mode);
   }
 
-  onClickToggle(page: string): void {
-    this._indexToggle = Number(page) - 1;
+  onClickToggle(parameter: string) {
+    const page = Number(parameter) - 1;
+    if (page === this._indexToggle) return false;
+    this._indexToggle = page;
     this.initToggle(this._indexToggle);
   }
 

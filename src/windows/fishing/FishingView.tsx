@@ -219,8 +219,8 @@ export class FishingView extends BaseView implements Pier {
 
   // One cast by hand.
 
-  onClickBtnForging(): void {
-    if (Global.isAutoFishing) return;
+  onClickBtnForging() {
+    if (Global.isAutoFishing) return false;
     if (isCastOut()) {
       this.onClickLock();
       return;

@@ -50,8 +50,8 @@ export class GuildHelpItem extends BaseItem<GuildAsk> {
     return this.data.uid === GameData.PlayerData.uid;
   }
 
-  onClickItem(): void {
-    if (this.isOwn) return;
+  onClickItem() {
+    if (this.isOwn) return false;
     showMemberCard(this.data.uid);
   }
 

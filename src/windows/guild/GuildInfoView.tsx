@@ -41,8 +41,8 @@ export class GuildInfoView extends BaseView<GuildRecord> {
     setGrey(this.btnJoin, !canAskToJoin(status));
   }
 
-  onClickBtnJoin(): void {
-    if (!canAskToJoin(this.data.status)) return;
+  onClickBtnJoin() {
+    if (!canAskToJoin(this.data.status)) return false;
     act(this, {
       post: ServerMsg.guild_join,
       body: { gid: this.data.guildBasic.id },

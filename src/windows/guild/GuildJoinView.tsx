@@ -51,9 +51,9 @@ export class GuildJoinItem extends BaseItem<GuildRecord> {
     setGrey(this.btnJoin.node, !canAskToJoin(status));
   }
 
-  onClickBtnJoin(): void {
+  onClickBtnJoin() {
     const { guildBasic, status } = this.data;
-    if (!canAskToJoin(status)) return;
+    if (!canAskToJoin(status)) return false;
     act(this, {
       post: ServerMsg.guild_join,
       body: { gid: guildBasic.id },
@@ -148,9 +148,9 @@ export class GuildJoinView extends BaseView {
     act(this, { get: ServerMsg.guild_refresh, then: () => this.cleanSearch() });
   }
 
-  onClickBtnSearch(): void {
+  onClickBtnSearch() {
     const gid = this.eEditBox.text.trim();
-    if (!gid) return;
+    if (!gid) return false;
     const search = () =>
       act(this, {
         post: ServerMsg.guild_search,

@@ -36,8 +36,8 @@ export class GuildMemberItem extends BaseItem<GuildMember> {
     return this.data.u === GameData.PlayerData.uid;
   }
 
-  onClickItem(): void {
-    if (this.isOwn) return;
+  onClickItem() {
+    if (this.isOwn) return false;
     showMemberCard(this.data.u);
   }
 }

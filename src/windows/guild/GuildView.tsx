@@ -78,8 +78,8 @@ export class GuildView extends BaseView<{ type?: EGuildViewType } | undefined> {
       mayTakeIn || !!GuildData.guildSignDot || GuildData.maxHurt === 0 || hasWarNews || !!GVGData.gvgDot;
   }
 
-  onClickToggle(parameter: string): void {
-    if (Number(parameter) === this.shown) return;
+  onClickToggle(parameter: string) {
+    if (Number(parameter) === this.shown) return false;
     this.setPage(Number(parameter));
   }
 }

@@ -123,9 +123,9 @@ export class HangUpView extends BaseView<{ rewards?: Amounts }> {
   }
 
   /** One step towards the tapped stage, whichever it was. */
-  onClickSelBtn(place: string): void {
+  onClickSelBtn(place: string) {
     const side = Math.sign(Number(place) - MIDDLE);
-    if (side === 0 || !this._canClickSelBtn) return;
+    if (side === 0 || !this._canClickSelBtn) return false;
     this._canClickSelBtn = false;
     this.arrow.active = false;
     tween(this.selBtnParent)

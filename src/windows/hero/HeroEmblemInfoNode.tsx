@@ -244,9 +244,9 @@ export class HeroEmblemInfoNode extends HeroPanel {
     for (const [i, item] of this._girdItems.entries()) item.popIn(delay + 0.1 + 0.05 * i);
   }
 
-  onClickBtnAllDown(): void {
+  onClickBtnAllDown() {
     const { uuid, g = [] } = this._heroData!;
-    if (!g.some(Boolean)) return;
+    if (!g.some(Boolean)) return false;
     act(this, {
       post: ServerMsg.glyphs_remove_all,
       body: { heroId: uuid },
@@ -255,10 +255,10 @@ export class HeroEmblemInfoNode extends HeroPanel {
     });
   }
 
-  onClickBtnAutoEquip(): void {
+  onClickBtnAutoEquip() {
     const { uuid, g = [] } = this._heroData!;
     const [board] = this._glyphsSuitsCfg;
-    if (!board || (g.length === 6 && g.every(Boolean))) return;
+    if (!board || (g.length === 6 && g.every(Boolean))) return false;
     const before = [...g];
     act(this, {
       post: ServerMsg.glyphs_auto_mosaic,

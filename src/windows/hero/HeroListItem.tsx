@@ -47,9 +47,9 @@ export class HeroListItem extends BaseItem<RosterRecord> {
     this.fragmentLab.text = `${DataProxy.getResourceCnt(key)}/${DataCfg.constConfig.cardConvertFragment}`;
   }
 
-  onClickItem(): void {
+  onClickItem() {
     const { uuid, isCheck, isFrag } = this.data;
-    if (isCheck) return;
+    if (isCheck) return false;
     if (isFrag) {
       act(this, {
         post: ServerMsg.hero_composite,

@@ -30,12 +30,11 @@ export class HeroPropDetailItem extends BaseItem<AttributeRecord> {
   override onData(): void {
     this.nameLab.text = this.data.name;
     this.numLab.text = this.data.num;
-    this.getComponent(ComButton)!.isSilent = !this.data.desc;
   }
 
-  onClickBtnItem(): void {
+  onClickBtnItem() {
     const { name, desc } = this.data;
-    if (!desc) return;
+    if (!desc) return false;
     ViewManager._ins.showView(ViewType.GlyphsAttrPropTipView, {
       data: { pos: this.node.toWorld({ x: 0, y: 0 }), desc: `${name}：${t(desc)}` },
     });

@@ -207,9 +207,9 @@ export class HeroPropInfoNode extends HeroPanel {
     else this.raise(ServerMsg.hero_level, { h: this._heroData!.uuid }, () => this._upgradeClickCnt++);
   }
 
-  onClickBtnUpgradeQuick(): void {
+  onClickBtnUpgradeQuick() {
     const target = this.getQuickLevel();
-    if (target === 0) return;
+    if (target === 0) return false;
     const { uuid, l } = this._heroData!;
     ViewManager._ins.showView(ViewType.HeroUpgradeQuickView, {
       data: {

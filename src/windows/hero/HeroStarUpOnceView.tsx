@@ -112,8 +112,8 @@ export class HeroStarUpOnceView extends BaseView<number[]> {
     });
   }
 
-  onClickBtnStarUp(): void {
-    if (this._listSelect.length === 0) return;
+  onClickBtnStarUp() {
+    if (this._listSelect.length === 0) return false;
     ViewManager._ins.showView(ViewType.CommonTipView, {
       data: {
         title: t('UI_STANDARD_25'),

@@ -170,8 +170,8 @@ class Walker extends Component {
     node.zIndex = -Math.round(this.y);
   }
 
-  onClickHeroSpine(): void {
-    if (this.attacks) return;
+  onClickHeroSpine() {
+    if (this.attacks) return false;
     this.attacks = true;
     Tween.stopOf(this.node);
     this.spine.play(HeroAnim.AtkNear, false, () => {
@@ -190,6 +190,7 @@ prefab(
       anchorY={0}
       pressScale={1}
       isLockRepeat={false}
+      isSilent
       onClick="onClickHeroSpine"
     >
       <Skeleton bind="spine" scale={SCALE} />

@@ -35,8 +35,8 @@ class HeadItem extends BaseItem<HeadChoice> {
     setGrey(this.head.node, isLocked);
   }
 
-  onClickBtnItem(): void {
-    if (this.data.isPicked) return;
+  onClickBtnItem() {
+    if (this.data.isPicked) return false;
     this.data.pick(this.data.heroId);
   }
 }

@@ -43,8 +43,8 @@ export class PlayerBar extends Component {
     this.head.init({ headIcon: headImg, lvl: t('UI_HERO_14', roleLevel) });
   }
 
-  onClickTeam(): void {
-    if (this.userInfo.opacity === 0) return;
+  onClickTeam() {
+    if (this.userInfo.opacity === 0) return false;
     const panel = instantiate(TeamInfoNode);
     panel.init(() => {
       this.userInfo.opacity = 255;

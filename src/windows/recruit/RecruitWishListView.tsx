@@ -37,8 +37,8 @@ export class RecruitWishListItem extends BaseItem<WishRecord> {
     this.mark.active = this.data.isCheck;
   }
 
-  onClickItem(): void {
-    if (this.data.isCheck) return;
+  onClickItem() {
+    if (this.data.isCheck) return false;
     EventCenter.dispatchEvent(EventConst.RECRUIT_WISH_LIST_VIEW, this.data.heroId);
   }
 }

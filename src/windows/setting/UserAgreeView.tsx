@@ -4,6 +4,7 @@ import { Dialog, TextButton } from '../../common/kit';
 import { colors } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
 import { Layout, prefab, RichText } from '../../engine';
+import { playClickSound } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { t } from '../../module/i18n/i18n';
 import { LocalizedLabel } from '../../module/i18n/LocalizedLabel';
@@ -12,6 +13,7 @@ import { openLegalText } from './legalTexts';
 /** Nobody enters the game before he has agreed. */
 export class UserAgreeView extends BaseView {
   onClickText(name: string): void {
+    playClickSound();
     if (name === 'agree') this.onUserClick();
     else this.onPrivacyClick();
   }

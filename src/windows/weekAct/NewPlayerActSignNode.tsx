@@ -45,9 +45,9 @@ export class NewPlayerActSignItem extends BaseItem<NewbieSignsRow> {
     this.gotMark.active = isClaimed;
   }
 
-  onClickItem(): void {
+  onClickItem() {
     const { id, rewardType: type, rewardNum: num } = this.data;
-    if (GameData.NewbieData.signGot[id]) return;
+    if (GameData.NewbieData.signGot[id]) return false;
     if (!canSign(id)) showItemInfoView({ type, num });
     else {
       act(this, {

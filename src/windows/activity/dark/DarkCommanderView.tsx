@@ -73,8 +73,8 @@ class DarkCommanderItem extends BaseItem<CommanderSkillType> {
     else setText(this.costLab, 'UI_STANDARD_16');
   }
 
-  onClickBtnUpgrade(): void {
-    if (!this.next) return;
+  onClickBtnUpgrade() {
+    if (!this.next) return false;
     act(this, {
       post: ServerMsg.dark_upgrade,
       body: { type: this.data },

@@ -107,8 +107,8 @@ export class SanctumEntranceAni extends BaseView<{ targets: readonly Node[]; onE
     features.showGuide(GuideEventType.GuideAbyss, GuideAbyssStep.Point);
   }
 
-  override onClickClose(): void {
-    if (!this.sureBtn.active) return;
+  override onClickClose() {
+    if (!this.sureBtn.active) return false;
     const { targets, onEnd } = this.data;
     const frames = this.rows.children.map((node) => node.getComponent(EffectRow)!.frame);
     frames.forEach((frame, i) => {

@@ -196,8 +196,8 @@ export class SanctumSelectBuffView extends BaseView {
   }
 
   /** With room for another effect the player has to choose one. */
-  override onClickClose(): void {
-    if (!this.isReplacing) return;
+  override onClickClose() {
+    if (!this.isReplacing) return false;
     super.onClickClose();
   }
 }

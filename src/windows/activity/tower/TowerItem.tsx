@@ -101,8 +101,8 @@ export class TowerItem extends BaseItem<TowerRow> {
     this.rewardList.setData(row.rewardType.map((type, i) => ({ type, num: row.rewardNum[i]!, canPreview: true })));
   }
 
-  onClickGotRwd(): void {
-    if (isFloor(this.data) || this.data._isLock) return;
+  onClickGotRwd() {
+    if (isFloor(this.data) || this.data._isLock) return false;
     EventCenter.dispatchEvent(EventConst.TOWER_GOT_REWARD);
   }
 }

@@ -31,8 +31,8 @@ export class GuildTrialsRecordItem extends BaseItem<Blow> {
     this.hurtLab.text = formatNum(h);
   }
 
-  onClickItem(): void {
-    if (this.data.u === GameData.PlayerData.uid) return;
+  onClickItem() {
+    if (this.data.u === GameData.PlayerData.uid) return false;
     showMemberCard(this.data.u);
   }
 }

@@ -90,9 +90,9 @@ export class GuildWarRankItem extends BaseItem<WarRankRow> {
     else showPlayerInfoView(PlayInfoType.GuilWar, uid);
   }
 
-  onClickBtnGift(): void {
+  onClickBtnGift() {
     const rewards = rewardsOf(this.data);
-    if (!rewards) return;
+    if (!rewards) return false;
     const { rewardType, rewardNum } = rewards;
     const rewardList = rewardType.map((type, i) => ({ type, num: rewardNum[i]!, canPreview: true }));
     const pos = this.gift.node.toWorld({ x: 0, y: 0 });

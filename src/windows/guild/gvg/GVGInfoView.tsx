@@ -35,8 +35,8 @@ export class GVGInfoView extends BaseView<Ship> {
     this.failLab.text = DataCfg.constConfig.gvgDefeatGets;
   }
 
-  onClickAtk(): void {
-    if (isOutOfAttacks()) return;
+  onClickAtk() {
+    if (isOutOfAttacks()) return false;
     const { u: uid, a, n, lvl, p, kind } = this.data;
     act(this, {
       post: ServerMsg.gvg_fight_show,

@@ -74,11 +74,11 @@ export class GVGMapView extends BaseView {
   }
 
   /** What it is worth to come as far as this sea; the last one has a winner and a runner-up. */
-  onClickBoss(parameter: string): void {
+  onClickBoss(parameter: string) {
     const rows = getGVGRewardData();
     const sea = Number(parameter);
     const row = rows[seas.length - sea];
-    if (!row) return;
+    if (!row) return false;
     const isFinal = row.ranking === RUNNER_UP;
     this.firstLab.text = isFinal ? t('ZCDB_MAP_INFO_8') : t('ZCDB_MAP_INFO_6', row.ranking);
     this.fill(this.firstList, isFinal ? rows[0]! : row);
@@ -90,8 +90,8 @@ export class GVGMapView extends BaseView {
     grow(this.bubble, 0.5, { from: 0.1 });
   }
 
-  onClickCloseBoss(): void {
-    if (!this.bubble.active) return;
+  onClickCloseBoss() {
+    if (!this.bubble.active) return false;
     this.bubble.active = false;
   }
 }

@@ -245,8 +245,8 @@ export class ArtifactRecruitView extends LivePart {
 
   // A wish
 
-  onClickBtnRecruit(): void {
-    if (!this.run.isIdle) return;
+  onClickBtnRecruit() {
+    if (!this.run.isIdle) return false;
     this.wish({ done: (answer) => this.wished(answer) });
   }
 

@@ -46,8 +46,8 @@ export class DEggExchangeRwdItem extends BaseItem<Offer> {
     setGrey(this.btn, !isUnlock);
   }
 
-  onClickBtnExchange(): void {
-    if (!this.data.isUnlock) return;
+  onClickBtnExchange() {
+    if (!this.data.isUnlock) return false;
     act(this, {
       post: ServerMsg.double_dan_exchange,
       body: { id: this.data.id },

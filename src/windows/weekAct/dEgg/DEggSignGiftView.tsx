@@ -39,8 +39,8 @@ export class DEggSignGiftView extends BaseView {
     setGrey(this.btn, isClaimed);
   }
 
-  onClickBtnGot(): void {
-    if (GameData.DEggData.newYearGot || giftWaits() > 0) return;
+  onClickBtnGot() {
+    if (GameData.DEggData.newYearGot || giftWaits() > 0) return false;
     act(this, {
       post: ServerMsg.double_dan_new_year,
       reward: true,

@@ -55,8 +55,8 @@ export class DEggSignItem extends BaseItem<Day> {
     setGrey(this.btn, !isClaimable);
   }
 
-  onClickBtnGot(): void {
-    if (!this.data.isClaimable) return;
+  onClickBtnGot() {
+    if (!this.data.isClaimable) return false;
     act(this, {
       post: ServerMsg.double_dan_sign,
       body: { id: this.data.id },

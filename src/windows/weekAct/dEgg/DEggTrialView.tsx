@@ -87,8 +87,8 @@ export class DEggTrialView extends BaseView<{ doubleDanInstanceInfo?: Dungeon }>
     this.show(Math.min(this.last, Math.max(1, this.shown + Number(step))));
   }
 
-  onClickBtnTrial(): void {
-    if (this.shown <= this.info.levelId) return;
+  onClickBtnTrial() {
+    if (this.shown <= this.info.levelId) return false;
     const onShown = () => ViewManager._ins.destroyView(ViewType.DEggTrialView);
     ViewManager._ins.showView(ViewType.FightView, {
       data: { battleType: BATTLE_TYPE.DEGG_TRIAL, troop: this.info.troop, level: this.shown },

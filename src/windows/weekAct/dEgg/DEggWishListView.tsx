@@ -37,8 +37,8 @@ export class DEggWishListHeroItem extends BaseItem<Choice> {
     };
   }
 
-  onClickBtnItem(): void {
-    if (this.data.isCheck) return;
+  onClickBtnItem() {
+    if (this.data.isCheck) return false;
     EventCenter.dispatchEvent(EventConst.CHOOSE_DEGG_WISH_HERO, this.data.heroId);
   }
 }

@@ -106,8 +106,8 @@ export class LimitRecruitHeroView extends LivePart {
     this.draw(true);
   }
 
-  onClickBtnScore(): void {
-    if (this.isOver) return;
+  onClickBtnScore() {
+    if (this.isOver) return false;
     if ((GameData.LimitRecruitData.summonScore ?? 0) < this.threshold) {
       this.scoreRules.text = t('UI_SUMMON_28');
       coverWindow(this.scorePanel);

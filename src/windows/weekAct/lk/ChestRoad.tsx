@@ -50,10 +50,10 @@ export class ChestRoad extends Component {
     return !isClaimed && need <= this.points;
   }
 
-  onClickChest(place: string): void {
+  onClickChest(place: string) {
     const index = Number(place);
     const stop = this.stops[index];
-    if (!stop) return;
+    if (!stop) return false;
     if (this.canClaim(stop)) {
       this.onClaim?.(index);
       return;

@@ -138,8 +138,8 @@ export class HeroExchangeView extends BaseView<{ valid: number }> {
     this.timeLab.text = endsIn(this.data.valid, TimeLabelType.AllTimeNoSecond);
   }
 
-  onClickSide(side: string): void {
-    if (this.isBusy) return;
+  onClickSide(side: string) {
+    if (this.isBusy) return false;
     const isLeft = side === 'left';
     const data = { isLeft, selHeroId: this.heroes[isLeft ? 0 : 1] };
     ViewManager._ins.showView(ViewType.HeroExchangeSelView, { data });
@@ -150,8 +150,8 @@ export class HeroExchangeView extends BaseView<{ valid: number }> {
     this.initUI();
   }
 
-  onClickChange(): void {
-    if (this.isBusy) return;
+  onClickChange() {
+    if (this.isBusy) return false;
     const [heroId1, heroId2] = this.heroes;
     const refuse = (key: TextKey) => {
       Toast.show(t(key));

@@ -266,12 +266,12 @@ export class LKActView extends LivePart {
     } else Toast.show(t(close ? 'lk_rogue_entry_tips_2' : 'lk_rogue_entry_tips_1'));
   }
 
-  onClickGuest(place: string): void {
+  onClickGuest(place: string) {
     const index = Number(place);
-    if (index >= fairRound()) return;
+    if (index >= fairRound()) return false;
     const uuid = guestHeroes()[index];
     const row = DataCfg.heroIllustrates.find((one) => one.uuid === uuid);
-    if (!row) return;
+    if (!row) return false;
     ViewManager._ins.showView(ViewType.HeroIllustrateView, { data: { ...row, hideBtn: true, lkBossPreview: true } });
   }
 

@@ -200,8 +200,8 @@ export class LKBPView extends BaseView<{ passport: Passport }> {
     this.remainLab.text = endsIn(this.data.passport.valid, TimeLabelType.AllTimeNoSecond);
   }
 
-  onClickBtnBpGot(): void {
-    if (!this.rows.some(canClaim)) return;
+  onClickBtnBpGot() {
+    if (!this.rows.some(canClaim)) return false;
     const done = ({ passport }: { passport: Passport }) =>
       EventCenter.dispatchEvent(EventConst.LK_UPDATE_BP_VIEW, passport);
     act(this, { post: ServerMsg.linkage_pass_got_all, reward: true, done });

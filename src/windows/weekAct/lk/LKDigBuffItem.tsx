@@ -182,9 +182,9 @@ export class LKDigBuffItem extends BuffFace {
       .start();
   }
 
-  onClickItem(): void {
+  onClickItem() {
     const { select, showDesc, showNeedCoin, buffId } = this.data;
-    if (!select && !showDesc && !showNeedCoin) return;
+    if (!select && !showDesc && !showNeedCoin) return false;
     if (select) {
       digShared.mBuffReplace = buffId;
       EventCenter.dispatchEvent(EventConst.REFRESH_LKDIG_SELECTITEM);

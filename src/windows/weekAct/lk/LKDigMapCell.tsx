@@ -263,12 +263,12 @@ export class LKDigMapCell extends LivePart {
 
   // Taps
 
-  onClickCell(): void {
+  onClickCell() {
     const { event, bGot, energy, elite } = dig();
     const code = event[this.mIndex];
     const { cellType, haveLock } = this.state;
     const isCovered = cellType !== ELKDigCellType.open;
-    if (this.isBusy || haveLock || cellType === ELKDigCellType.noOpen) return;
+    if (this.isBusy || haveLock || cellType === ELKDigCellType.noOpen) return false;
     if (!isCovered && (code === Dig.EmptyCell || bGot[this.mIndex])) return;
     if (!GameData.linkageData.eOpen) Toast.show(t('lk_rogue_entry_tips_2'));
     else if (code === Dig.Door && !bGot[elite]) tell(EventConst.REFRESH_LKDIG_BOSSTIPANI);

@@ -45,9 +45,9 @@ export class LKDigSelectBuffView extends BaseView<{ callback: () => void }> {
     this.eSureBtn.active = digShared.mBuffReplace > 0;
   }
 
-  onClickSure(): void {
+  onClickSure() {
     const buffId = digShared.mBuffReplace;
-    if (!buffId) return;
+    if (!buffId) return false;
     const star = starOf(buffId);
     act(this, {
       post: ServerMsg.linkage_explore_choose_buff,

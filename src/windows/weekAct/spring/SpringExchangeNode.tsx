@@ -36,8 +36,8 @@ export class SpringExchangeItem extends BaseItem<SpringExchangesRow> {
     setGrey(this.btn, !canExchange(this.data));
   }
 
-  onClickBtnExchange(): void {
-    if (!canExchange(this.data)) return;
+  onClickBtnExchange() {
+    if (!canExchange(this.data)) return false;
     act(this, {
       post: ServerMsg.spring_exchange,
       body: { id: this.data.id },
