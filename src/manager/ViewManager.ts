@@ -53,6 +53,9 @@ interface Pending {
 const REVEAL_SECONDS = 0.2;
 const SIGN_SECONDS = 0.3;
 const FIGHT = 'windows/fight/FightView';
+const HUB = 'windows/main/MainView';
+/** From login to login above everything: the player's number and, on some hosts, the screen recorder. */
+export const alwaysThere: readonly WindowPath[] = ['windows/setting/UserIdView', 'windows/main/RecordTTView'];
 
 function refuse({ options, earlier }: Pending): void {
   for (const { onFail } of [...earlier, options]) safely(onFail);
@@ -400,9 +403,9 @@ export class ViewManager {
     return this.uiView.getLastView();
   }
 
-  /** Whether any window but the hub, the player's number and the given ones is open. */
+  /** Whether any window but the hub, what always lies above it and the given ones is open. */
   isHasViewShow(...ignored: string[]): boolean {
-    return this.uiView.isHasViewShow('windows/main/MainView', 'windows/setting/UserIdView', ...ignored);
+    return this.uiView.isHasViewShow(HUB, ...alwaysThere, ...ignored);
   }
 
   /** Something must not be touched just now. */

@@ -14,7 +14,7 @@ import { ask } from './act';
 import { features } from './features';
 import { hideTopCoinView } from './openers';
 import { Toast } from './Toast';
-import { ViewManager } from './ViewManager';
+import { alwaysThere, ViewManager } from './ViewManager';
 import type { WindowPath } from './ViewType';
 import { ViewType } from './ViewType';
 import type { DataOf } from './windowTypes';
@@ -191,7 +191,7 @@ export function gotoView(type: GotoType | number, onEnd?: () => void, keepWindow
   if (!keepWindows) {
     views.showView(ViewType.GotoMask);
     views.isCloseLock = true;
-    views.destroyAllView(ViewType.GotoMask, ViewType.MainView, ViewType.UserIdView, ViewType.RecordTTView);
+    views.destroyAllView(ViewType.GotoMask, ViewType.MainView, ...alwaysThere);
     views.isCloseLock = false;
     views.showView(ViewType.MainView, { layer: LayerType.bottomLayer });
   }

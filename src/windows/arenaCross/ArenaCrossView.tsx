@@ -112,8 +112,7 @@ export class ArenaCrossView extends BaseView {
   /** The settlement waits until the player has closed what he was looking at. */
   private settle(): void {
     const { ArenaCrossView: hub, ArenaCrossEndView: settlement, TopCoinView } = ViewType;
-    if (ViewManager._ins.isHasViewShow(hub, settlement, TopCoinView, ViewType.RecordTTView))
-      this.scheduleOnce(this.settle, 0.5);
+    if (ViewManager._ins.isHasViewShow(hub, settlement, TopCoinView)) this.scheduleOnce(this.settle, 0.5);
     else ViewManager._ins.showView(settlement);
   }
 

@@ -11,7 +11,6 @@ import type { GameClubTasksRow } from '../../data/tables';
 import { type Label, type Node, prefab, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
 import type { ComButton } from '../../module/exBtn/ComButton';
-import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { ClubButton } from './clubButton';
 
@@ -46,14 +45,14 @@ export class GameClubTaskItem extends BaseItem<ClubTask> {
     const text = _isCanGot ? 'CLUB_UI_7' : isLink ? 'TASK_INFO_7' : 'CLUB_UI_6';
     dressButton(this.taskBtn, isLink ? 'confirm' : 'primary', t(text));
     setGrey(this.taskBtn.node, !_isCanGot && !isLink);
-    this.updateBtnGameClub(true);
+    this.updateBtnGameClub();
   }
 
   /** A task that is done in the club opens it. */
-  updateBtnGameClub(isShown: boolean): void {
+  updateBtnGameClub(): void {
     this.club ??= new ClubButton(this.taskBtn.node);
     const { ifLink, _isGot, _isCanGot } = this.data;
-    if (isShown && ifLink && !_isGot && !_isCanGot) this.club.show(GameData.GameClubInfo.link);
+    if (ifLink && !_isGot && !_isCanGot) this.club.show(GameData.GameClubInfo.link);
     else this.club.hide();
   }
 
@@ -98,18 +97,12 @@ export class GameClubHotItem extends BaseItem<GameClubInfo['postInfo'][number]> 
   private club: ClubButton | null = null;
 
   override onData(): void {
-    const { title, author, banner } = this.data;
+    const { title, author, banner, link } = this.data;
     this.titleLab.text = title;
     this.desLab.text = author;
     this.bannerNode.picture = `images/windows/gameClub/${banner}`;
-    this.scheduleOnce(() => this.updateBtnGameClub(true), 0.05);
-  }
-
-  updateBtnGameClub(isShown: boolean): void {
     this.club ??= new ClubButton(this.btnGoto);
-    const list = this.node.parent?.parent?.getComponent(BaseList);
-    if (isShown && (!list || list.isInView(this.itemID))) this.club.show(this.data.link);
-    else this.club.hide();
+    this.club.show(link);
   }
 
   onDisable(): void {

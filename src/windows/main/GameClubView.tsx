@@ -1,4 +1,3 @@
-import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
 import { Dialog, Gauge, Heading, Panel, RedDot, TextButton, Words } from '../../common/kit';
 import { TabBar } from '../../common/TabBar';
@@ -50,7 +49,6 @@ export class GameClubView extends BaseView {
   hotNode!: Node;
   hotList!: BaseList;
   private club: ClubButton | null = null;
-  private isStanding = false;
 
   protected override events() {
     return { [EventConst.GAME_CLUB_REFRESH]: (anew?: boolean) => (anew ? this.fetch() : this.updateView()) };
@@ -60,21 +58,8 @@ export class GameClubView extends BaseView {
     this.club = new ClubButton(this.gameClubBtn);
     this.tabs.names = ['CLUB_UI_9', 'CLUB_UI_10'];
     this.tabs.onPick = (index) => this.pick(index);
-    for (const list of [this.taskList, this.hotList]) {
-      const lay = (isShown: boolean) => () => {
-        for (const node of list.items) (node.getComponent(BaseItem as never) as any).updateBtnGameClub(isShown);
-      };
-      list.node.on('scroll', lay(false), this);
-      list.node.on('scrollend', lay(true), this);
-    }
     this.updateView();
     if (hasGameClub()) this.fetch();
-  }
-
-  /** The host's buttons take their places only once the window stands still. */
-  override onEffectComplete(): void {
-    this.isStanding = true;
-    this.updateView();
   }
 
   override onClose(): void {
@@ -88,7 +73,7 @@ export class GameClubView extends BaseView {
       ({ signature, encryptedData, iv }) => {
         const report = { signature, encryptedData, iv };
         const body = { ...report, token: Global.SDKToken || 'null' };
-        act(this, { post: ServerMsg.game_club_show, body, then: () => this.updateView() });
+        act(this, { post: ServerMsg.game_club_show, body, event: EventConst.GAME_CLUB_REFRESH });
         if (!Global.isWX) host.api.dataDecrypt?.(report);
       },
       (error) => tempLog('[getGameClubDataFail]', error as object),
@@ -106,7 +91,7 @@ export class GameClubView extends BaseView {
     const task = this.taskOf({ ...joining, id: JOIN, taskValue: 1, taskScore: 0, ifLink: 0 });
     this.joinNode.active = !task._isGot;
     this.taskNode.active = task._isGot;
-    if (task._isCanGot || !this.isStanding) this.club?.hide();
+    if (task._isCanGot) this.club?.hide();
     else this.club?.show();
     this.gameClubBtnRed.active =
       hasGameClub() && Object.values(GameData.GameClubInfo.taskInfo ?? {}).some(({ got }) => !got);

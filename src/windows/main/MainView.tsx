@@ -108,6 +108,7 @@ export class MainView extends BaseView {
       [EventConst.REFRESH_ROTATIONBANNER]: () => void this.banners.refresh(),
       [EventConst.UPDATE_TT_BUTTON]: this.updatePlatformButtons,
       [EventConst.UPDATE_ALI_BUTTON]: this.updatePlatformButtons,
+      [EventConst.GAME_CLUB_REFRESH]: this.updatePlatformButtons,
     };
   }
 

@@ -3,7 +3,6 @@ import { FuncActivity, FuncMain } from '../../data/unlock';
 import type { Component } from '../../engine';
 import { features } from '../../manager/features';
 import { ViewManager } from '../../manager/ViewManager';
-import { ViewType } from '../../manager/ViewType';
 
 /** Function keys are unique across the models. */
 const guides: Record<number, GuideEventType> = {
@@ -40,12 +39,9 @@ export class FunctionGuides {
 
   /** One guide a time; the others wait for the next unlock or the next opening of the hub. */
   private check = (): void => {
-    if (hasWindow() || features.isShowGuide()) return;
+    if (ViewManager._ins.isHasViewShow() || features.isShowGuide()) return;
     this.stop();
     const next = this.waiting.shift();
     if (next !== undefined) features.showGuide(next, 0);
   };
 }
-
-/** Whether something stands over the hub. The screen recorder's overlay is always there. */
-export const hasWindow = (): boolean => ViewManager._ins.isHasViewShow(ViewType.RecordTTView);

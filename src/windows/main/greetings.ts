@@ -12,9 +12,9 @@ import { host } from '../../manager/host';
 import { gotoView } from '../../manager/jumps';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType, type WindowPath } from '../../manager/ViewType';
-import { hasWindow } from './functionGuides';
 
-const isHubFree = () => features.isGuideEnd(GuideEventType.GuideFirst) && !features.isShowGuide() && !hasWindow();
+const isHubFree = () =>
+  features.isGuideEnd(GuideEventType.GuideFirst) && !features.isShowGuide() && !ViewManager._ins.isHasViewShow();
 
 interface Greeting {
   /** Also notes that it was made, where that must be known. */

@@ -1,13 +1,15 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { GameData } from '../../data/GameData';
+import { GotoType } from '../../data/GameEnum';
 import { Global, I18Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
 import { stage } from '../../engine';
-import { host } from '../../manager/host';
+import { host, type PageBox } from '../../manager/host';
+import { gotoView } from '../../manager/jumps';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
-import { open, playEachTest, until } from '../testKit';
+import { open, opened, playEachTest, until } from '../testKit';
 import { clubProgress } from './GameClubView';
 
 const play = playEachTest();
@@ -64,6 +66,46 @@ it('records until the host stops, and goes back to rest when it cannot begin', a
   await until(
     () => ViewManager._ins.isShow(ViewType.RecordShareView) && ViewManager._ins.getView(ViewType.RecordShareView),
   );
+});
+
+it('keeps the recorder over everything, and takes it for no window', async () => {
+  await open(ViewType.RecordTTView);
+  expect(ViewManager._ins.isHasViewShow()).toBe(false);
+  await new Promise<void>((done) => gotoView(GotoType.Hero, done));
+  expect(ViewManager._ins.getView(ViewType.RecordTTView)?.active).toBe(true);
+});
+
+it('lays the host’s buttons over those that stand still in view, and takes them from under other windows', async () => {
+  vi.stubGlobal('window', { innerWidth: 375 });
+  Global.isWX = true;
+  const laid = new Map<string, PageBox>();
+  host.api = {
+    createGameClubButton: (box, { openlink = 'club' } = {}) => {
+      laid.set(openlink, box);
+      return { destroy: () => laid.delete(openlink) };
+    },
+  };
+  const links = Array.from({ length: 8 }, (_, i) => `post${i}`);
+  const post = { title: '', author: '', banner: '' };
+  Object.assign(GameData.GameClubInfo, { postInfo: links.map((link, order) => ({ ...post, link, order })) });
+  for (const task of Object.values(GameData.GameClubInfo.taskInfo)) task.got = 1;
+  const wait = () => {
+    for (let i = 0; i < 10; i++) stage.step(0.05);
+    return [...laid.keys()].sort();
+  };
+  const view = await open(ViewType.GameClubView);
+  view.tabs.onPick!(1);
+  wait();
+  expect(wait()).toEqual(['club', 'post0', 'post1', 'post2']);
+  const { y } = view.hotList.getOffsetOfIndex(4);
+  view.hotList.scrollView.scrollTo({ x: 0, y });
+  stage.step(0.11);
+  expect([...laid.keys()]).toEqual(['club']);
+  expect(wait()).toEqual(['club', 'post4', 'post5', 'post6']);
+  ViewManager._ins.showView(ViewType.AddDailyView);
+  await opened(ViewType.AddDailyView);
+  expect(wait()).toEqual([]);
+  vi.unstubAllGlobals();
 });
 
 it('plays a survey to its end, sending answers as the server counts them', async () => {
