@@ -4,6 +4,7 @@ import { Global, I18Global } from '../data/Global';
 import { realTimers, stage } from '../engine';
 import { host, type VideoKind } from '../manager/host';
 import { muted } from '../manager/SoundManager';
+import { Toast } from '../manager/Toast';
 import { ViewManager } from '../manager/ViewManager';
 import { t } from '../module/i18n/i18n';
 import type { TextKey } from '../module/i18n/TextKey';
@@ -78,7 +79,10 @@ export const AdManager = {
       start('COMMON_LOADING_VIDEO');
       const id = `${I18Global.channel}.${host.shell.system}.${placement}`;
       host.shell.showVideo?.(settingOf(settings.VITE_VIDEO_IDS, id));
+    } else {
       // Pages have no videos: there the reward comes at once.
-    } else onSuccess({ video: true });
+      if (!Global.isH5) Toast.show(t('HOST_TIP_27'));
+      onSuccess({ video: true });
+    }
   },
 };

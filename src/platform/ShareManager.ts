@@ -1,5 +1,6 @@
 import { GameData } from '../data/GameData';
 import { Global } from '../data/Global';
+import { assets, reportError } from '../engine';
 import { host, type ShareCard } from '../manager/host';
 import { ViewManager } from '../manager/ViewManager';
 import { ViewType } from '../manager/ViewType';
@@ -45,6 +46,9 @@ export class ShareManager {
     const query = `shareType=relay&uid=${uid}&shareCode=${shareCode}&channel=${channel}`;
     api.onShareAppMessage?.({ title: desc, imageUrl: img, query });
     if (Global.isWX || Global.isQQ) api.onShareMessageToFriend?.();
+    // That host shows a card without its picture when it isn't there yet.
+    if (Global.isQQ)
+      for (const { img } of GameData.PlayerData.shareConfigs ?? []) assets.picture(img).catch(reportError);
   }
 
   share(request: ShareRequest): void {

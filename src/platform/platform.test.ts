@@ -213,6 +213,9 @@ it('reads links into other mini-programs, and opens none that is malformed', () 
   expect(schemaToParams(`alipays://x?appId=${appId}&chInfo=a%3Db&sms=YES`)).toEqual({
     params: { appId, startParam: { chInfo: 'a=b' } },
   });
+  expect(schemaToParams(`alipays://x?appId=${appId}&chInfo=100%`)).toEqual({
+    params: { appId, startParam: { chInfo: '100%' } },
+  });
   const navigateToMiniProgram = vi.fn();
   const fail = vi.fn();
   ALIQUILLAPI({ navigateToMiniProgram }, {}).navigateToMiniProgramBySchema('alipays://x?appId=12', fail);

@@ -145,13 +145,22 @@ interface MiniProgram {
   startParam?: { chInfo: string };
 }
 
+/** A broken escape stays as it is written. */
+function decoded(text: string): string {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}
+
 /** Reads a link into another mini-program of the host. */
 export function schemaToParams(schema: string): { params: MiniProgram } | { message: string } {
   if (!schema.startsWith('alipays:')) return { message: '! 非 alipays: 开头' };
   const fields = schema.slice(schema.indexOf('?') + 1).split('&');
   const params: MiniProgram = {};
   for (const field of fields) {
-    const [key, value = ''] = field.split(/=(.*)/s).map(decodeURIComponent);
+    const [key, value = ''] = field.split(/=(.*)/s).map(decoded);
     if (key === 'appId') {
       if (value.length !== 16) return { message: `! 非 16 位 appId '${value}'` };
       params.appId = value;

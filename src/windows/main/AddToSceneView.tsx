@@ -42,4 +42,4 @@ export class AddToSceneView extends HostGiftView {
   }
 }
 
-export default prefab(AddToSceneView, <HostGiftLayout title="ZFB_ZS_1" text="ZFB_ZS_3" picture="desktop" />);
+export default prefab(AddToSceneView, <HostGiftLayout title="HOST_TIP_24" text="HOST_TIP_25" picture="desktop" />);

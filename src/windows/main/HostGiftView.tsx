@@ -1,13 +1,12 @@
 import { BaseView } from '../../base/BaseView';
 import { Dialog, RedDot, TextButton, Words } from '../../common/kit';
-import { RewardStrip } from '../../common/RewardStrip';
+import { RewardRow } from '../../common/RewardRow';
 import { GameData } from '../../data/GameData';
 import { transResDataToList } from '../../data/rewards';
 import type { PlayerData } from '../../data/state';
 import { type Node, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
 import type { ComButton } from '../../module/exBtn/ComButton';
-import type { BaseContent } from '../../module/exList/BaseContent';
 import type { TextKey } from '../../module/i18n/TextKey';
 
 export interface HostGift {
@@ -21,7 +20,7 @@ export interface HostGift {
 
 /** Base of the windows that reward a way back into the game: the way first, then the gift. */
 export abstract class HostGiftView extends BaseView {
-  rewards!: BaseContent;
+  rewards!: RewardRow;
   btnGo!: Node;
   btnGet!: ComButton;
   redpoint!: Node;
@@ -46,9 +45,8 @@ export abstract class HostGiftView extends BaseView {
     this.redpoint.active = !isClaimed;
     this.btnGet.interactable = !isClaimed;
     setGrey(this.btnGet.node, isClaimed);
-    this.rewards.setData(
-      transResDataToList(row?.rewardType, row?.rewardValue, true).map((card) => ({ ...card, isClaimed })),
-    );
+    const cards = transResDataToList(row?.rewardType, row?.rewardValue, true);
+    this.rewards.rewards = cards.map((card) => ({ ...card, isClaimed }));
   }
 
   /** Leads to what has to be done; not every gift has such a way. */
@@ -65,7 +63,7 @@ export const HostGiftLayout = ({ title, text, picture }: { title: TextKey; text:
     <Sprite picture={`images/windows/main/host_${picture}`} width={540} height={220} />
     <Words text={text} size={27} width={540} fit="wrap" />
     <Words text="ZFB_ZS_5" font="title" size={24} width={540} height={36} />
-    <RewardStrip bind="rewards" width={540} />
+    <RewardRow bind="rewards" width={540} />
     <TextButton bindNode="btnGo" text="ZFB_ZS_6" kind="confirm" width={280} onClick="onClickGo" />
     <TextButton bind="btnGet" text="CLUB_UI_7" width={280} onClick="onClickGet">
       <RedDot bindNode="redpoint" />

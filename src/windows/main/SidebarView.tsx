@@ -27,4 +27,4 @@ export class SidebarView extends HostGiftView {
   }
 }
 
-export default prefab(SidebarView, <HostGiftLayout title="ZFB_ZS_2" text="ZFB_ZS_4" picture="sidebar" />);
+export default prefab(SidebarView, <HostGiftLayout title="ZFB_ZS_2" text="HOST_TIP_26" picture="sidebar" />);

@@ -21,7 +21,7 @@ const player = () => GameData.PlayerData;
 export const platformButtons: readonly PlatformButton[] = [
   {
     icon: 'desktop',
-    text: 'ZFB_ZS_1',
+    text: 'HOST_TIP_24',
     window: ViewType.AddToSceneView,
     isShown: () => Global.isTTTOVA && !Global.isAudit && !player().desktop,
   },

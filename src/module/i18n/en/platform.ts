@@ -91,5 +91,9 @@ export default <const>{
   "HOST_TIP_20": "Update Info",
   "HOST_TIP_21": "Updated",
   "HOST_TIP_22": "Allow access to your user information to update it",
-  "HOST_TIP_23": "Open Settings"
+  "HOST_TIP_23": "Open Settings",
+  "HOST_TIP_24": "Add to Desktop",
+  "HOST_TIP_25": "Add the game's shortcut to your desktop",
+  "HOST_TIP_26": "Enter the game from the sidebar",
+  "HOST_TIP_27": "No videos here: the reward is yours right away"
 }
