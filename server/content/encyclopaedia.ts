@@ -2,6 +2,7 @@ import type { Amounts } from '../../src/data/state';
 import type { EvaluateJudgeCalsRow, HeroIllustratesRow } from '../../src/data/tables';
 import { levelFactor, powerOf, qualityFactor } from './growth';
 import { heroIds, heroRow, initialQuality } from './heroes';
+import { roster } from './roster';
 
 /** Every hero is shown in their prime. */
 const PRIME = { level: 100, quality: 4 };
@@ -29,9 +30,9 @@ export const heroIllustrates: HeroIllustratesRow[] = heroIds.map((uuid) => {
 /** For the first look at a hero that the player owns. */
 export const firstLook: Amounts = { diamond: 20 };
 
-/** What makes the most valuable hero of a battle, by class: damage dealt, damage taken, healing done. */
+/** What makes the most valuable fighter of a side, by class: damage dealt, damage taken, healing done. */
 const merits: Record<number, number[]> = { 1: [1, 0.5, 1], 2: [1, 0.8, 1.2], 3: [1, 0.2, 1], 4: [1, 0.2, 1] };
-export const evaluateJudgeCals: EvaluateJudgeCalsRow[] = heroIds.map((heroId) => ({
-  heroId,
-  attributeCoe: merits[heroRow(heroId)!.heroType]!,
+export const evaluateJudgeCals: EvaluateJudgeCalsRow[] = roster.hero.map(({ uuid, heroType }) => ({
+  heroId: uuid,
+  attributeCoe: merits[heroType]!,
 }));

@@ -6,18 +6,18 @@ import { spinePath } from './skeletons';
 const PLAIN_SPARK = '000_1';
 const ofNobody: Growth = { heroStar: 0, heroQuality: 0, heroArtiId: 0 };
 
+/** What a battle may see besides its first fighters. */
+export interface Others {
+  /** Who may join later. */
+  heroes?: readonly ({ heroId: number } & Growth)[];
+  /** Rows of skills that no fighter has: the mode itself casts them. */
+  skills?: readonly { buffId: readonly number[]; debuffId: readonly number[] }[];
+}
+
 /**
  * Every skeleton that a battle of these fighters may need: theirs, those of their bullets and effects, and the same of
  * whom they call. Blows land with animations, so a battle on other skeletons becomes another battle.
  */
-export interface Others {
-  /** Who may join later. */
-  heroes?: readonly ({ heroId: number } & Growth)[];
-  /** What the mode itself gives. */
-  buffs?: readonly number[];
-  debuffs?: readonly number[];
-}
-
 export function neededSkeletons(fighters: Iterable<BaseHero>, others: Others = {}): Set<string> {
   const paths = new Set([spinePath('bullet', PLAIN_SPARK)]);
   const seen = new Set<string>();
@@ -57,7 +57,9 @@ export function neededSkeletons(fighters: Iterable<BaseHero>, others: Others = {
     }
   };
   for (const fighter of [...fighters, ...(others.heroes ?? [])]) hero(fighter.heroId, fighter);
-  others.buffs?.forEach(buff);
-  others.debuffs?.forEach(debuff);
+  for (const { buffId, debuffId } of others.skills ?? []) {
+    buffId.forEach(buff);
+    debuffId.forEach(debuff);
+  }
   return paths;
 }

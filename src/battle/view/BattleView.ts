@@ -110,7 +110,7 @@ export class BattleView extends Component implements BattleScreen {
     this.dust.step(dt);
     this.sparks.step(dt);
     // A battle at double speed is read no faster.
-    const read = dt / (this.battle?.timeScale ?? 1);
+    const read = dt / Math.max(1, this.battle?.timeScale ?? 1);
     this.floating.step(read);
     this.limelight.step(read, this.floating.lens);
   }

@@ -166,7 +166,8 @@ export class FightField extends Component {
     if (this.lastFall) return this.lastFall;
     const { extent, hasBegun } = this.battle;
     if (extent && hasBegun) return this.showsGate ? [Math.min(0, extent[0]), Math.max(edge, extent[1])] : extent;
-    return [Math.min(-edge, extent?.[0] ?? 0), Math.max(edge, extent?.[1] ?? 0)];
+    // The heroes come out of the dark; until then there is only the gate to be seen.
+    return [Math.min(this.showsGate ? 0 : -edge, extent?.[0] ?? 0), Math.max(edge, extent?.[1] ?? 0)];
   }
 }
 

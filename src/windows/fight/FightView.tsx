@@ -208,9 +208,7 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
     subStages.onChoose = (small) => this.onClickSmallBarrier(small);
     this.hands.onPause = () => this.onClickPause();
     this.hands.onSpeed = (speed) => {
-      if (this.phase !== 'fighting') return;
-      this.speed = speed;
-      this.battle.timeScale = speed;
+      if (this.phase === 'fighting') this.speed = speed;
     };
     this.aftermath = new Aftermath(this);
     this.result.onClose = () => this.onClickClose();
@@ -259,7 +257,7 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
     this.battle.events.on(EventConst.FIGHT_HERO_ENERGY_SKILL, this.energySkill, this);
     this.muster = new Muster(this.battle, mode, data, { width: stage.width, ground });
     field.battle.show(this.battle);
-    field.shot = 'setup';
+    field.shot = mode.isHorde ? 'fight' : 'setup';
     field.showsGate = !!mode.isHorde;
     if (mode.isHorde) field.fightPanels = { below: 300, above: 270, left: 90 };
 
@@ -299,7 +297,7 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
     });
     this.phase = 'starting';
     const { requests } = this;
-    Promise.all([loadFigures([...battle.allPList]), this.horde.loadFigures()]).then(
+    loadFigures([...battle.allPList], this.horde.others).then(
       requests.whileCurrent(() =>
         requests.start(
           (answer) => this.startFight(answer),
@@ -395,7 +393,7 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
     const count = battle.allPList.length;
     const isNewest = () => this.isValid && battle === this.battle && count === battle.allPList.length;
     this.figures = 'loading';
-    loadFigures([...battle.allPList], fightExtras[this.battleType]?.effects?.()).then(
+    loadFigures([...battle.allPList], { skills: fightExtras[this.battleType]?.skills?.() }).then(
       () => {
         if (!isNewest()) return;
         this.figures = 'there';
@@ -475,8 +473,8 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
     for (const fighter of battle.allPList) fighter.setResultData(resultData[fighter.camp].at(-1)!);
     this.lesson.strengthen(battle);
     fightExtras[this.battleType]?.addSkills?.(battle);
-    battle.startFight();
     if (mode.isHorde) this.horde.start();
+    else battle.startFight();
 
     mode.onStart?.(answer);
   }
@@ -486,7 +484,9 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
   update(dt: number): void {
     if (stillness.isOn) return;
     if (this.phase === 'ending') this.finishSlowly(dt);
-    const time = dt * (this.phase === 'ending' && this.endingSeconds < SLOW.seconds ? SLOW.rate : this.speed);
+    const rate = this.phase === 'ending' && this.endingSeconds < SLOW.seconds ? SLOW.rate : this.speed;
+    this.battle.timeScale = rate;
+    const time = dt * rate;
     this.hands.turn(time);
     this.pace.run(time, (step) => {
       this.battle.update(step);
@@ -563,12 +563,12 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
     top.showLives({ mine: life(1) / muster.hp.mine, other: life(2) / muster.hp.other });
   }
 
-  /** Also called when the player leaves the game for a moment. */
   /** A battle is paused, not left. */
   override onBackKey(): void {
     this.onClickPause();
   }
 
+  /** Also called when the player leaves the game for a moment. */
   onClickPause() {
     if (this.phase !== 'fighting' || !features.isGuideEnd(GuideEventType.GuideFirst)) return false;
     const goOn = stillness.take(this);
@@ -606,9 +606,10 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
     if (this.phase !== 'fighting' && this.phase !== 'ending') return;
     this.phase = 'over';
     this.coins = coinsOf(this, win);
-    const bossDamage = this.bossDamage;
     if (this.mode.isHorde) this.horde.end();
     this.battle.endFight();
+    // Effects that burst with the end have done damage, too.
+    if (this.mode.isBossDamage) this.showBoss(this.mode.isBossDamage);
     this.hideHeroUI();
     this.controls.active = false;
     this.speed = 1;
@@ -622,7 +623,6 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
       curEnemyData: this.enemy,
       resultData: this.resultData,
     };
-    if (this.mode.isBossDamage) this.bossTop.show(bossDamage, 0);
     this.requests.report(win, (answer) => this.afterTheFall(() => this.aftermath.show({ ...ended, answer })));
   }
 

@@ -39,7 +39,11 @@ export class Muster {
   /** The own side as the troop says now: who is new comes in, who is gone leaves, the others close up. */
   placeOwn(heroIds: readonly number[], isChanged: boolean): void {
     const called = heroIds.flatMap((id) => call(heroRecord(this.mode, this.data, id)));
-    const line = ownLineUp(called, this.field, { isChanged, stands: ({ uuid }) => this.stands(uuid) });
+    const line = ownLineUp(called, this.field, {
+      isChanged,
+      isHidden: this.mode.isHorde,
+      stands: ({ uuid }) => this.stands(uuid),
+    });
     for (const [id, fighter] of this.own) {
       if (line.some(({ hero }) => hero.uuid === id)) continue;
       this.battle.removeFighter(fighter);

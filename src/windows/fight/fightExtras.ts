@@ -7,8 +7,8 @@ import type { Node, Point } from '../../engine';
 export interface FightExtra {
   /** Skills that no fighter has; called before the fighters run in. */
   addSkills?(battle: BattleManager): void;
-  /** What those skills may give, so that its pictures are there in time. */
-  effects?(): Others;
+  /** Their rows, so that the pictures of what they give are there in time. */
+  skills?(): Others['skills'];
   /** Icons of held effects; a tapped one shows its text at the anchor, a point of the stage. */
   heldEffects?(anchor: Point): Node[];
 }

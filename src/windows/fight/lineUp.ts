@@ -34,12 +34,12 @@ const seatIndex = (seat: number) => SEATS - seat;
 
 /**
  * The own side. A troop as it was saved runs in from wide ranks behind the edge; one that the player has just changed
- * comes out of five close ranks. Those who cannot stand keep their rank free.
+ * comes out of five close ranks. Those who cannot stand keep their rank free; a hidden side waits where it runs in from.
  */
 export function ownLineUp<Hero extends Ranked>(
   heroes: readonly Hero[],
   { width, ground: y }: Field,
-  { isChanged = false, stands = (_hero: Hero): boolean => true } = {},
+  { isChanged = false, isHidden = false, stands = (_hero: Hero): boolean => true } = {},
 ): { hero: Hero; place: Place }[] {
   const ranks = [...heroes].sort(byStation);
   const left = -width / 2;
@@ -50,9 +50,10 @@ export function ownLineUp<Hero extends Ranked>(
     .sort(byReach)
     .map((hero, seat) => {
       const rank = ranks.indexOf(hero);
+      const startPos = { x: left - EDGE_MARGIN - entry(rank), y };
       const place = {
-        heroPos: { x: left + EDGE_MARGIN + WAITING_GAP * seat, y },
-        startPos: { x: left - EDGE_MARGIN - entry(rank), y },
+        heroPos: isHidden ? startPos : { x: left + EDGE_MARGIN + WAITING_GAP * seat, y },
+        startPos,
         endPos: { x: left + EDGE_MARGIN + FIGHTING_GAP * rank, y },
         batSeatIdx: seatIndex(seat),
       };

@@ -56,10 +56,7 @@ fightExtras[BATTLE_TYPE.SANCTUM] = {
       heldEffects().map(({ buffId }) => buffId),
     );
   },
-  effects: () => {
-    const rows = heldEffects().flatMap(({ buffId }) => DataProxy.getSanctumSkillBaseCfgById(buffId) ?? []);
-    return { buffs: rows.flatMap(({ buffId }) => buffId), debuffs: rows.flatMap(({ debuffId }) => debuffId) };
-  },
+  skills: () => heldEffects().flatMap(({ buffId }) => DataProxy.getSanctumSkillBaseCfgById(buffId) ?? []),
   heldEffects: (descPos) =>
     heldEffects().map((buffInfo) => {
       const icon = instantiate(SanctumSelectBuff, { scale: 0.8 });

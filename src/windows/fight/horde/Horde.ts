@@ -34,6 +34,8 @@ export interface HordeScreen {
 
 const OWN = 1;
 const FIRST_BATCH = 5;
+/** The heroes come out of the dark after so long. */
+const ENTRY_SECONDS = 1.5;
 const GATE = 50;
 /** Monsters of one batch come so many seconds apart. */
 const BATCH_STEP = 0.5;
@@ -90,6 +92,13 @@ export class Horde {
 
   start(): void {
     this.isRunning = true;
+    const own = this.living(true);
+    this.later(ENTRY_SECONDS, () => {
+      for (const fighter of own) {
+        fighter.startFight();
+        fighter.buffMgr.updateBuffList();
+      }
+    });
     this.summon(FIRST_BATCH);
   }
 

@@ -1,8 +1,8 @@
 import { EventCenter } from '../../../base/EventCenter';
 import type { BaseHero } from '../../../battle/BaseHero';
 import type { BattleManager } from '../../../battle/BattleManager';
+import type { Others } from '../../../battle/needs';
 import type { HeroDieEvent } from '../../../battle/types';
-import { loadFigures } from '../../../battle/view/figures';
 import { Gauge, Heading, Panel } from '../../../common/kit';
 import { onPaper } from '../../../common/onPaper';
 import { paths } from '../../../common/picturePaths';
@@ -150,8 +150,8 @@ export class HordeHud extends Component implements HordeScreen {
     this.node.active = false;
   }
 
-  /** The figures of everybody who may come. */
-  async loadFigures(): Promise<void> {
+  /** Everybody who may come, and everything that the player and his newcomers may cast. */
+  get others(): Others {
     const bench = (GameData.DarkData.dark.troop[2] ?? []).flatMap((id) => DataProxy.getHeroDataById(id) ?? []);
     const heroes = [...bench, ...this.running!.data.monster].map(({ uuid, s, q, atf }) => ({
       heroId: uuid,
@@ -159,9 +159,7 @@ export class HordeHud extends Component implements HordeScreen {
       heroQuality: q,
       heroArtiId: Number(atf?.u) || 0,
     }));
-    const skills = DataCfg.heroDarknessSkills;
-    const buffs = skills.flatMap(({ buffId }) => buffId);
-    await loadFigures([], { heroes, buffs, debuffs: skills.flatMap(({ debuffId }) => debuffId) });
+    return { heroes, skills: DataCfg.heroDarknessSkills };
   }
 
   start(): void {
@@ -281,7 +279,7 @@ export class HordeHud extends Component implements HordeScreen {
           .along(0.6, [{ x: from.x, y: goal.y }, goal], 'sineIn')
           .call(() => {
             piece.destroy();
-            this.shownEquips = [...held];
+            this.shownEquips[slot] = held[slot]!;
             this.drawSlots();
             pop(this.slots.children[slot]!, 0.1, { over: 1.2, back: 0.2 });
           })
@@ -399,7 +397,10 @@ export default prefab(
           with={<Sprite picture={`${art}/equip/ui_DE0`} />}
         >
           <Sprite name="icon" width={58} height={58} />
-          <Sprite name="lock" picture={pictures.lock} width={36} height={40} />
+          <node name="lock">
+            <Sprite picture={pictures.lock} width={30} height={34} y={10} />
+            <Heading text="LEADER_RANK_40" size={19} width={72} height={26} y={-20} />
+          </node>
         </ComButton>
       ))}
     </Layout>

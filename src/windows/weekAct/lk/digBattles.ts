@@ -12,12 +12,8 @@ fightExtras[BATTLE_TYPE.LK_DIG] = {
   addSkills: (battle) => {
     new LKDigSkillManager(battle, structuredClone(GameData.lkDigData.buff));
   },
-  effects: () => {
-    const rows = Object.entries(GameData.lkDigData.buff).flatMap(([id, star]) =>
-      DataProxy.getExploreBuffArr(Number(id), star),
-    );
-    return { buffs: rows.flatMap(({ buffId }) => buffId), debuffs: rows.flatMap(({ debuffId }) => debuffId) };
-  },
+  skills: () =>
+    Object.entries(GameData.lkDigData.buff).flatMap(([id, star]) => DataProxy.getExploreBuffArr(Number(id), star)),
   heldEffects: (descPos) =>
     getBuffData().buyBuff.map(({ buffId }) => {
       const icon = instantiate(LKDigBuyBuffItem);
