@@ -60,6 +60,7 @@ export class SoundManager {
     return SoundManager.instance;
   }
 
+  private place = MusicType.Main;
   private openMusic = true;
   private openEffect = true;
   /** The voice that the next exclusive one cuts off. */
@@ -83,7 +84,13 @@ export class SoundManager {
     sound.musicVolume = volume;
   }
 
+  /** The music that belongs to what is shown, also while it is switched off. */
+  get bgm(): MusicType {
+    return this.place;
+  }
+
   changeBGM(type: MusicType): void {
+    this.place = type;
     // The arena's piece ends in silence.
     this.playMusic(`audio/${music[type]}`, type !== MusicType.Arena);
   }

@@ -90,7 +90,7 @@ export class FightResult extends Component {
     this.waysNode.active = !win && !boss;
     this.btnRestart.node.active = !win && !boss;
     this.btnStart.node.active = false;
-    this.btnWinClose.node.active = false;
+    this.btnWinClose.node.active = !!boss;
     this.hint.active = true;
     this.appear();
   }

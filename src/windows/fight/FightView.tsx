@@ -102,6 +102,8 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
   private resultData: ResultLists = emptyResults();
   private coins = 0;
   private music = MusicType.Fight;
+  /** Of the windows that stay open below the battle. */
+  private musicBelow = MusicType.Main;
   private readonly requests = new BattleRequests(this);
   private aftermath!: Aftermath;
 
@@ -177,6 +179,7 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
 
     const views = ViewManager._ins;
     if (this.mode.home) views.hideView(this.mode.home);
+    this.musicBelow = SoundManager._ins.bgm;
     const below = this.mode.faded && views.getView(this.mode.faded);
     if (below) below.opacity = 0;
     views.hideView(ViewType.MainView);
@@ -193,7 +196,7 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
     this.horde.close();
     this.field.battle.show(null);
     this.battle.endFight();
-    SoundManager._ins.changeBGM(MusicType.Main);
+    SoundManager._ins.changeBGM(this.musicBelow);
     if (!this.mode.hidesHub) ViewManager._ins.showView(ViewType.MainView, { layer: LayerType.bottomLayer });
     comeBack(this.mode, this.coins);
     Global.isNotBarrierHideMain = false;
@@ -227,13 +230,14 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
   // Before the battle.
 
   /** A new battle of this opening, from an empty field; the generator goes on where it was. */
-  prepare(isAutoStart = false, small = this.firstOpenStage()): void {
+  prepare(isAutoStart = false, chosen?: number): void {
     this.requests.forget();
     this.aftermath.clear();
     this.battle?.endFight();
     this.phase = 'waiting';
     this.speed = 1;
     this.startsWhenLoaded = false;
+    const small = chosen ?? this.firstOpenStage();
     this.small = small;
     if (this.battleType === BATTLE_TYPE.BARRIER) this.fightTroop = lastTroops(this.fightTroop, this.stageCount);
     this.battleId = '';
@@ -274,7 +278,7 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
     }
     this.placeOwn(false);
     if (mode.isAutoStart) this.setup.node.active = false;
-    else this.offerHeroes();
+    else this.offerHeroes(chosen !== undefined);
     this.describe(isAutoStart);
   }
 
@@ -324,15 +328,16 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
     return this.battleType === BATTLE_TYPE.BARRIER ? getCurCanBattle(this.stageCount) : 1;
   }
 
-  private offerHeroes(): void {
+  private offerHeroes(keepsClass: boolean): void {
     const { mode, data, fightTroop: troop, small } = this;
-    this.setup.show({
+    const offer = {
       heroes: mode.heroes?.(data) ?? GameData.HeroData.heroes ?? [],
       troop,
       small,
       tryId: data.battleType === BATTLE_TYPE.TRY_HERO ? data.tryId : undefined,
-      lifeShare: mode.lifeShare && ((heroId) => mode.lifeShare!(1, heroId)),
-    });
+      lifeShare: mode.lifeShare && ((heroId: number) => mode.lifeShare!(1, heroId)),
+    };
+    this.setup.show(offer, keepsClass);
   }
 
   private describe(isAutoStart = false): void {
@@ -384,6 +389,7 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
   }
 
   private showStrengths(): void {
+    this.subStages.needsOthers = this.small > 1 && this.muster.ownFighters.length === 0;
     this.top.showPowers(this.muster.power);
     this.showLives();
   }
@@ -583,17 +589,20 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
     });
   }
 
-  /** A duel is lost by leaving it, so the player is asked first; the battle waits for the answer. */
+  /**
+   * A duel is lost by leaving it, and who has held out at the Gate takes home what it was worth. Either can't be had again
+   * for nothing, so the player is asked first; the battle waits for the answer.
+   */
   private quit(): void {
-    if (!this.mode.isDuel) {
-      // Who has held out for a while takes home what it was worth.
-      if (this.kills > 0) this.battleEnd(true);
-      else this.leave();
+    const { isDuel } = this.mode;
+    if (!isDuel && this.kills === 0) {
+      this.leave();
       return;
     }
     const goOn = stillness.take(this);
+    const des = isDuel ? t('UI_STANDARD_90') : t('UI_STANDARD_94', this.kills);
     ViewManager._ins.showView(ViewType.CommonTipView, {
-      data: { des: t('UI_STANDARD_90'), showCloseBtn: true, callback: () => this.battleEnd(false) },
+      data: { des, showCloseBtn: true, callback: () => this.battleEnd(!isDuel) },
       onClose: goOn,
       onFail: goOn,
     });

@@ -7,6 +7,7 @@ import { isWon } from './troop';
 /** The battles of a story stage that takes several troops. */
 export class SubStages extends Component {
   row!: Node;
+  hint!: Node;
   onChoose: ((small: number) => void) | null = null;
 
   /** A single battle needs no choice. */
@@ -21,6 +22,11 @@ export class SubStages extends Component {
       button.getChild('num')!.active = !isOver;
       button.getChild('mark')!.active = isOver;
     });
+  }
+
+  /** Nobody fights twice in a stage; the player is told why the field is empty. */
+  set needsOthers(needs: boolean) {
+    this.hint.active = needs;
   }
 
   onClickStage(number: string): void {
@@ -39,5 +45,8 @@ export default prefab(
         </ComButton>
       ))}
     </Layout>
+    <Sprite bindNode="hint" picture={pictures.pill} width={560} height={56} y={110} active={false}>
+      <Heading text="UI_STANDARD_93" size={26} width={520} height={40} fit="shrink" />
+    </Sprite>
   </node>,
 );

@@ -33,8 +33,10 @@ export class TroopSetup extends Component {
   onReset: (() => void) | null = null;
   private offer: Offer | null = null;
 
-  show(offer: Offer): void {
+  /** All classes, unless the choice so far goes on. */
+  show(offer: Offer, keepsClass = false): void {
     this.offer = offer;
+    if (!keepsClass) this.occupations.chosen = 0;
     // Where life is kept, its bar stands below each card.
     this.selectList.spacingY = offer.lifeShare ? 40 : 15;
     this.selectList.bottom = offer.lifeShare ? 20 : 10;

@@ -10,12 +10,10 @@ import { ERotationBannerType } from '../../data/calendar';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
-import { MusicType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
 import type { Attrs, HeroRecord, Troop } from '../../data/state';
 import { ask } from '../../manager/act';
 import { features } from '../../manager/features';
-import { SoundManager } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType, type WindowPath } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
@@ -392,7 +390,7 @@ export const battleModes: { [Type in BATTLE_TYPE]: BattleMode<DataOfMode<Type>> 
     background: () => single(`bg_lk_${GameData.LinkageChallengeInfo.linkageId}`),
     home: ViewType.LKBossView,
     hidesHub: true,
-    onLeave: () => backToLinkage(MusicType.LK),
+    onLeave: () => EventCenter.dispatchEvent(EventConst.LK_UPDATE_MAIN_VIEW),
   },
 
   [BATTLE_TYPE.LK_DIG]: {
@@ -410,7 +408,7 @@ export const battleModes: { [Type in BATTLE_TYPE]: BattleMode<DataOfMode<Type>> 
     background: () => single(`bg_lk_${getMapType()}`),
     home: ViewType.LKDigMapView,
     hidesHub: true,
-    onLeave: () => backToLinkage(MusicType.LKDig),
+    onLeave: () => EventCenter.dispatchEvent(EventConst.LK_UPDATE_MAIN_VIEW),
   },
 
   [BATTLE_TYPE.GVG]: {
@@ -429,7 +427,6 @@ export const battleModes: { [Type in BATTLE_TYPE]: BattleMode<DataOfMode<Type>> 
       const map = ViewManager._ins.getViewComponent(ViewType.GVGView);
       map?.refrshUI();
       map?.refreshProgress(false, coins);
-      SoundManager._ins.changeBGM(MusicType.WarShip);
       EventCenter.dispatchEvent(EventConst.UPDATE_GUILD_SHOW);
     },
   },
@@ -458,11 +455,6 @@ export const battleModes: { [Type in BATTLE_TYPE]: BattleMode<DataOfMode<Type>> 
 
 function storyFields({ small, fightTroop }: FightState): Fields {
   return { small, troop: fightTroop, id: GameData.BarrierData.barrierId };
-}
-
-function backToLinkage(music: MusicType): void {
-  SoundManager._ins.changeBGM(music);
-  EventCenter.dispatchEvent(EventConst.LK_UPDATE_MAIN_VIEW);
 }
 
 /** The record of an own hero in this battle. */

@@ -88,6 +88,8 @@ export default <const>{
   "UI_STANDARD_90": "Quitting the battle will result in defeat. Are you sure you want to quit?",
   "UI_STANDARD_91": "More",
   "UI_STANDARD_92": "Resource loading failed, please re-enter the game",
+  "UI_STANDARD_93": "Choose other heroes for this battle",
+  "UI_STANDARD_94": "The battle ends here with %{1} kills. Do you want to leave?",
   "TIPS_1": "Insufficient Hero’s Experience",
   "TIPS_2": "Insufficient Minted Coins",
   "TIPS_3": "Insufficient Gold Coins",
