@@ -6,6 +6,7 @@ import { openRoutes } from './areas/login';
 import { Clock, dayOf } from './Clock';
 import { type BodyCipher, isEnciphered } from './cipher';
 import { spoken } from './content/names';
+import { keepDeadlines } from './deadlines';
 import { documentAt } from './documents';
 import { Form } from './Form';
 import { watch } from './mirror';
@@ -56,6 +57,7 @@ export class GameServer {
   }: ServerOptions = {}) {
     this.store = new Store(accounts);
     this.clock = clock;
+    for (const { seenAt } of this.store.all()) clock.goOnFrom(seenAt);
     this.random = random;
     this.cipher = cipher;
     this.address = address.replace(/\/+$/, '');
@@ -117,6 +119,7 @@ export class GameServer {
   private run(path: string, method: string, headers: HeaderFields, form: Form, language: string): object {
     const now = this.clock.now;
     const address = this.address || `http://${headers.host ?? 'localhost'}`;
+    this.send(keepDeadlines(this.store, now, this.random));
     const open = openRoutes[path];
     if (open) return open({ form, store: this.store, now, address, isPost: method === 'POST' });
     if (!knownPaths.has(path)) throw new Refusal('unknown');
@@ -135,12 +138,16 @@ export class GameServer {
     const data = Array.isArray(answer) ? answer : { ...changes(turn.me, now), ...answer };
     turn.commit();
     this.languages.set(uid, language);
-    for (const { content, ...rest } of turn.pushes) {
+    this.send(turn.pushes);
+    return data;
+  }
+
+  private send(pushes: readonly Push<unknown>[]): void {
+    for (const { content, ...rest } of pushes) {
       const push = { ...rest, content: this.worded(rest.uid, content) };
       if (push.after) setTimeout(() => this.onPush(push), push.after).unref();
       else this.onPush(push);
     }
-    return data;
   }
 
   private worded(uid: number, content: unknown): string {

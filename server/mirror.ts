@@ -19,7 +19,6 @@ import { avatarHeros } from './areas/settings';
 import { hasNewbieGift, shopInfo } from './areas/shop';
 import { spring } from './areas/spring';
 import { barrierInfo } from './areas/story';
-import { taskDot } from './areas/tasks';
 import { thousandsDot } from './areas/thousands';
 import { towerInfo } from './areas/tower';
 import { famInfo } from './areas/trials';
@@ -29,6 +28,7 @@ import { hasFishingCard } from './rules/fishing';
 import { mailDot } from './rules/mail';
 import { missionInfo } from './rules/missions';
 import { starMark, starSign, starSignDot } from './rules/starSigns';
+import { taskDot } from './rules/tasks';
 
 /** The player's state as the client keeps it: answer key -> its value. */
 const views: Record<string, (me: Account, now: number) => unknown> = {

@@ -123,7 +123,6 @@ export interface Account {
   };
   dark: Omit<DarkRecord, 'mKill' | 'fCnt'> & {
     score: number; // most kills in one battle
-    place: number; // on the ranking after the last battle; 0 once it was paid for
   };
   sanctum: {
     day: number; // by number; another one than today's is over
@@ -176,11 +175,11 @@ export interface Account {
     wins: number; // over all time
     weekWins: number;
     boxes: number[]; // opened in the week last fought in
-    // Days and weeks by number: last fought in, and last one whose rank reward was claimed.
+    // By number: when the player last fought.
     foughtDay: number;
     foughtWeek: number;
-    paidDay: number;
-    paidWeek: number;
+    /** The place at the end of a day or a week whose reward waits; 0 when none does. */
+    owed: { day: number; week: number };
     refreshedAt: number;
     opponents: number[];
     troop: Troop;
@@ -194,8 +193,8 @@ export interface Account {
     isNew: boolean; // has not seen its hall yet
     signedDay: number; // by number
     askedAt: number;
-    /** The hunt of a day: best blow, opened boxes, and the guild's place when the player last looked. */
-    hunt: { day: number; best: number; boxes: number[]; place: number; troop: Troop };
+    /** The hunt of a day: best blow and opened boxes. */
+    hunt: { day: number; best: number; boxes: number[]; troop: Troop };
   };
   /** The tournament of the guilds: troops, and whom the player is attacking. */
   cup: { troop: Troop; defend: Troop; target: number };
@@ -210,7 +209,6 @@ export interface Account {
     records: WarRecord[];
     hasNews: boolean;
     enemies: number[]; // who drove the player out
-    places: { guild: number; person: number };
     troop: Troop;
     defend: Troop;
   };
@@ -220,7 +218,7 @@ export interface Account {
     points: number;
     best: number; // highest grade of the season
     got: number[]; // grades whose reward was claimed
-    place: number; // on the ranking after the last fight
+    place: number; // on the ranking when the season ended
     troop: Troop;
     fights: number;
     wins: number;

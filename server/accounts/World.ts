@@ -108,6 +108,8 @@ export interface World {
   guilds: Record<string, Guild>;
   wars: Record<string, War>; // by zone
   cups: Record<string, Cup>; // by guild
+  /** Up to when everything that falls due by the clock has been done. */
+  keptUntil: number;
 }
 
 /** A world written by an earlier version gets what was added since. */
@@ -122,4 +124,4 @@ export function completedWorld(kept: World): World {
   return world;
 }
 
-export const newWorld = (): World => ({ chats: {}, conversations: {}, guilds: {}, wars: {}, cups: {} });
+export const newWorld = (): World => ({ chats: {}, conversations: {}, guilds: {}, wars: {}, cups: {}, keptUntil: 0 });

@@ -33,7 +33,7 @@ export interface VisitState {
   bought: Counts;
   starGifts: string[]; // free rows that were claimed
   troop: Troop;
-  boss: { day: number; best: number; got: number[]; top: RankRow[]; place: number };
+  boss: { day: number; best: number; got: number[]; top: RankRow[] };
 }
 
 export const blankFestival = (): FestivalState => ({
@@ -53,5 +53,5 @@ export const blankVisit = (): VisitState => ({
   bought: {},
   starGifts: [],
   troop: emptyTroop(),
-  boss: { day: 0, best: 0, got: [], top: [], place: 0 },
+  boss: { day: 0, best: 0, got: [], top: [] },
 });

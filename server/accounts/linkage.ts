@@ -45,7 +45,7 @@ export interface LinkageState {
     claimed: number[];
   };
   puzzles: { pieces: Record<string, number[]>; done: Counts; seen: number[]; score: number };
-  boss: { day: number; best: number; got: number[]; seen: number; troop: Troop; place: number };
+  boss: { day: number; best: number; got: number[]; seen: number; troop: Troop };
   dig: {
     week: number;
     score: number;
@@ -54,9 +54,8 @@ export interface LinkageState {
     nightmares: number;
     bought: number;
     boxes: Counts;
-    /** The floor reached in a nightmare, and the place that it is worth. */
+    /** The floor reached in a nightmare. */
     best: number;
-    place: number;
     troop: Troop;
     run: DigRun | null;
   };
@@ -68,7 +67,7 @@ export const blankLinkage = (): LinkageState => ({
   pass: { round: 0, points: 0, free: [], paid: [], isDeluxe: false, isSeen: false },
   tasks: { day: 0, round: 0, daily: {}, sinceRound: {}, before: {}, claimed: [] },
   puzzles: { pieces: {}, done: {}, seen: [], score: 0 },
-  boss: { day: 0, best: 0, got: [], seen: 0, troop: emptyTroop(), place: 0 },
+  boss: { day: 0, best: 0, got: [], seen: 0, troop: emptyTroop() },
   dig: {
     week: 0,
     score: 0,
@@ -78,7 +77,6 @@ export const blankLinkage = (): LinkageState => ({
     bought: 0,
     boxes: {},
     best: 0,
-    place: 0,
     troop: emptyTroop(),
     run: null,
   },

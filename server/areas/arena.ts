@@ -1,7 +1,8 @@
 import { ServerMsg } from '../../src/data/ServerMsg';
 import type { ArenaInfo, RankRow } from '../../src/data/state';
+import type { RankRewards } from '../../src/data/tables';
 import type { Account, DefenceRecord } from '../accounts/Account';
-import { dayOf, epochSeconds, secondsToNextDay, secondsToNextWeek, weekOf } from '../Clock';
+import { dayOf, epochSeconds, isSunday, secondsToNextDay, secondsToNextWeek, weekOf } from '../Clock';
 import {
   ARENA_TICKET_LIMIT,
   arenaDayRewards,
@@ -19,10 +20,12 @@ import { Deed } from '../content/deeds';
 import { amountsOf } from '../content/series';
 import { Race } from '../content/weekAct';
 import { demand } from '../refuse';
+import { openWinChests, takeWinChests, winsIn } from '../rules/arena';
 import { battleAgainst, beginBattle, chosenTroop, endBattle, fightersOf, ownTroop, powerOf } from '../rules/battle';
 import { usedToday } from '../rules/calendar';
 import { did } from '../rules/deeds';
 import { fundDot } from '../rules/funds';
+import { mailRankReward, rankReward } from '../rules/mail';
 import { earnPoints } from '../rules/races';
 import { ranked } from '../rules/ranking';
 import { captainRival, playerRival, type Rival, takeMatch } from '../rules/rivals';
@@ -60,38 +63,62 @@ function ladder(turn: Turn) {
   return ranked([...rivalRows(turn), own], own);
 }
 
-/** A day or a week in which the player fought is over and its rank reward was not claimed. */
-const dayWaits = ({ arena }: Account, now: number) => arena.foughtDay > arena.paidDay && arena.foughtDay < dayOf(now);
-const weekWaits = ({ arena }: Account, now: number) =>
-  arena.foughtWeek > arena.paidWeek && arena.foughtWeek < weekOf(now);
-const weekWins = ({ arena }: Account, now: number) => (arena.foughtWeek === weekOf(now) ? arena.weekWins : 0);
+type Period = 'day' | 'week';
+
+const rankRewards: Record<Period, RankRewards[]> = {
+  day: arenaDayRewards.map(({ dayRanking: ranking, ...row }) => ({ ranking, ...row })),
+  week: arenaWeekRewards.map(({ weekRanking: ranking, ...row }) => ({ ranking, ...row })),
+};
+
+/** At the end of a day: notes the places that whoever fought is paid for. A reward that still waited goes by mail. */
+export function endArenaDay(turn: Turn): void {
+  const { me, now } = turn;
+  const { owed, foughtDay, foughtWeek } = me.arena;
+  const over: Period[] = [];
+  if (foughtDay === dayOf(now)) over.push('day');
+  if (foughtWeek === weekOf(now) && isSunday(dayOf(now))) over.push('week');
+  for (const period of over) {
+    mailRankReward(me, now, 'leftovers', rankRewards[period], owed[period]);
+    owed[period] = ladder(turn).myRank.rk!;
+  }
+}
+
+/** A new week begins half way back to where everybody starts. */
+export function beginArenaWeek({ me, now }: Turn): void {
+  const { arena } = me;
+  if (arena.foughtWeek === weekOf(now) - 1) arena.score = Math.round((arena.score + FIRST_SCORE) / 2);
+}
 
 export function arenaInfo(me: Account, now: number): ArenaInfo {
   const { arena } = me;
-  const wins = weekWins(me, now);
+  const wins = winsIn(me, weekOf(now));
   const boxes = wins ? arena.boxes : [];
-  const boxWaits = arenaSumRewards.some(({ sumVictoryTime }, i) => wins >= sumVictoryTime && !boxes.includes(i + 1));
+  const { day, week } = arena.owed;
   return {
     winCount: wins,
     winRewardGet: Object.fromEntries(boxes.map((box) => [box, 1])),
     dayCooldown: secondsToNextDay(now),
     weekCooldown: secondsToNextWeek(now),
-    dayRewardDot: dayWaits(me, now),
-    weekRewardDot: weekWaits(me, now),
+    dayRewardDot: day > 0,
+    weekRewardDot: week > 0,
     remainBuyCnt: TICKETS_FOR_SALE - usedToday(me, TICKET),
     remainRefreshTime: Math.max(0, Math.ceil(REFRESH_PAUSE_SECONDS - (now - arena.refreshedAt) / 1000)),
     troop: arena.troop,
     arenaTicketLimit: ARENA_TICKET_LIMIT,
-    arenaDot: Number(boxWaits || dayWaits(me, now) || weekWaits(me, now)),
+    arenaDot: Number(openWinChests(me, weekOf(now)).length > 0 || day > 0 || week > 0),
     honorFundDot: fundDot(me, 'honor'),
   };
 }
 
-/** Five rivals, the strongest first; luck moves them all a little. Until the first win, the easiest one stands first. */
+/**
+ * Five rivals that were not on the list just now, the strongest first; luck moves them all a little. Until the first win,
+ * the easiest one stands first.
+ */
 function findOpponents(turn: Turn): void {
   const { me } = turn;
+  const isNew = (row: RankRow) => !me.arena.opponents.includes(row.u);
   const own = powerOf(fightersOf(me, chosenTroop(me, me.arena.troop)));
-  const rivals = rivalRows(turn).filter((row) => shieldOf(turn.account(row.u), turn.now) === 0);
+  const rivals = rivalRows(turn).filter((row) => isNew(row) && shieldOf(turn.account(row.u), turn.now) === 0);
   const found = strengths.map((strength) => takeMatch(rivals, own * strength, turn.random)).sort((a, b) => b.p! - a.p!);
   if (me.arena.wins === 0) found.unshift(found.pop()!);
   me.arena.opponents = found.map(({ u }) => u);
@@ -271,27 +298,16 @@ export const arena: Routes = {
     const box = form.whole('id', 1);
     const row = arenaSumRewards[box - 1];
     demand(row, 'malformed');
-    demand(weekWins(me, now) >= row.sumVictoryTime, 'notDone');
+    demand(winsIn(me, weekOf(now)) >= row.sumVictoryTime, 'notDone');
     demand(!me.arena.boxes.includes(box), 'claimed');
-    me.arena.boxes.push(box);
-    return { rewards: grant(me, amountsOf(row.rewardType, row.rewardNum)), arenaInfo: arenaInfo(me, now) };
+    return { rewards: grant(me, takeWinChests(me, weekOf(now), [box])), arenaInfo: arenaInfo(me, now) };
   },
 
-  [ServerMsg.arena_rank_reward](turn) {
-    const { me, form, now } = turn;
-    const daily = form.oneOf('rewardType', 'day', 'week') === 'day';
-    demand(daily ? dayWaits(me, now) : weekWaits(me, now), 'claimed');
-    const rank = ladder(turn).myRank.rk!;
-    const within = ([from, to = from]: number[]) => rank >= from! && rank <= to!;
-    const row = daily
-      ? arenaDayRewards.find(({ dayRanking }) => within(dayRanking))!
-      : arenaWeekRewards.find(({ weekRanking }) => within(weekRanking))!;
-    if (daily) me.arena.paidDay = me.arena.foughtDay;
-    else {
-      me.arena.paidWeek = me.arena.foughtWeek;
-      // A new week begins half way back to where everybody starts.
-      me.arena.score = Math.round((me.arena.score + FIRST_SCORE) / 2);
-    }
-    return { rewards: grant(me, amountsOf(row.rewardType, row.rewardNum)), rank, arenaInfo: arenaInfo(me, now) };
+  [ServerMsg.arena_rank_reward]({ me, form, now }) {
+    const period = form.oneOf('rewardType', 'day', 'week');
+    const rank = me.arena.owed[period];
+    demand(rank > 0, 'claimed');
+    me.arena.owed[period] = 0;
+    return { rewards: grant(me, rankReward(rankRewards[period], rank)), rank, arenaInfo: arenaInfo(me, now) };
   },
 };

@@ -44,7 +44,7 @@ it('settles a season once and opens the next a grade lower', () => {
   const { rankingInfo } = player.ask('/ranking/show');
   expect(rankingInfo).toMatchObject({ settleGrade: [3, 4], settleRank: 3, gradeInfo: [2, 4, 1], fightCount: 0 });
   // What was not claimed of the grades comes with the place's reward, and the settlement names both.
-  const [mail] = player.account.mails;
+  const mail = player.account.mails.find(({ letter }) => letter === 'storm');
   expect(mail!.rewards).toEqual(rankingInfo.settleRewards);
   expect(Object.keys(mail!.rewards).length).toBeGreaterThan(0);
   const letters = () => player.account.mails.filter(({ letter }) => letter === 'storm').length;

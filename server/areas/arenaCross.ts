@@ -1,7 +1,7 @@
 import { ServerMsg } from '../../src/data/ServerMsg';
-import type { Amounts, ArenaCrossData, RankRow } from '../../src/data/state';
+import type { ArenaCrossData, RankRow } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
-import { secondsToNextWeek, weekOf } from '../Clock';
+import { beginOf, firstDayOf, secondsTo, secondsToNextWeek, weekOf } from '../Clock';
 import {
   CRUSHING,
   captainPoints,
@@ -19,13 +19,13 @@ import {
 } from '../content/arenaCross';
 import { captainOf, captains } from '../content/captains';
 import { constConfig } from '../content/constants';
-import { amountsOf } from '../content/series';
+import { amountsOf, gather } from '../content/series';
 import { Race } from '../content/weekAct';
 import { demand } from '../refuse';
 import { battleAgainst, fightersOf, ownTroop, powerOf } from '../rules/battle';
 import { usedToday, useToday } from '../rules/calendar';
 import { pick } from '../rules/luck';
-import { sendMail } from '../rules/mail';
+import { rankReward, sendMail } from '../rules/mail';
 import { demandVideo } from '../rules/privileges';
 import { earnPoints } from '../rules/races';
 import { ranked } from '../rules/ranking';
@@ -35,10 +35,10 @@ import type { Routes, Turn } from '../Turn';
 
 const TICKET = 'rankBattleTicket';
 const ZONES = 8;
-/** An opponent's power is one of these shares of the player's own: one falls without a battle, one hardly ever loses. */
-const strengths = [0.6, 0.8, 0.88, 1.1];
+/** An opponent's power is one of these shares of the player's own. */
+const strengths = [0.8, 0.86, 0.92, 1.06];
 
-const seasonSeconds = (now: number) => Math.max(0, secondsToNextWeek(now) - REST_DAYS * 86_400);
+const seasonSeconds = (now: number) => secondsTo(beginOf(firstDayOf(weekOf(now) + 1) - REST_DAYS), now);
 
 /** What the login answer tells of the season. */
 export const seasonClock = (now: number) => ({
@@ -46,25 +46,21 @@ export const seasonClock = (now: number) => ({
   rankingStartRemain: seasonSeconds(now) ? 0 : secondsToNextWeek(now),
 });
 
-function totalOf(rows: readonly { rewardType: string[]; rewardNum: number[] }[]): Amounts {
-  const total: Amounts = {};
-  for (const { rewardType, rewardNum } of rows) {
-    for (const [i, type] of rewardType.entries()) total[type] = (total[type] ?? 0) + rewardNum[i]!;
-  }
-  return total;
+/** Just before the season is over: where everybody who fought stands. */
+export function placeInStorm(turn: Turn): void {
+  const { storm } = turn.me;
+  if (storm.fights > 0 && storm.season === weekOf(turn.now)) storm.place = standings(turn).all.myRank.rk!;
 }
 
-/** A season that is over is paid for, with what was not claimed of it; a new one begins with the first look at it. */
-function keepSeason({ me, now }: Turn): void {
+/** A season that is over is paid for, with what was not claimed of it. */
+export function endSeason({ me, now }: Turn): void {
   const { storm } = me;
-  const running = seasonSeconds(now) > 0;
-  if (storm.season && !(running && storm.season === weekOf(now))) {
+  if (storm.season && !(seasonSeconds(now) > 0 && storm.season === weekOf(now))) {
     const [grade, stage] = gradeOf(storm.points);
-    const row = rankingRankRewards.find(({ ranking: [from, to] }) => storm.place >= from! && storm.place <= to!);
-    const unclaimed = rankingGradeRewards.filter(
-      (reward) => reward.grade <= storm.best && !storm.got.includes(reward.grade),
-    );
-    const rewards = totalOf(storm.place && row ? [row, ...unclaimed] : unclaimed);
+    const rewards = { ...rankReward(rankingRankRewards, storm.place) };
+    for (const { grade, rewardType, rewardNum } of rankingGradeRewards) {
+      if (grade <= storm.best && !storm.got.includes(grade)) gather(rewards, amountsOf(rewardType, rewardNum));
+    }
     storm.settled = { grade: [grade, stage], place: storm.place, rewards };
     sendMail(me, now, 'storm', rewards);
     Object.assign(storm, {
@@ -80,10 +76,16 @@ function keepSeason({ me, now }: Turn): void {
       points: restartPoints(storm.points),
     });
   }
-  if (running && !storm.season) {
-    storm.season = weekOf(now);
-    storm.best = gradeOf(storm.points)[0];
-  }
+}
+
+/** A new season begins with the first look at it. */
+function keepSeason(turn: Turn): void {
+  const { me, now } = turn;
+  const { storm } = me;
+  endSeason(turn);
+  if (seasonSeconds(now) === 0 || storm.season) return;
+  storm.season = weekOf(now);
+  storm.best = gradeOf(storm.points)[0];
 }
 
 /** Free tickets that have grown since the last look. */
@@ -241,7 +243,6 @@ export const storm: Routes = {
     storm.match = null;
     const { h, n, l, p, z, u, ri, rt } = rival.row;
     storm.records = [...storm.records, { h, n, l, p, z, u, ri, rt, s: storm.points - before }].slice(-MOST_RECORDS);
-    storm.place = standings(turn).all.myRank.rk!;
     return { rewards: win ? grant(me, winRewards(gradeOf(storm.points))) : {}, ...info(turn) };
   },
 

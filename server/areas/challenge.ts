@@ -45,6 +45,8 @@ const board = (turn: Turn) => {
   );
 };
 
+export const placeInHall = (turn: Turn): number => board(turn).myRank.rk!;
+
 function info(turn: Turn, top: RankRow[] = board(turn).list): LinkageChallengeInfo {
   const { me, now } = turn;
   const { best, got, seen, troop } = bossOf(me, now);
@@ -94,7 +96,6 @@ export const challenge: Routes = {
     const boss = bossOf(me, now);
     boss.troop = ownTroop(turn);
     boss.best = Math.max(boss.best, hurt);
-    boss.place = board(turn).myRank.rk!;
     didAtFair(me, now, FairDeed.boss);
     didAtFair(me, now, FairDeed.damage, hurt, true);
     return { rewards: grant(me, { hearthStone: 5 }), ...answer(turn) };

@@ -2,7 +2,7 @@
 import { ServerMsg } from '../../src/data/ServerMsg';
 import type { Amounts, DEggData } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
-import { epochSeconds, secondsToNextDay } from '../Clock';
+import { beginOf, secondsTo, secondsToNextDay } from '../Clock';
 import {
   doubleDanDrawCosts,
   doubleDanExchanges,
@@ -32,7 +32,6 @@ import type { Routes, Turn } from '../Turn';
 import { byChance, drawCount, note } from './draws';
 
 const MYTHIC = 3;
-const DAY_SECONDS = 86_400;
 const SEEN = 'festivalSeen';
 const FOUGHT = 'festivalFight';
 
@@ -42,13 +41,13 @@ const claimedOn = (me: Account, floor: number) =>
 /** A floor opens when something was taken on each one before it. */
 const isFloorOpen = (me: Account, floor: number) => upTo(floor - 1).every((one) => claimedOn(me, one).length > 0);
 
-const opensGift = (now: number) => runOf('doubleDan', now).opensAt + (GIFT_DAY - 1) * DAY_SECONDS - epochSeconds(now);
+const opensGift = (now: number) => secondsTo(beginOf(runOf('doubleDan', now).opens + GIFT_DAY - 1), now);
 
 export function festivalInfo(me: Account, now: number): DEggData {
   const run = runOf('doubleDan', now);
   const { signed, hasGift, exchanged, bought, hero, misses, stage } = me.events.doubleDan;
   const day = Math.max(0, run.day);
-  const countdown = Math.max(0, opensGift(now));
+  const countdown = opensGift(now);
   const signDot =
     doubleDanSigns.some(({ id }) => id <= day && !signed.includes(id)) || (!hasGift && run.isOpen && countdown === 0);
   const exchangeDot = doubleDanExchanges.some(
@@ -124,7 +123,7 @@ export const festival: Routes = {
 
   [ServerMsg.double_dan_new_year](turn) {
     const state = stateIn(turn);
-    demand(opensGift(turn.now) <= 0, 'notDone');
+    demand(opensGift(turn.now) === 0, 'notDone');
     demand(!state.hasGift, 'claimed');
     state.hasGift = true;
     const { rewardType, rewardNum } = doubleDanNewYears[0]!;

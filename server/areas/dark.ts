@@ -1,7 +1,7 @@
 import { ServerMsg } from '../../src/data/ServerMsg';
 import type { DarkData, DarkRecord } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
-import { secondsToNextDay } from '../Clock';
+import { dayOf, secondsToNextDay } from '../Clock';
 import { constConfig } from '../content/constants';
 import { BATTLES_A_DAY, darkSkillTypes, dropsOf, headStart, killRewards, MOST_KILLS, tracks } from '../content/dark';
 import { Deed } from '../content/deeds';
@@ -22,7 +22,7 @@ const COIN = 'darknessCoin';
 const unlock = unlockActivitys.find((row) => row.key === 204)!;
 
 export function dark(me: Account): DarkRecord {
-  const { score, place, ...record } = me.dark;
+  const { score, ...record } = me.dark;
   return { ...record, mKill: headStart(score), fCnt: BATTLES_A_DAY - usedToday(me, 'dark') };
 }
 
@@ -32,6 +32,12 @@ const board = (turn: Turn) =>
     (player) => player.dark.score,
     (captain) => captain.kills,
   );
+
+/** Whoever has swept the demons away has been there today, too. */
+export function placeAtGate(turn: Turn): number {
+  const { today } = turn.me;
+  return today.number === dayOf(turn.now) && today.counts[Deed.darkDoor] ? board(turn).myRank.rk! : 0;
+}
 
 function useBattle(me: Account): void {
   demand(isUnlocked(me, unlock), 'locked');
@@ -97,7 +103,6 @@ export const darkDoor: Routes = {
     const rewards = killRewards(kills, me.dark.kill);
     me.dark.kill += kills;
     me.dark.score = Math.max(me.dark.score, kills);
-    me.dark.place = board(turn).myRank.rk!;
     did(me, Deed.darkDoor);
     return { rewards: grant(me, rewards) };
   },

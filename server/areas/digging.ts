@@ -13,6 +13,7 @@ import {
   CELLS,
   Dig,
   digBuffs,
+  explorationScore,
   FLOOR_POINTS,
   floorContents,
   gainsOf,
@@ -54,7 +55,7 @@ function stateOf(me: Account, now: number): State {
   const { dig } = me.events.linkage;
   if (dig.week !== weekOf(now)) {
     Object.assign(dig, { week: weekOf(now), score: 0, got: [], nightmares: NIGHTMARES_A_WEEK, bought: 0 });
-    Object.assign(dig, { boxes: {}, best: 0, place: 0, run: null });
+    Object.assign(dig, { boxes: {}, best: 0, run: null });
   }
   return dig;
 }
@@ -96,7 +97,6 @@ const isKnown = ({ event, opened, pass }: DigFloor, cell: number) =>
   opened.includes(cell) || (pass && event[cell] === Dig.door);
 const flags = (cells: readonly number[]) => Object.fromEntries(cells.map((cell) => [cell, 1]));
 
-const pointsOf = ({ points, hard }: DigRun) => points * linkageDigSwitchs[hard - 1]!.integralMagnification;
 const canClaim = (dig: State, round: number) =>
   linkageDigScoreRewards.some(
     ({ timeNum, id, needPoint }) => timeNum === round && needPoint <= dig.score && !dig.got.includes(id),
@@ -122,7 +122,7 @@ function lkDig(me: Account, now: number): LkDigData {
       Object.entries(floor?.monsters ?? {}).filter(([cell]) => floor!.opened.includes(Number(cell))),
     ),
     elite: floor?.elite ?? 0,
-    lScore: run ? pointsOf(run) : 0,
+    lScore: run ? explorationScore(run) : 0,
     round: fairOf(now).round,
     energy: run?.energy ?? 0,
     token: run?.token ?? 0,
@@ -149,6 +149,8 @@ const board = (turn: Turn) => {
   const inZone = ({ z, ...row }: RankRow): RankRow => ({ ...row, zone: z });
   return { list: list.map(inZone), myRank: inZone(myRank) };
 };
+
+export const placeInCave = (turn: Turn): number => board(turn).myRank.rk!;
 
 function runIn({ me, now, form }: Turn): { dig: State; run: DigRun } {
   openRound(now);
@@ -237,7 +239,7 @@ export const digging: Routes = {
   },
   [ServerMsg.linkage_explore_settle](turn) {
     const { dig, run } = runIn(turn);
-    dig.score += pointsOf(run);
+    dig.score += explorationScore(run);
     dig.run = null;
     return answer(turn);
   },
@@ -306,10 +308,7 @@ export const digging: Routes = {
     demand(run.floor.pass && run.floor.got.includes(run.floor.elite), 'notDone');
     run.layer++;
     run.floor = makeFloor(run.layer, turn.random);
-    if (run.hard === NIGHTMARE) {
-      dig.best = Math.max(dig.best, run.layer + 1);
-      dig.place = board(turn).myRank.rk!;
-    }
+    if (run.hard === NIGHTMARE) dig.best = Math.max(dig.best, run.layer + 1);
     return answer(turn);
   },
 

@@ -45,9 +45,17 @@ import { demand } from '../refuse';
 import { usedToday, useToday } from '../rules/calendar';
 import { cast, emptyLine } from '../rules/casting';
 import { did } from '../rules/deeds';
-import { archiveAttrs, emptyShelf, gearBonus, hasFishingCard, shelfAttrs } from '../rules/fishing';
+import {
+  archiveAttrs,
+  doneOrders,
+  emptyShelf,
+  gearBonus,
+  hasFishingCard,
+  isOpen,
+  shelfAttrs,
+  takeOrder,
+} from '../rules/fishing';
 import { pick, placeByWeight, takeOut } from '../rules/luck';
-import { sendMail } from '../rules/mail';
 import { clearedStages } from '../rules/missions';
 import { demandVideo } from '../rules/privileges';
 import { grant, owned, pay } from '../rules/stock';
@@ -60,8 +68,6 @@ const VIDEO_MINUTES = 30;
 const VIDEO_PAUSE_SECONDS = 600;
 
 const secondsLeft = (until: number, now: number) => Math.max(0, Math.ceil((until - now) / 1000));
-
-type Order = Account['fishing']['orders']['list'][number];
 
 // Progress
 
@@ -116,10 +122,6 @@ function catchUp(turn: Turn): void {
   const { me, now, random } = turn;
   const { fishing } = me;
   if (fishing.orders.day !== dayOf(now)) {
-    // What was finished yesterday is paid all the same.
-    const owed = fishing.orders.list.filter((order) => !order.got && !isOpen(order));
-    if (owed.length > 0)
-      sendMail(me, now, 'leftovers', { cast: owed.reduce((sum, order) => sum + payOf(me, now, order), 0) });
     fishing.orders = { ...fishing.orders, day: dayOf(now), list: [] };
     while (fishing.orders.list.length < ORDERS_A_DAY) fishing.orders.list.push(newOrder(me, random));
   }
@@ -178,14 +180,9 @@ function buttons(me: Account): number[] {
   const isOrdered = orders.list.some((order) => isOpen(order) && isWanted(orderRow(order.uuid), row.uuid));
   return [0, ...(isOrdered ? [1] : []), ...(row.equipType <= FISH_KINDS ? [2] : [])];
 }
-const payOf = (me: Account, now: number, { uuid }: Order) =>
-  Math.round(orderRow(uuid).rewardNum * (1 + gearBonus(me, now)('order')));
-const isOpen = ({ uuid, count, got }: Order) => !got && count < orderRow(uuid).typeNum;
-
-const mayClaim = (me: Account) => me.fishing.orders.list.some((order) => !order.got && !isOpen(order));
 /** Orders that nobody has looked at yet, or a reward that waits at the pier. */
 export const smithyDot = (me: Account, now: number): number =>
-  Number(me.fishing.seenDay !== dayOf(now) || mayClaim(me));
+  Number(me.fishing.seenDay !== dayOf(now) || doneOrders(me).length > 0);
 export const spCountDown = (me: Account, now: number): number => secondsLeft(me.fishing.cardUntil, now);
 export const spDot = (me: Account, now: number): number =>
   Number(hasFishingCard(me, now) && !usedToday(me, 'fishingCard'));
@@ -520,10 +517,9 @@ const work: Routes = {
     const order = orderOf(turn);
     demand(!order.got, 'claimed');
     demand(!isOpen(order), 'notDone');
-    order.got = 1;
     count(me, 'orders');
     did(me, Deed.fishingOrder);
-    return { rewards: grant(me, { cast: payOf(me, now, order) }) };
+    return { rewards: grant(me, takeOrder(me, now, order)) };
   },
 
   // The archive and the privilege card

@@ -72,7 +72,7 @@ const Status = { canJoin: 1, canApply: 2, applied: 3, cannot: 4 };
 
 const maySign = (me: Account, now: number) => me.guild.id > 0 && me.guild.signedDay !== dayOf(now);
 const ownHunt = ({ guild }: Account, now: number) =>
-  guild.hunt.day === dayOf(now) ? guild.hunt : { ...guild.hunt, day: dayOf(now), best: 0, boxes: [], place: 0 };
+  guild.hunt.day === dayOf(now) ? guild.hunt : { ...guild.hunt, day: dayOf(now), best: 0, boxes: [] };
 export const guildDot = (me: Account, now: number): number =>
   Number(maySign(me, now) || (me.guild.id > 0 && ownHunt(me, now).best === 0));
 
@@ -195,7 +195,6 @@ function huntInfo(turn: Turn) {
   const { best, boxes, troop } = ownHunt(me, now);
   const ranking = huntRanking(turn);
   const place = ranking.find(({ gid }) => gid === me.guild.id)?.rank ?? 0;
-  if (me.guild.hunt.day === dayOf(now)) me.guild.hunt.place = place;
   return {
     guildHuntingInfo: {
       bossSort: beastOn(dayOf(now)).bossSort,
@@ -210,6 +209,9 @@ function huntInfo(turn: Turn) {
     guildRank: place,
   };
 }
+
+/** Of the player's guild, for whoever has hunted with it. */
+export const placeInHunt = (turn: Turn): number => (ownHunt(turn.me, turn.now).best ? huntInfo(turn).guildRank : 0);
 
 export const guild: Routes = {
   [ServerMsg.guild_show]: guildState,

@@ -1,16 +1,7 @@
 import { ServerMsg } from '../../src/data/ServerMsg';
 import type { GuildData } from '../../src/data/state';
 import { captainOf } from '../content/captains';
-import {
-  FREE_FIGHTS,
-  fields,
-  fightPrice,
-  gradeOfField,
-  LONGEST_FIGHT_MS,
-  TRAINING,
-  warScoreRewards,
-} from '../content/guildWar';
-import { amountsOf, gather } from '../content/series';
+import { FREE_FIGHTS, fields, fightPrice, gradeOfField, LONGEST_FIGHT_MS, TRAINING } from '../content/guildWar';
 import { demand } from '../refuse';
 import { battleAgainst, chosenTroop, ownTroop } from '../rules/battle';
 import { usedToday, useToday } from '../rules/calendar';
@@ -38,6 +29,7 @@ import {
   setFight,
   settle,
   take,
+  takeScoreRewards,
 } from '../rules/guildWar';
 import { mailDot } from '../rules/mail';
 import { grant, pay } from '../rules/stock';
@@ -51,10 +43,8 @@ export function warInfo(turn: Turn): GuildData['warInfo'] {
   keepWar(turn);
   const { me, now } = turn;
   const { open, valid } = phase(now);
-  const { guild, person } = { guild: guildRanking(turn).myRank?.r ?? 0, person: personRanking(turn).myRank?.r ?? 0 };
-  if (open) me.war.places = { guild, person };
   const dots = { warScoreDot: Number(hasScoreReward(me, now)), warRecordDot: Number(me.war.hasNews) };
-  return { open: Number(open), valid, rank: guild, ...dots };
+  return { open: Number(open), valid, rank: guildRanking(turn).myRank?.r ?? 0, ...dots };
 }
 
 const fightsLeft = ({ me }: Turn) => FREE_FIGHTS + usedToday(me, BOUGHT) - usedToday(me, FIGHT);
@@ -240,15 +230,8 @@ export const guildWar: Routes = {
   [ServerMsg.guild_war_score_got](turn) {
     enter(turn);
     const { me, now } = turn;
-    const reached = warScoreRewards.filter(
-      ({ id, battleFraction }) => battleFraction <= scoreOf(me, now) && !me.war.got.includes(id),
-    );
-    demand(reached.length > 0, 'claimed');
-    const rewards = {};
-    for (const { id, rewardType, rewardNum } of reached) {
-      me.war.got.push(id);
-      gather(rewards, amountsOf(rewardType, rewardNum));
-    }
+    demand(hasScoreReward(me, now), 'claimed');
+    const rewards = takeScoreRewards(me, scoreOf(me, now));
     return { rewards: grant(me, rewards), ...ownState(turn) };
   },
   /** The rankings are paid for by mail when a new week begins. */

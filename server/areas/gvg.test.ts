@@ -3,6 +3,7 @@ import { enrich, testPlayer, testServer } from '../testing';
 
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
+const MINUTE = HOUR / 60;
 /** Monday noon: the registration has begun. */
 const monday = Date.parse('2026-07-06T12:00:00Z');
 
@@ -43,20 +44,18 @@ test('a guild registers, meets another fleet and attacks its ships three times',
   expect(ann.ask('/gvg/contribute').mbs.find((ship: any) => ship.u === ann.login.uid).gs).toBe(6);
 });
 
-test('the week ends with a place, and with a mail for those who have brought something home', () => {
+test('an attack that began in time counts, and the prize of the week waits for whoever comes back in the next', () => {
   const { game, ann, troop } = founded();
   ann.ask('/gvg/sign-up');
-  game.clock.turn(DAY + HOUR);
+  game.clock.turn(DAY + 10 * HOUR - MINUTE);
   const enemy: any = Object.values(ann.ask('/gvg/hall').gvgMembers).find((guild: any) => guild.gid > 900_000);
   const target = enemy.mbs.find((ship: any) => ship.s > 0).u;
   ann.ask('/gvg/fight-start', `&${troop}&o=${target}`);
+  game.clock.turn(2 * MINUTE);
+  expect(ann.try('/gvg/fight-start', `&${troop}&o=${target}`).errcode).toBe(40001);
   ann.ask('/gvg/fight-end', `win=true&o=${target}&${troop}`);
-  game.clock.turn(5 * DAY);
-  const { gvg, gvgGuilds } = ann.ask('/gvg/result');
-  expect(gvg.stage).toBe(5);
-  expect([1, 2, 4, 8, 16, 32]).toContain(gvg.round);
-  expect(Object.keys(gvgGuilds)).toHaveLength(2);
-  expect(ann.account.mails[0]!.letter).toBe('tournament');
-  game.clock.turn(DAY);
+  game.clock.turn(6 * DAY);
+  ann.ask('/mail/show');
+  expect(ann.account.mails.filter(({ letter }) => letter === 'tournament')).toHaveLength(1);
   expect(ann.ask('/gvg/result').gvg.stage).toBe(0);
 });

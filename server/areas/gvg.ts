@@ -1,5 +1,5 @@
 import { ServerMsg } from '../../src/data/ServerMsg';
-import type { Match, Ship } from '../accounts/World';
+import type { Cup, Match, Ship } from '../accounts/World';
 import { demand } from '../refuse';
 import { battleAgainst, chosenTroop, ownTroop } from '../rules/battle';
 import { ownGuild } from '../rules/guilds';
@@ -10,6 +10,7 @@ import {
   engage,
   fleets,
   gvgRecord,
+  mayAttack,
   mayRegister,
   pairing,
   Stage,
@@ -25,16 +26,17 @@ function state(turn: Turn) {
   return { guild, cup, gvg, ...standing(turn, cup) };
 }
 
-function matchIn(turn: Turn): { match: Match; me: Ship } {
+function matchIn(turn: Turn): { cup: Cup; match: Match; me: Ship } {
   const { cup, stage } = state(turn);
   demand(stage === Stage.battle && cup.match, 'over');
   const me = cup.match.own.find(({ uid }) => uid === turn.uid);
   demand(me, 'noPlayer');
-  return { match: cup.match, me };
+  return { cup, match: cup.match, me };
 }
 
 function targetIn(turn: Turn) {
-  const { match, me } = matchIn(turn);
+  const { cup, match, me } = matchIn(turn);
+  demand(mayAttack(cup, turn.now), 'over');
   const target = match.enemy.find(({ uid }) => uid === turn.form.whole('o', 1));
   demand(target && target.hearts > 0, 'noPlayer');
   return { match, me, target };

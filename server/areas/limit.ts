@@ -123,9 +123,12 @@ function board(turn: Turn) {
     return boss?.day === today ? boss.best : 0;
   };
   const ranks = ranking(turn, scoreOf, (captain) => hurtOn(captain, today), true);
-  Object.assign(bossOf(turn.me, turn.now), { top: ranks.list.slice(0, 3), place: ranks.myRank.rk });
+  Object.assign(bossOf(turn.me, turn.now), { top: ranks.list.slice(0, 3) });
   return ranks;
 }
+
+export const placeInTrial = (turn: Turn): number =>
+  stateOf(turn.me).boss.day === dayOf(turn.now) ? board(turn).myRank.rk! : 0;
 
 // Purchases
 

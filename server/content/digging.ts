@@ -54,6 +54,10 @@ export const linkageDigSwitchs: LinkageDigSwitchsRow[] = [
   buyDiamond: i + 1 === NIGHTMARE ? [50, 100, 200, 300] : [],
 }));
 
+/** What an exploration is worth when it ends. */
+export const explorationScore = ({ points, hard }: { points: number; hard: number }): number =>
+  points * linkageDigSwitchs[hard - 1]!.integralMagnification;
+
 const shrines = [Dig.speedShrine, Dig.forceShrine, Dig.graceShrine, Dig.stoneShrine];
 export const linkageDigEvents: LinkageDigEventsRow[] = [
   ...[Dig.empty, Dig.monster, Dig.smallPotion, Dig.bigPotion, Dig.smallJar, Dig.bigJar].map((eventID) => ({ eventID })),

@@ -12,9 +12,9 @@ export function keepCalendar(me: Account, now: number): void {
   const before = me.seenAt;
   me.seenAt = now;
   const blank = { counts: {}, tasks: [], chests: [] };
-  if (me.week.number !== weekOf(now)) me.week = { ...structuredClone(blank), number: weekOf(now) };
   if (me.today.number !== dayOf(now)) {
     settle(me, before, now);
+    if (me.week.number !== weekOf(now)) me.week = { ...structuredClone(blank), number: weekOf(now) };
     me.today = { ...structuredClone(blank), number: dayOf(now), used: {} };
     // "Do not remind me today" is over.
     me.starUpTip = 1;

@@ -1,9 +1,7 @@
 import type { Account } from '../accounts/Account';
 import { blankEvents } from '../accounts/events';
-import { dayOf, epochSeconds, secondsToNextDay } from '../Clock';
+import { beginOf, dayOf, epochSeconds, secondsTo } from '../Clock';
 import { type EventName, type Season, seasons } from '../content/events';
-
-const DAY_SECONDS = 86_400;
 
 export interface Run {
   /** Runs are numbered; a rest belongs to the run that follows it. */
@@ -11,6 +9,8 @@ export interface Run {
   isOpen: boolean;
   /** Day of the run, from 1; 0 or less while it is announced. */
   day: number;
+  /** The day, by number, on which it opens. */
+  opens: number;
   /** Until it ends, or until it opens. */
   seconds: number;
   /** Epoch seconds. */
@@ -25,10 +25,10 @@ export function runOf(event: EventName, now: number): Run {
   const number = Math.floor(since / (restDays + runDays));
   const day = since - number * (restDays + runDays) - restDays + 1;
   const isOpen = day > 0;
-  const midnight = epochSeconds(now) + secondsToNextDay(now);
-  const opensAt = midnight - day * DAY_SECONDS;
-  const endsAt = opensAt + runDays * DAY_SECONDS;
-  return { number, isOpen, day, opensAt, endsAt, seconds: (isOpen ? endsAt : opensAt) - epochSeconds(now) };
+  const opens = dayOf(now) - day + 1;
+  const [opensAt, endsAt] = [beginOf(opens), beginOf(opens + runDays)];
+  const seconds = secondsTo(isOpen ? endsAt : opensAt, now);
+  return { number, isOpen, day, opens, opensAt: epochSeconds(opensAt), endsAt: epochSeconds(endsAt), seconds };
 }
 
 /** Forgets what belongs to runs that are over. */

@@ -2,7 +2,7 @@ import type { Amounts } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
 import { Gear, type GearAttr, smithyIllustrateds } from '../content/fishing/catch';
 import { toolAttrs } from '../content/fishing/gear';
-import { baitKinds, smithyBoxrooms, smithyCards } from '../content/fishing/town';
+import { baitKinds, orderRow, smithyBoxrooms, smithyCards } from '../content/fishing/town';
 import { amountsOf, gather } from '../content/series';
 
 /** Bonuses by attribute; "damage_2" is for the heroes of class 2 alone. */
@@ -56,4 +56,17 @@ export function gearBonus(me: Account, now: number): (attr: GearAttr) => number 
   }
   const bait = baitKinds[me.fishing.bait - 1]!.attrs;
   return (attr) => (sum[Gear[attr]] ?? 0) + (bait[attr] ?? 0);
+}
+
+type Order = Account['fishing']['orders']['list'][number];
+
+export const isOpen = ({ uuid, count, got }: Order): boolean => !got && count < orderRow(uuid).typeNum;
+
+/** Finished and not paid. */
+export const doneOrders = ({ fishing }: Account): Order[] =>
+  fishing.orders.list.filter((order) => !order.got && !isOpen(order));
+
+export function takeOrder(me: Account, now: number, order: Order): Amounts {
+  order.got = 1;
+  return { cast: Math.round(orderRow(order.uuid).rewardNum * (1 + gearBonus(me, now)('order'))) };
 }

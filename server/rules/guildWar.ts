@@ -2,33 +2,23 @@
 import type { Amounts, GuildWarStage } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
 import type { Guild, War } from '../accounts/World';
-import { epochSeconds, secondsToNextWeek, weekOf } from '../Clock';
+import { epochSeconds, firstDayOf, hourOf, secondsTo, weekOf } from '../Clock';
 import { captainOf, captains } from '../content/captains';
 import { constConfig } from '../content/constants';
-import {
-  fields,
-  gradeOfField,
-  guardsOf,
-  PROTECTION_MS,
-  TRAINING,
-  warGuildRanks,
-  warRanks,
-  warScoreRewards,
-} from '../content/guildWar';
+import { fields, gradeOfField, guardsOf, PROTECTION_MS, TRAINING, warScoreRewards } from '../content/guildWar';
+import { amountsOf, gather } from '../content/series';
 import { demand } from '../refuse';
 import type { Turn } from '../Turn';
 import { chosenTroop, type Fighter, fightersOf, powerOf } from './battle';
 import { earnMedals, guildOf, guildsOf } from './guilds';
 import { steady } from './luck';
-import { mailRankReward } from './mail';
+import { sendMail } from './mail';
 import { captainRival } from './rivals';
 import { enemyTroop } from './stats';
 
 const HOUR = 3_600_000;
-const WEEK_SECONDS = 7 * 86_400;
-/** From Monday ten o'clock to Sunday eleven at night, counted from the beginning of the game's week at five. */
-const BEGINS = 5 * 3600;
-const ENDS = 6 * 86_400 + 18 * 3600;
+/** From Monday ten o'clock to Sunday eleven at night. */
+const [BEGINS, ENDS] = [10, 23];
 export const GUARD = -1;
 const MOST_RECORDS = 40;
 
@@ -44,11 +34,13 @@ export const Event = {
   held: 8,
 } as const;
 
+const beginOfWar = (week: number) => hourOf(firstDayOf(week), BEGINS);
+const endOfWar = (week: number) => hourOf(firstDayOf(week) + 6, ENDS);
+
 export function phase(now: number): { open: boolean; valid: number } {
-  const left = secondsToNextWeek(now);
-  const passed = WEEK_SECONDS - left;
-  if (passed < BEGINS) return { open: false, valid: BEGINS - passed };
-  return passed < ENDS ? { open: true, valid: ENDS - passed } : { open: false, valid: left + BEGINS };
+  const week = weekOf(now);
+  const open = now >= beginOfWar(week) && now < endOfWar(week);
+  return { open, valid: secondsTo(open ? endOfWar(week) : beginOfWar(now < beginOfWar(week) ? week : week + 1), now) };
 }
 
 export const demandOpen = ({ now }: Turn): void => demand(phase(now).open, 'over');
@@ -202,10 +194,7 @@ export function drivenOut(turn: Turn, player: Account, by: number, at: number): 
 // Time
 
 /** An occupation ends after its time, and with the war of its week. */
-function endOf(since: number): number {
-  const warSeconds = ENDS - (WEEK_SECONDS - secondsToNextWeek(since));
-  return since + 1000 * Math.min(constConfig.battleOccupyTime, warSeconds);
-}
+const endOf = (since: number): number => Math.min(since + 1000 * constConfig.battleOccupyTime, endOfWar(weekOf(since)));
 
 /** The player goes from the field that he holds, with what it has brought until then. */
 export function leaveField(turn: Turn, player: Account, at = turn.now): void {
@@ -224,13 +213,22 @@ export function keepWar(turn: Turn): void {
   if (war.week !== weekOf(now)) newWeek(turn);
 }
 
+/** What a score has earned and nobody has claimed yet. */
+export function takeScoreRewards({ war }: Account, score: number): Amounts {
+  const rewards: Amounts = {};
+  for (const { id, battleFraction, rewardType, rewardNum } of warScoreRewards) {
+    if (battleFraction > score || war.got.includes(id)) continue;
+    war.got.push(id);
+    gather(rewards, amountsOf(rewardType, rewardNum));
+  }
+  return rewards;
+}
+
+/** Prizes for the score that were not claimed follow by mail. */
 function newWeek({ me, now }: Turn): void {
   const { war } = me;
-  const rows = [
-    ['warGuild', warGuildRanks.map(({ velkRanking: ranking, ...row }) => ({ ranking, ...row })), war.places.guild],
-    ['warPerson', warRanks.map(({ personRanking: ranking, ...row }) => ({ ranking, ...row })), war.places.person],
-  ] as const;
-  for (const [letter, table, place] of rows) mailRankReward(me, now, letter, table, place);
+  const left = takeScoreRewards(me, war.score);
+  if (Object.keys(left).length > 0) sendMail(me, now, 'leftovers', left);
   Object.assign(war, {
     week: weekOf(now),
     score: 0,
@@ -240,7 +238,6 @@ function newWeek({ me, now }: Turn): void {
     enemies: [],
     records: [],
     hasNews: false,
-    places: { guild: 0, person: 0 },
   });
 }
 
@@ -273,8 +270,9 @@ function raids(turn: Turn): void {
 
 /** Captains gather steadily, the strong ones on better fields. */
 function captainScore(uid: number, now: number): number {
-  const passed = Math.min(ENDS, Math.max(0, WEEK_SECONDS - secondsToNextWeek(now) - BEGINS));
-  return Math.round((passed / 60) * (captainOf(uid)!.level / 100) * 12 * (0.4 + 0.6 * steady(uid, weekOf(now))));
+  const week = weekOf(now);
+  const minutes = Math.max(0, Math.min(now, endOfWar(week)) - beginOfWar(week)) / 60_000;
+  return Math.round(minutes * (captainOf(uid)!.level / 100) * 12 * (0.4 + 0.6 * steady(uid, week)));
 }
 
 interface WarRankRow {

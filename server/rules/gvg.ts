@@ -1,7 +1,7 @@
 /** The tournament of the guilds: a week from the registration to the champion, one opponent a day. */
 import type { GVGData } from '../../src/data/state';
 import type { Cup, Guild, Match, Ship } from '../accounts/World';
-import { dayOf, epochSeconds, secondsToNextWeek, weekOf } from '../Clock';
+import { beginOf, dayOf, epochSeconds, firstDayOf, hourOf, secondsTo, weekOf } from '../Clock';
 import { captainOf } from '../content/captains';
 import { constConfig } from '../content/constants';
 import { medalsFor, Post } from '../content/guilds';
@@ -27,13 +27,13 @@ import { sendMail } from './mail';
 import { captainRival } from './rivals';
 import { enemyTroop } from './stats';
 
-const HOUR = 3600;
-const DAY = 24 * HOUR;
-const WEEK = 7 * DAY;
-/** Counted from the beginning of the game's week, Monday at five. */
-const REGISTRATION_ENDS = DAY + 5 * HOUR; // Tuesday at ten
-const FIRST_BATTLE = DAY + 7 * HOUR; // Tuesday at noon
-const BATTLE = 10 * HOUR;
+/** On Tuesday at ten. */
+const registrationEnds = (now: number) => hourOf(firstDayOf(weekOf(now)) + 1, 10);
+/** The first round is fought on Tuesday, each from noon to ten at night. */
+const [BEGINS, ENDS] = [12, 22];
+const battleDay = (now: number, round: number) => firstDayOf(weekOf(now)) + 1 + round;
+const battleBegins = (now: number, round: number) => hourOf(battleDay(now, round), BEGINS);
+const battleEnds = (now: number, round: number) => hourOf(battleDay(now, round), ENDS);
 const ROUNDS = 5;
 const MOST_LOG = 60;
 /** The others look for a victim this often. */
@@ -42,8 +42,6 @@ const FIGHT_MS = 180_000;
 
 export const Stage = { open: 0, registered: 1, waiting: 2, battle: 3, advanced: 4, over: 5 } as const;
 
-const weekBegan = (now: number) => now - (WEEK - secondsToNextWeek(now)) * 1000;
-const battleBegins = (now: number, round: number) => weekBegan(now) + (FIRST_BATTLE + round * DAY) * 1000;
 const guildsIn = (round: number) => constConfig.gvgGroupGuildNums / 2 ** round;
 
 const isClosed = ({ me, now }: Turn) => dayOf(now) - dayOf(zones[me.zone - 1]!.openedAt) + 1 < FIRST_DAY;
@@ -125,7 +123,7 @@ export function attacked(match: Match, attacker: Ship, victim: Ship, win: boolea
 
 /** Everybody who is no player attacks in the course of the day. */
 function sail(turn: Turn, match: Match, until: number): void {
-  const end = match.begins + BATTLE * 1000;
+  const end = battleEnds(match.begins, match.round);
   while (match.seen + STEP_MS <= until) {
     match.seen += STEP_MS;
     const stepsLeft = Math.max(1, (end - match.seen) / STEP_MS);
@@ -156,6 +154,10 @@ function hasWon({ own, enemy }: Match): boolean {
 
 // The week
 
+/** Attacks that began in time are fought to their end; by then the last of them is over. */
+export const roundIsOver = (day: number): number => hourOf(day, ENDS) + FIGHT_MS;
+const isFoughtOver = ({ enemy }: Match, now: number) => enemy.every(({ foughtUntil }) => foughtUntil <= now);
+
 /** The guild's tournament of this week, brought up to date. */
 export function cupOf(turn: Turn, guild: Guild): Cup {
   const { now, world } = turn;
@@ -174,9 +176,9 @@ export function cupOf(turn: Turn, guild: Guild): Cup {
       const enemy = foreignFleet(cup.round, own).sort(byPower);
       cup.match = { round: cup.round, begins, seen: begins, own, enemy, log: [] };
     }
-    const end = begins + BATTLE * 1000;
+    const end = battleEnds(now, cup.round);
     sail(turn, cup.match, Math.min(now, end));
-    if (now < end) break;
+    if (now < end || !isFoughtOver(cup.match, now)) break;
     finish(turn, guild, cup, cup.match);
   }
   return cup;
@@ -202,16 +204,22 @@ function finish(turn: Turn, guild: Guild, cup: Cup, match: Match): void {
 /** Where the guild stands, and for how many more seconds. */
 export function standing(turn: Turn, cup: Cup): { stage: number; round: number; valid: number } {
   const { now } = turn;
-  const passed = (now - weekBegan(now)) / 1000;
-  const until = (seconds: number) => Math.ceil(seconds - passed);
-  if (passed < REGISTRATION_ENDS) {
-    return { stage: cup.isRegistered ? Stage.registered : Stage.open, round: 0, valid: until(REGISTRATION_ENDS) };
+  const until = (moment: number) => secondsTo(moment, now);
+  if (now < registrationEnds(now)) {
+    return { stage: cup.isRegistered ? Stage.registered : Stage.open, round: 0, valid: until(registrationEnds(now)) };
   }
-  if (!cup.isRegistered || cup.place > 0) return { stage: Stage.over, round: cup.place, valid: until(WEEK) };
-  const begins = FIRST_BATTLE + cup.round * DAY;
-  if (passed >= begins) return { stage: Stage.battle, round: guildsIn(cup.round), valid: until(begins + BATTLE) };
-  return { stage: cup.round === 0 ? Stage.waiting : Stage.advanced, round: guildsIn(cup.round), valid: until(begins) };
+  if (!cup.isRegistered || cup.place > 0) {
+    return { stage: Stage.over, round: cup.place, valid: until(beginOf(firstDayOf(weekOf(now) + 1))) };
+  }
+  const begins = battleBegins(now, cup.round);
+  const round = guildsIn(cup.round);
+  if (now < begins) return { stage: cup.round === 0 ? Stage.waiting : Stage.advanced, round, valid: until(begins) };
+  const ends = battleEnds(now, cup.round);
+  return { stage: Stage.battle, round, valid: until(now < ends ? ends : roundIsOver(battleDay(now, cup.round))) };
 }
+
+/** Nobody sets out any more when the round's time is up. */
+export const mayAttack = (cup: Cup, now: number): boolean => now < battleEnds(now, cup.round);
 
 /** Badges of yesterday: what the players earned, and what the captains always do. */
 export function medalsYesterday(guild: Guild, now: number): number {
@@ -229,16 +237,28 @@ export function gvgRecord(turn: Turn, guild: Guild): GVGData['gvg'] {
   const { me, now } = turn;
   if (isClosed(turn)) {
     const day = dayOf(zones[me.zone - 1]!.openedAt) + FIRST_DAY - 1 - dayOf(now);
-    return { stage: 0, round: 0, valid: day * DAY, lock: 1, madel: 0, mCnt: 0, mCeil: 0, sDot: 0, tDot: 0, gvgDot: 0 };
+    return {
+      stage: 0,
+      round: 0,
+      valid: day * 86_400,
+      lock: 1,
+      madel: 0,
+      mCnt: 0,
+      mCeil: 0,
+      sDot: 0,
+      tDot: 0,
+      gvgDot: 0,
+    };
   }
   const cup = cupOf(turn, guild);
   const where = standing(turn, cup);
   const group = constConfig.gvgGroupGuildNums;
-  const share = Math.min(1, (now - weekBegan(now)) / 1000 / REGISTRATION_ENDS);
+  const opened = beginOf(firstDayOf(weekOf(now)));
+  const share = Math.min(1, (now - opened) / (registrationEnds(now) - opened));
   const sDot = Number(where.stage === Stage.open && mayRegister(guild, me.uid, now));
   const hasCrew = (me.cup.defend[1] ?? []).some((id) => id > 0);
   const tDot = Number(!hasCrew && where.stage <= Stage.registered);
-  const mayAttack = where.stage === Stage.battle && !!cup.match?.own.find(({ uid }) => uid === me.uid)?.attacks;
+  const hasAttacks = where.stage === Stage.battle && !!cup.match?.own.find(({ uid }) => uid === me.uid)?.attacks;
   return {
     ...where,
     lock: 0,
@@ -247,7 +267,7 @@ export function gvgRecord(turn: Turn, guild: Guild): GVGData['gvg'] {
     mCeil: group,
     sDot,
     tDot,
-    gvgDot: Number(sDot || tDot || mayAttack),
+    gvgDot: Number(sDot || tDot || hasAttacks),
   };
 }
 

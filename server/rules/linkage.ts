@@ -1,16 +1,14 @@
 import type { Account } from '../accounts/Account';
-import { dayOf } from '../Clock';
+import { beginOf, dayOf, secondsTo } from '../Clock';
 import { type FairDeedName, ROUND_DAYS, ROUNDS, taskRules } from '../content/linkage';
 import { demand } from '../refuse';
 import { runOf } from './events';
-
-const ROUND_SECONDS = ROUND_DAYS * 86_400;
 
 /** The fair's clock. */
 export function fairOf(now: number) {
   const run = runOf('linkage', now);
   const round = Math.min(ROUNDS, Math.max(1, Math.ceil(run.day / ROUND_DAYS)));
-  return { ...run, round, roundSeconds: run.seconds - (ROUNDS - round) * ROUND_SECONDS };
+  return { ...run, round, roundSeconds: secondsTo(beginOf(run.opens + round * ROUND_DAYS), now) };
 }
 
 /** The number of the running round. */

@@ -9,16 +9,21 @@ export function sendMail(me: Account, now: number, letter: keyof typeof letters,
   me.mails.unshift({ id: me.nextMail++, letter, rewards, got: false, at: epochSeconds(now) });
 }
 
-/** The reward for a place on a ranking, if it has one. */
+/** What a place on a ranking is worth; nothing without one. */
+export function rankReward(rows: readonly RankRewards[], place: number): Amounts {
+  const row = rows.find(({ ranking: [first, last = first] }) => place >= first! && place <= last!);
+  return row ? amountsOf(row.rewardType, row.rewardNum) : {};
+}
+
 export function mailRankReward(
   me: Account,
   now: number,
   letter: keyof typeof letters,
-  rows: RankRewards[],
+  rows: readonly RankRewards[],
   place: number,
 ): void {
-  const row = rows.find(({ ranking: [first, last = first] }) => place >= first! && place <= last!);
-  if (row) sendMail(me, now, letter, amountsOf(row.rewardType, row.rewardNum));
+  const rewards = rankReward(rows, place);
+  if (Object.keys(rewards).length > 0) sendMail(me, now, letter, rewards);
 }
 
 export const mailDot = (me: Account): number => Number(me.mails.some((mail) => !mail.got));

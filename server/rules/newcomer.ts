@@ -1,7 +1,7 @@
 /** What the event of the first days gives, and for what. */
 import type { Amounts, NewbieData } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
-import { dayOf, secondsToNextDay } from '../Clock';
+import { beginOf, dayOf, secondsTo } from '../Clock';
 import {
   NEWCOMER_DAYS,
   type NewcomerTask,
@@ -20,8 +20,7 @@ export type Shelf = keyof Account['newcomer']['got'];
 
 /** From 1. */
 export const dayIn = (me: Account, now: number) => dayOf(now) - dayOf(me.createdAt) + 1;
-export const secondsLeft = (me: Account, now: number) =>
-  dayIn(me, now) > NEWCOMER_DAYS ? 0 : secondsToNextDay(now) + (NEWCOMER_DAYS - dayIn(me, now)) * 86_400;
+export const secondsLeft = (me: Account, now: number) => secondsTo(beginOf(dayOf(me.createdAt) + NEWCOMER_DAYS), now);
 
 export const score = (me: Account) =>
   newbieSevenTasks.reduce((sum, task) => sum + (me.newcomer.got.tasks.includes(task.id) ? task.taskScore : 0), 0);

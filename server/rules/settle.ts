@@ -1,56 +1,44 @@
 import type { Amounts } from '../../src/data/state';
-import type { RankRewards } from '../../src/data/tables';
 import type { Account } from '../accounts/Account';
 import { weekOf } from '../Clock';
-import { darkRankRewards } from '../content/dark';
-import { linkageDigRankRewards, linkageDigScoreRewards } from '../content/digging';
+import { explorationScore, linkageDigScoreRewards } from '../content/digging';
 import type { EventName } from '../content/events';
-import { guildHuntingRankRewards } from '../content/guilds';
-import type { letters } from '../content/letters';
-import { heroTrialRanks, heroTrialRewards } from '../content/limit';
-import { linkageChallengeRanks, linkageChallengeRewards } from '../content/linkage';
+import { heroTrialRewards } from '../content/limit';
+import { linkageChallengeRewards } from '../content/linkage';
 import { amountsOf, gather } from '../content/series';
 import { type RaceId, weekRaces } from '../content/weekAct';
+import { takeWinChests } from './arena';
 import { runOf } from './events';
+import { doneOrders, takeOrder } from './fishing';
 import { duePasses, takePasses } from './guidebook';
 import { takeVisitPrizes } from './limit';
 import { fairOf } from './linkage';
-import { mailRankReward, sendMail } from './mail';
+import { sendMail } from './mail';
 import { secondsLeft, takeNewcomerPrizes } from './newcomer';
 import { openPrizes } from './races';
 import { welfaresLeft } from './spring';
+import { takeLastChests } from './tasks';
 
-interface Placed {
-  place: number;
-}
 interface Prize {
   rewardType: string[];
   rewardNum: number[];
 }
 
-/**
- * Pays a player who comes back on another day for what has ended since: places on rankings, and prizes that were earned
- * and not claimed in time.
- */
+/** Sends a player who comes back on another day the prizes that were earned and not claimed before their time was up. */
 export function settle(me: Account, before: number, now: number): void {
   const { linkage, limitRecruit, weekAct } = me.events;
   const isNewWeek = weekOf(before) !== weekOf(now);
   const isOver = (event: EventName) => runOf(event, before).number !== runOf(event, now).number;
-  const payPlace = (letter: keyof typeof letters, rows: RankRewards[], on: Placed | undefined) => {
-    if (!on) return;
-    mailRankReward(me, now, letter, rows, on.place);
-    on.place = 0;
-  };
-  payPlace('darkDoor', darkRankRewards, me.dark);
-  payPlace('hunt', guildHuntingRankRewards, me.guild.hunt);
-  payPlace('hall', linkageChallengeRanks, linkage?.boss);
-  payPlace('trial', heroTrialRanks, limitRecruit?.boss);
-  if (isNewWeek) payPlace('cave', linkageDigRankRewards, linkage?.dig);
-
   const left: Amounts = {};
   const take = (prizes: readonly Prize[]) => {
     for (const { rewardType, rewardNum } of prizes) gather(left, amountsOf(rewardType, rewardNum));
   };
+  gather(left, takeLastChests('d', me));
+  if (isNewWeek) {
+    gather(left, takeLastChests('w', me));
+    gather(left, takeWinChests(me, weekOf(before)));
+  }
+  for (const order of doneOrders(me)) gather(left, takeOrder(me, before, order));
   if (linkage) {
     const { boss, dig } = linkage;
     const { round, number } = fairOf(before);
@@ -61,6 +49,9 @@ export function settle(me: Account, before: number, now: number): void {
     take(linkageChallengeRewards.filter(ofRound).filter(isBoxDue));
     boss.best = 0;
     if (isNewWeek) {
+      // Whoever is still down there comes up with what he has.
+      if (dig.run) dig.score += explorationScore(dig.run);
+      dig.run = null;
       const isDue = (row: (typeof linkageDigScoreRewards)[number]) =>
         row.needPoint <= dig.score && !dig.got.includes(row.id);
       take(linkageDigScoreRewards.filter(ofRound).filter(isDue));
