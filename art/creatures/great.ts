@@ -11,9 +11,16 @@ interface Growth {
   more?(rig: Rig): void;
 }
 
+/** What its blow touches, from its claws back to its own middle: at this size a lunge goes far over who stands near. */
+function wideBite({ joints, bite: [right, up], manner }: Beast): Beast['bite'] {
+  const { x, y } = joints.find(({ name }) => name === 'weapon')!;
+  return [right, up, x + manner.lunge * 1.15, y];
+}
+
 /** A great beast grown out of a small one: with heavy lids that slope down between its eyes. */
 export const great = (beast: Beast, { face, eyes, skin, more }: Growth): Beast => ({
   ...beast,
+  bite: wideBite(beast),
   draw(rig) {
     beast.draw(rig);
     const lids = eyes.map(([x, y, r], i) => {

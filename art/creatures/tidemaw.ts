@@ -38,7 +38,7 @@ export const tidemaw: Beast = {
     arm2: { turn: claw2 * 0.7 - Math.sin((step * Math.PI) / 180) * stride * 0.6 },
   }),
   manner: { lunge: 96, pace: 1.1 },
-  bite: [110, 90, 60, 80],
+  bite: [110, 90, 180, 80],
   shadow: 196,
   light: '#fff2a0',
   draw(rig) {

@@ -40,8 +40,9 @@ describe('every fighter', () => {
     expect(faults).toEqual([]);
   });
 
-  it('reaches the enemy before it with its blow', () => {
+  it('reaches the enemy before it with its blow, and does not reach past it', () => {
     // Bodies are 100 wide (the boss 170) and 200 high; a fighter strikes from 10 (the boss from 60) beyond both halves.
+    const hunted = configDocument.guildHuntingBosss![0]!.bossBodyRatio;
     const short: string[] = [];
     for (const { path, data } of figures) {
       const player = new SkeletonPlayer(data);
@@ -49,11 +50,13 @@ describe('every fighter', () => {
       const enemyEdge = scale === 1 ? 85 + 60 : 50 + 10;
       player.onEvent = () => {
         const corners = player.slotVertices('weapon');
+        const grown = scale === 1 ? hunted : scale;
+        const near = Math.min(...corners.map(({ x }) => x)) * grown;
         const far = Math.max(...corners.map(({ x }) => x)) * scale;
-        const low = Math.min(...corners.map(({ y }) => y)) * scale;
+        const low = Math.min(...corners.map(({ y }) => y)) * grown;
         const high = Math.max(...corners.map(({ y }) => y)) * scale;
-        if (corners.length < 3 || far < enemyEdge + 4 || low > 190 || high < 5)
-          short.push(`${path}: ${Math.round(far)}`);
+        if (corners.length < 3 || near > 110 || far < enemyEdge + 4 || low > 190 || high < 5)
+          short.push(`${path}: ${Math.round(near)} to ${Math.round(far)}`);
       };
       player.play('atk_near', false);
       player.update(3);

@@ -4,7 +4,7 @@ export const constConfig: ConstConfigRow = {
   // Battles
   countDown: 90,
   heroDamageMinCoefficient: 0.1,
-  remoteAttack: 120,
+  remoteAttack: 110,
   knockbackSpeed: 600,
   continuousRepel: 0.5,
   shooterAttackDecline: 0.6,

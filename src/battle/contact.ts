@@ -7,8 +7,8 @@ import type { DamageObject, HitInfo } from './types';
 export const bodyOf = ({ x, y, HERO_WIDTH, HERO_HEIGHT }: BaseHero): Polygon =>
   boxCorners(x - HERO_WIDTH / 2, y, HERO_WIDTH, HERO_HEIGHT);
 
-/** The narrow middle of a body, which bullets with a target of their own have to reach. */
-export const coreOf = ({ x, y }: BaseHero): Polygon => boxCorners(x - 10, y, 20, 100);
+/** The narrow middle of a body, which bullets with a target of their own have to reach. They fly as high as hands are. */
+export const coreOf = ({ x, y, HERO_HEIGHT }: BaseHero): Polygon => boxCorners(x - 10, y, 20, HERO_HEIGHT);
 
 /** Where the fighter's weapon is right now. */
 function weaponOf({ skeleton, x, y, bodyScale, heroDirection }: BaseHero): Polygon {

@@ -121,7 +121,9 @@ function land(fighter: BaseHero, hit: HitInfo): void {
   if (present) catchReductions(fighter, present);
   if (present && hit.isBullet && (hit.bulletTransDamage ?? 0) > 0) {
     const { skillBulletId: bulletId } = damage;
-    leechLife(present, total * hit.bulletTransDamage!, BATTLE_CHECK_TYPE.BULLET_TRANS, index, { bulletId });
+    const realAdd = total * hit.bulletTransDamage!;
+    // Here the record names the bullet after the amount.
+    leechLife(present, realAdd, BATTLE_CHECK_TYPE.BULLET_TRANS, index, { realAdd, index, bulletId });
   }
   const lostShare = shareOfLife(fighter, loss.lost + loss.absorbed);
   moveEnergy(fighter, present, hit, lostShare);

@@ -170,6 +170,16 @@ export function leechLife(
   gainLife(fighter, amount, fighter);
 }
 
+/** In the record of a rebound this field stands behind the wounds. */
+const nearLater = ({ near, fatherId, m1, m2, lr, ...block }: FighterSnapshot): FighterSnapshot => ({
+  ...block,
+  near,
+  fatherId,
+  m1,
+  m2,
+  lr,
+});
+
 /** Damage thrown back at who dealt it. It never kills, and only invincibility keeps it off. */
 export function reboundHp(
   fighter: BaseHero,
@@ -178,8 +188,8 @@ export function reboundHp(
   if (!fighter.isValid || fighter.invincible > 0 || !(damage > 0) || fighter.lifeCur <= 0) return;
   const base = Math.min(damage, Math.max(0, fighter.lifeCur - 1));
   fighter.battleMgr.battleData.push({
-    attacker: fighterBlock(enemy),
-    hiteder: fighterBlock(fighter),
+    attacker: nearLater(fighterBlock(enemy)),
+    hiteder: nearLater(fighterBlock(fighter)),
     ...(buffObj && { reboundBuffObj: buffObj }),
     reduceHp: { base },
     index,

@@ -331,7 +331,8 @@ class Writer {
     opened: readonly Effect[],
     numbers: number[],
   ): void {
-    const effects = [...own, ...opened];
+    // A bullet that flies at once takes along only what stands before it.
+    const effects = [...own, ...opened].sort((a, b) => Number(isShot(a)) - Number(isShot(b)));
     const shown = effects.filter(({ isHidden }) => !isHidden);
     const row = {
       ...skillDefaults,
@@ -482,6 +483,8 @@ class Writer {
 
 /** As often as its condition holds. */
 const FOREVER_TIMES = 9999;
+
+const isShot = ({ type }: Effect): boolean => type === EFFECT.BULLET;
 
 type Said = readonly [Partial<HeroSkillsRow>, ...Effect[]] | Gains;
 const isBoost = (said: Said): said is Gains => !Array.isArray(said);
