@@ -1,7 +1,8 @@
-import { Component, reportError } from '../engine';
+import { reportError } from '../engine';
+import { LivePart } from './LivePart';
 
 /** A list cell or card: giving it a record draws it, also when it is the same record again. */
-export abstract class BaseItem<Row = any> extends Component {
+export abstract class BaseItem<Row = any> extends LivePart {
   /** Place in the list's data, from 0; set before the record. */
   itemID = 0;
   /** True while a delayed fill adds this cell: some cells then pop in. */

@@ -1,7 +1,5 @@
 import { Component, safely, tween } from '../engine';
-import { EventCenter } from './EventCenter';
-
-export type EventHandler = (argument?: any) => void;
+import { EventCenter, type Listeners } from './EventCenter';
 
 const POP_SECONDS = 0.5;
 
@@ -14,7 +12,7 @@ export function setWindowHands(manager: typeof hands): void {
 /**
  * Base of every window. The manager gives it its `data` and opens it: `onOpen` fills the window (also when a kept one is
  * opened again), then a child named "effectNode" pops in, then `onEffectComplete`. The events that `events` lists are
- * heard from the opening to the closing.
+ * heard from the opening to the closing, and what the window schedules ends with it.
  */
 export abstract class BaseView<Data = undefined> extends Component {
   data!: Data;
@@ -33,21 +31,19 @@ export abstract class BaseView<Data = undefined> extends Component {
   onClose(): void {}
 
   /** Event names with what they call, while the window is open. */
-  protected events(): Record<string, EventHandler> {
+  protected events(): Listeners {
     return {};
   }
 
-  private heard: [string, EventHandler][] = [];
+  private deafen: (() => void) | null = null;
 
   registerEvent(): void {
     this.removeEvent();
-    this.heard = Object.entries(this.events());
-    for (const [event, handler] of this.heard) EventCenter.onEvent(event, handler, this);
+    this.deafen = EventCenter.hear(this.events(), this);
   }
 
   removeEvent(): void {
-    for (const [event, handler] of this.heard) EventCenter.offEvent(event, handler, this);
-    this.heard = [];
+    this.deafen?.();
   }
 
   openBaseView(): void {
@@ -62,6 +58,7 @@ export abstract class BaseView<Data = undefined> extends Component {
     this.opening++;
     safely(() => this.onClose());
     this.removeEvent();
+    this.unscheduleAll();
     safely(this.closeEndFunc);
   }
 
@@ -72,6 +69,7 @@ export abstract class BaseView<Data = undefined> extends Component {
     // Whoever would have given it back may have been cut short, as the effect of an opening is.
     hands.freeHeld(this);
     this.removeEvent();
+    this.unscheduleAll();
     const opening = ++this.opening;
     this.onOpen();
     if (opening === this.opening) safely(() => this.onEffectComplete());

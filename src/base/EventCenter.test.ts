@@ -10,7 +10,7 @@ beforeEach(() => {
   setErrorReporter(failures);
 });
 afterEach(() => {
-  EventCenter.offEvent('changed');
+  EventCenter.offEvent('GAME_CLUB_REFRESH');
   setErrorReporter((error) => console.error(error));
 });
 
@@ -19,12 +19,12 @@ const on = (name: string, then?: () => void, inFront?: boolean) => {
     calls.push(name);
     then?.();
   };
-  EventCenter.onEvent('changed', callback, name, inFront);
-  return () => EventCenter.offEvent('changed', callback, name);
+  EventCenter.onEvent('GAME_CLUB_REFRESH', callback, name, inFront);
+  return () => EventCenter.offEvent('GAME_CLUB_REFRESH', callback, name);
 };
 const dispatch = () => {
   calls = [];
-  EventCenter.dispatchEvent('changed');
+  EventCenter.dispatchEvent('GAME_CLUB_REFRESH');
   return calls.join('');
 };
 
@@ -33,14 +33,14 @@ test('a callback is heard once for each target, with the target and the argument
   const listener = function (this: unknown, argument: unknown) {
     heard(this, argument);
   };
-  for (const target of ['a', 'a', 'b']) EventCenter.onEvent('changed', listener, target);
-  EventCenter.dispatchEvent('changed', 7);
+  for (const target of ['a', 'a', 'b']) EventCenter.onEvent('GAME_CLUB_REFRESH', listener, target);
+  EventCenter.dispatchEvent('GAME_CLUB_REFRESH', true);
   expect(heard.mock.calls).toEqual([
-    ['a', 7],
-    ['b', 7],
+    ['a', true],
+    ['b', true],
   ]);
-  EventCenter.offEvent('changed', listener, 'a');
-  EventCenter.dispatchEvent('changed');
+  EventCenter.offEvent('GAME_CLUB_REFRESH', listener, 'a');
+  EventCenter.dispatchEvent('GAME_CLUB_REFRESH');
   expect(heard.mock.lastCall).toEqual(['b', undefined]);
   expect(heard).toHaveBeenCalledTimes(3);
 });
@@ -61,10 +61,10 @@ test('changes of the listeners during a dispatch skip nobody and call nobody twi
 test('a listener that registers itself anew does not loop', () => {
   const again = () => {
     calls.push('A');
-    EventCenter.offEvent('changed', again);
-    EventCenter.onEvent('changed', again);
+    EventCenter.offEvent('GAME_CLUB_REFRESH', again);
+    EventCenter.onEvent('GAME_CLUB_REFRESH', again);
   };
-  EventCenter.onEvent('changed', again);
+  EventCenter.onEvent('GAME_CLUB_REFRESH', again);
   expect(dispatch()).toBe('A');
 });
 

@@ -1,3 +1,4 @@
+import type { Carrying, EventName } from '../base/EventCenter';
 import type { BATTLE_TYPE } from '../data/Const';
 import { EventTarget } from '../engine/EventTarget';
 import { Timers } from '../engine/Timers';
@@ -167,9 +168,9 @@ export class BattleManager {
   }
 
   /** To the other fighters first, then to the screen. */
-  send(event: string, payload?: unknown): void {
-    if (this.events.has(event)) this.events.emit(event, payload);
-    this.screen.send(event, payload);
+  send<Name extends EventName>(event: Name, ...carried: Carrying<Name>): void {
+    if (this.events.has(event)) this.events.emit(event, ...carried);
+    this.screen.send(event, ...carried);
   }
 
   /** How long an animation lasts; 0 when there is none. */

@@ -1,3 +1,4 @@
+import type { Carrying, EventName } from '../base/EventCenter';
 import type { RowText, TextKey } from '../module/i18n/TextKey';
 import type { BaseHero } from './BaseHero';
 
@@ -34,8 +35,7 @@ export interface BattleScreen {
   swing(fighter: BaseHero): void;
   /** The weapon has met somebody, or the shot has left it. */
   strike(fighter: BaseHero): void;
-  /** Events of `EventConst`. */
-  send(event: string, payload?: unknown): void;
+  send<Name extends EventName>(event: Name, ...carried: Carrying<Name>): void;
 }
 
 const nothing = () => {};

@@ -37,6 +37,7 @@ const dies =
       killById: 0,
       killBySkillId: 0,
       subEnergy: 0,
+      isSummon: false,
       ...death,
     });
 

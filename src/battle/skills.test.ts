@@ -155,7 +155,7 @@ it('changes trigger numbers and chances with the state of the battle', () => {
       triggerWeight3: [0.3],
     },
   ]);
-  const death = { heroId: 9, camp: 1, killById: 1, killBySkillId: 0, subEnergy: 0, isSummon: false };
+  const death = { heroId: 9, camp: 1, killById: 1, killBySkillId: 0, subEnergy: 0, isSummon: false } as const;
   for (let i = 0; i < 5; i++) battle.send(EventConst.FIGHT_HERO_DIE, death);
   a.setHeroHp(400);
   run(battle, 0.05);
@@ -201,7 +201,7 @@ describe('the queue', () => {
     const heard: number[] = [];
     const screen = {
       ...silentScreen,
-      send: (event: string) => {
+      send: (event: string, ..._: unknown[]) => {
         if (event === EventConst.FIGHT_HERO_ENERGY_SKILL) heard.push(queue.getSkillCntInList(1));
       },
     };

@@ -228,6 +228,23 @@ export interface HeroDieEvent {
   subEnergy: number;
 }
 
+/** Which fighter is meant. */
+interface Who {
+  camp: Camp;
+  heroId: number;
+}
+
+declare module '../data/EventConst' {
+  interface Carried {
+    FIGHT_HERO_DIE: HeroDieEvent;
+    /** The shares of full life and of full energy. */
+    FIGHT_UPDATE_HERO_UI_HP: Who & { hp: number };
+    FIGHT_UPDATE_HERO_UI_ENERGY: Who & { energy: number };
+    FIGHT_HERO_ENERGY_SKILL: EnergySkillEvent;
+    FIGHT_HERO_ENERGY_PRE_SKILL: Who;
+  }
+}
+
 export interface EnergySkillEvent {
   camp: Camp;
   who: BaseHero;

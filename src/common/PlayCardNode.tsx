@@ -38,12 +38,15 @@ export class PlayCardNode extends Component {
   private place = EGoToPlayCardType.HeroRecruitView;
   private onBought: (() => void) | null = null;
 
+  private deafen: (() => void) | null = null;
+
+  /** The window wants to know also while there is nothing to offer. */
   onLoad(): void {
-    EventCenter.onEvent(EventConst.REFRESH_PLAYCARDNODE, this.bought, this);
+    this.deafen = EventCenter.hear({ [EventConst.REFRESH_PLAYCARDNODE]: this.bought }, this);
   }
 
   onDestroy(): void {
-    EventCenter.offEvent(EventConst.REFRESH_PLAYCARDNODE, this.bought, this);
+    this.deafen?.();
   }
 
   init(place: EGoToPlayCardType, onBought: () => void): void {

@@ -23,6 +23,10 @@ export abstract class Component {
   onDisable?(): void;
   onDestroy?(): void;
 
+  /** @internal For base classes: `onEnable` and `onDisable` belong to whoever extends them. */
+  beforeEnable?(): void;
+  /** @internal */
+  beforeDisable?(): void;
   /** @internal Engine components that must know of a changed size or anchor. */
   onResize?(): void;
   /** @internal While a layout sets the properties; what is costly waits for `onAssembled`. */

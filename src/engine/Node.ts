@@ -280,6 +280,7 @@ export class Node extends EventTarget {
       if (component.stage !== 1 || !component.enabled || !component.node._inHierarchy) continue;
       component.stage = 2;
       frame.add(component);
+      run(component, 'beforeEnable');
       run(component, 'onEnable');
     }
   }
@@ -289,6 +290,7 @@ export class Node extends EventTarget {
       if (component.stage !== 2) continue;
       component.stage = 1;
       frame.remove(component);
+      run(component, 'beforeDisable');
       run(component, 'onDisable');
     }
   }
@@ -608,7 +610,10 @@ export class Node extends EventTarget {
   }
 }
 
-function run(component: Component, step: 'onLoad' | 'onEnable' | 'onDisable' | 'onDestroy'): void {
+function run(
+  component: Component,
+  step: 'onLoad' | 'beforeEnable' | 'onEnable' | 'beforeDisable' | 'onDisable' | 'onDestroy',
+): void {
   try {
     component[step]?.();
   } catch (error) {

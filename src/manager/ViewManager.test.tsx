@@ -26,7 +26,7 @@ class Plain extends BaseView<string> {
     steps.push('close');
   }
   protected events() {
-    return { NEWS: () => steps.push('news') };
+    return { UPDATE_DOT: () => steps.push('news') };
   }
 }
 prefab(Plain, <node width={10} height={10} />);
@@ -68,10 +68,10 @@ describe('windows', () => {
     views.showView(window('a/Plain'), { data: 'one', onShown: () => steps.push('shown') });
     await settled();
     expect(steps.splice(0)).toEqual(['open one', 'effect', 'shown']);
-    EventCenter.dispatchEvent('NEWS');
+    EventCenter.dispatchEvent('UPDATE_DOT');
     views.showView(window('a/Plain'), { data: 'ignored', onFail: () => steps.push('open already') });
     views.hideView('a/Plain');
-    EventCenter.dispatchEvent('NEWS');
+    EventCenter.dispatchEvent('UPDATE_DOT');
     expect(steps.splice(0)).toEqual(['news', 'open already', 'close']);
     const node = views.getView('a/Plain');
     views.showView(window('a/Plain'), { data: 'two', layer: 'topLayer' });
@@ -130,7 +130,7 @@ describe('windows', () => {
     await settled();
     steps.length = 0;
     await i18n.init('en');
-    EventCenter.dispatchEvent('NEWS');
+    EventCenter.dispatchEvent('UPDATE_DOT');
     expect(steps.splice(0)).toEqual(['close', 'open x', 'effect', 'news']);
     views.hideView('a/Plain');
     steps.length = 0;
@@ -161,9 +161,9 @@ describe('windows', () => {
     expect([toast.mock.calls.length, reported.mock.calls.length]).toEqual([1, 2]);
     views.showView(window('a/Blank'), { layer: 'bottomLayer' });
     await settled();
-    EventCenter.dispatchEvent('NEWS');
+    EventCenter.dispatchEvent('UPDATE_DOT');
     views.destroyView('a/Blank');
-    EventCenter.dispatchEvent('NEWS');
+    EventCenter.dispatchEvent('UPDATE_DOT');
     expect(steps).toEqual(['news']);
     toast.mockRestore();
     setErrorReporter(console.error);
@@ -238,7 +238,7 @@ describe('windows', () => {
     assets.registerPrefabs({ 'a/Brief': async () => ({ default: Brief }) });
     views.showView(window('a/Brief'));
     await settled();
-    EventCenter.dispatchEvent('NEWS');
+    EventCenter.dispatchEvent('UPDATE_DOT');
     expect(steps).toEqual(['close']);
   });
 

@@ -17,7 +17,7 @@
  *     });
  */
 import { BaseView } from '../base/BaseView';
-import { EventCenter } from '../base/EventCenter';
+import { EventCenter, type PlainEvent } from '../base/EventCenter';
 import { DataProxy } from '../data/DataProxy';
 import { GameData } from '../data/GameData';
 import { type Component, type Node, realTimers, safely } from '../engine';
@@ -42,7 +42,7 @@ export interface Act<Path extends string = string, Answer = AnswerOf<Path>> {
   /** Puts into the state what the merge doesn't know, before anything is told or drawn. */
   keep?: (answer: Answer) => void;
   /** Told to everybody once the state is right. */
-  event?: string | readonly string[];
+  event?: PlainEvent | readonly PlainEvent[];
   /** What the answer gives is shown in the reward pop-up. */
   reward?: boolean;
   /** Draws. Only while the asking window is still open as it was. */

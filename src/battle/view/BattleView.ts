@@ -1,4 +1,4 @@
-import { EventCenter } from '../../base/EventCenter';
+import { type Carrying, EventCenter, type EventName } from '../../base/EventCenter';
 import { Component, Node, type Point, Skeleton } from '../../engine';
 import { SkeletonPlayer } from '../../engine/skeleton/SkeletonPlayer';
 import type { RowText } from '../../module/i18n/TextKey';
@@ -219,8 +219,8 @@ export class BattleView extends Component implements BattleScreen {
     this.sounds.strike(fighter);
   }
 
-  send(event: string, payload?: unknown): void {
-    EventCenter.dispatchEvent(event, payload);
+  send<Name extends EventName>(event: Name, ...carried: Carrying<Name>): void {
+    EventCenter.dispatchEvent(event, ...carried);
   }
 
   /** What the player himself does to the whole field; it fills the picture, wherever the camera is. */

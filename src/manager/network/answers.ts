@@ -1,10 +1,10 @@
 import type { StateAnswer } from '../../data/answers';
+import type { WishAnswer } from '../../data/records';
 import type { RequestPath, ServerMsg } from '../../data/ServerMsg';
 import type * as S from '../../data/state';
 import type { EnemyHeroes, FightingHero, HordeFight, TrialFight } from '../../windows/fight/battleTypes';
 import type { WarChange } from '../../windows/guild/guildWar/war';
 import type { HouseSection } from '../../windows/main/vornHouse';
-import type { WishAnswer } from '../../windows/recruit/artifactRecruit/gifts';
 import type { TaskShowAnswer } from '../../windows/setting/tasks';
 import type { ViewType, WindowName } from '../ViewType';
 import type { DataOf } from '../windowTypes';

@@ -1,4 +1,4 @@
-import { EventCenter } from '../../base/EventCenter';
+import { EventCenter, type PlainEvent } from '../../base/EventCenter';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
@@ -19,11 +19,11 @@ interface Push {
   handle(content: any): void;
 }
 
-const tell = (...events: string[]) => {
+const tell = (...events: PlainEvent[]) => {
   for (const event of events) EventCenter.dispatchEvent(event);
 };
-const telling = (...events: string[]): Push => ({ handle: () => tell(...events) });
-const merging = (...events: string[]): Push => ({
+const telling = (...events: PlainEvent[]): Push => ({ handle: () => tell(...events) });
+const merging = (...events: PlainEvent[]): Push => ({
   json: true,
   handle: (content) => {
     DataProxy.updateData(content);

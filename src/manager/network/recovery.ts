@@ -1,4 +1,4 @@
-import { EventCenter } from '../../base/EventCenter';
+import { EventCenter, type PlainEvent } from '../../base/EventCenter';
 import { EventConst } from '../../data/EventConst';
 import { keepWhole } from '../../data/GameData';
 import { I18Global } from '../../data/Global';
@@ -8,7 +8,7 @@ import { features } from '../features';
 /** What tells the present state of an area, how it is kept where the merge doesn't know it, and who redraws then. */
 interface Show {
   path: string;
-  event?: string | readonly string[];
+  event?: PlainEvent | readonly PlainEvent[];
   keep?: (answer: any) => void;
 }
 

@@ -194,10 +194,6 @@ export class ArenaSelectView extends BaseView<{ opponentList: RankRow[] }> {
     features.showGuide(GuideEventType.GuidePvp, GuidePvpStep.Talk_4);
   }
 
-  override onClose(): void {
-    this.unschedule(this.tick);
-  }
-
   getBaseItemByIndex(index: number): ArenaSelectItem | undefined {
     return this.list._items[index] as ArenaSelectItem | undefined;
   }

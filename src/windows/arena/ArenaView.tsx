@@ -61,14 +61,12 @@ export class ArenaView extends StandingView<RankRow, undefined> {
     SoundManager._ins.changeBGM(MusicType.Arena);
     this.fundBtn.active = !isAuditHide();
     this.draw();
-    this.unschedule(this.tick);
     this.schedule(this.tick, 1);
     this.tick();
     features.showGuide(GuideEventType.GuidePvp, GuidePvpStep.Click_Battle);
   }
 
   override onClose(): void {
-    this.unschedule(this.tick);
     SoundManager._ins.changeBGM(MusicType.Main);
     returnToHub();
   }

@@ -103,8 +103,6 @@ export class ArenaCrossView extends BaseView {
   }
 
   override onClose(): void {
-    this.unschedule(this.tick);
-    this.unschedule(this.settle);
     SoundManager._ins.changeBGM(MusicType.Main);
     returnToHub();
   }

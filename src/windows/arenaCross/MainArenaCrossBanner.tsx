@@ -1,11 +1,11 @@
-import { EventCenter } from '../../base/EventCenter';
+import { LivePart } from '../../base/LivePart';
 import { Heading, RedDot } from '../../common/kit';
 import { pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
 import { FuncMain, FuncModel, isUnlockFunction, lockText } from '../../data/unlock';
-import { Component, type Label, type Node, prefab, Sprite } from '../../engine';
+import { type Label, type Node, prefab, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { Refetch } from '../../manager/Refetch';
 import { Toast } from '../../manager/Toast';
@@ -17,20 +17,19 @@ import { formatTime, TimeLabelType } from '../../module/tools/time';
 import { seasonSeconds } from './season';
 
 /** The way from the hub into the cross-server arena; there while a season runs or is announced. */
-export class MainArenaCrossBanner extends Component {
+export class MainArenaCrossBanner extends LivePart {
   remainLab!: Label;
   redpoint!: Node;
   private readonly refetch = new Refetch(() =>
     act(this, { get: ServerMsg.ranking_show, then: () => this.initBanner() }),
   );
 
-  onEnable(): void {
-    EventCenter.onEvent(EventConst.UPDATE_DOT, this.updateDot, this);
-    this.initBanner();
+  protected override events() {
+    return { [EventConst.UPDATE_DOT]: this.updateDot };
   }
 
-  onDisable(): void {
-    EventCenter.offEvent(EventConst.UPDATE_DOT, this.updateDot, this);
+  onEnable(): void {
+    this.initBanner();
   }
 
   initBanner(): void {

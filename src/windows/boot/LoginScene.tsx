@@ -1,4 +1,4 @@
-import { EventCenter } from '../../base/EventCenter';
+import { LivePart } from '../../base/LivePart';
 import { settings } from '../../base/settings';
 import { communities } from '../../channel/communities';
 import { Gauge, Heading, Scenery, TextButton } from '../../common/kit';
@@ -11,7 +11,6 @@ import { Global, I18Global, type LoginData } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
 import {
   assets,
-  Component,
   cover,
   type Label,
   Layout,
@@ -68,7 +67,7 @@ class Gone extends Error {}
  * From the start of the process, or of a new login, to the first scene to play in. Each step that fails offers itself
  * again; the player never looks at a loading screen for ever.
  */
-export class LoginScene extends Component {
+export class LoginScene extends LivePart {
   loadingBg!: Sprite;
   /** The letters on the game's own picture. */
   ownName!: Node;
@@ -92,9 +91,11 @@ export class LoginScene extends Component {
   private followed: number | null = null;
   private logTime = Date.now();
 
+  protected override events() {
+    return { [EventConst.VERTIFY_SUCCESS]: this.enterMain, [EventConst.NATIVE_LOGIN_SUCESS]: this.initLoginBtn };
+  }
+
   onLoad(): void {
-    EventCenter.onEvent(EventConst.VERTIFY_SUCCESS, this.enterMain, this);
-    EventCenter.onEvent(EventConst.NATIVE_LOGIN_SUCESS, this.initLoginBtn, this);
     measureStage();
     I18Global.MainSceneOpen = false;
     this.texts.active = false;
@@ -124,8 +125,6 @@ export class LoginScene extends Component {
 
   onDestroy(): void {
     ViewManager._ins.destroyView(ViewType.AgeView, false);
-    EventCenter.offEvent(EventConst.VERTIFY_SUCCESS, this.enterMain, this);
-    EventCenter.offEvent(EventConst.NATIVE_LOGIN_SUCESS, this.initLoginBtn, this);
   }
 
   /** While the bar follows what the next screen needs. */

@@ -1,4 +1,4 @@
-import { EventCenter } from '../../base/EventCenter';
+import { LivePart } from '../../base/LivePart';
 import { Heading, RedDot, Words } from '../../common/kit';
 import { colors, pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
@@ -43,7 +43,7 @@ prefab(
 );
 
 /** The newest messages on the hub, and the way to the chat. */
-export class MainChatNode extends Component {
+export class MainChatNode extends LivePart {
   rows!: Node;
   redPoint!: Node;
   private type = ChatTagType.ZoneSelf;
@@ -54,15 +54,12 @@ export class MainChatNode extends Component {
     });
   }
 
-  onEnable(): void {
-    EventCenter.onEvent(EventConst.CHAT_MAIN_UPDATE, this.updateChatMsg, this);
-    EventCenter.onEvent(EventConst.UPDATE_DOT, this.updateDot, this);
-    this.updateChatMsg();
+  protected override events() {
+    return { [EventConst.CHAT_MAIN_UPDATE]: this.updateChatMsg, [EventConst.UPDATE_DOT]: this.updateDot };
   }
 
-  onDisable(): void {
-    EventCenter.offEvent(EventConst.CHAT_MAIN_UPDATE, this.updateChatMsg, this);
-    EventCenter.offEvent(EventConst.UPDATE_DOT, this.updateDot, this);
+  onEnable(): void {
+    this.updateChatMsg();
   }
 
   private updateChatMsg(): void {

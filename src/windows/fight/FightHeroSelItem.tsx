@@ -40,12 +40,13 @@ export class FightHeroSelItem extends BaseItem<PickerEntry> {
   button!: ComButton;
   private small = 1;
 
-  onLoad(): void {
-    EventCenter.onEvent(EventConst.FIGHT_TROOP_RESET, this.updateState, this);
+  protected override events() {
+    return { [EventConst.FIGHT_TROOP_RESET]: this.updateState };
   }
 
-  onDestroy(): void {
-    EventCenter.offEvent(EventConst.FIGHT_TROOP_RESET, this.updateState, this);
+  /** The troop may have changed while the list was away. */
+  onEnable(): void {
+    this.updateState();
   }
 
   override onData(): void {

@@ -1,5 +1,4 @@
 import { BaseItem } from '../../base/BaseItem';
-import { EventCenter } from '../../base/EventCenter';
 import type { EnergySkillEvent } from '../../battle/types';
 import { paths } from '../../common/picturePaths';
 import { DataProxy } from '../../data/DataProxy';
@@ -30,20 +29,14 @@ export class FightHeroUIItem extends BaseItem<HeroUIData> {
   full!: Node;
   private isDead = false;
 
-  onLoad(): void {
-    for (const [event, handler] of this.heard) EventCenter.onEvent(event, handler, this);
+  protected override events() {
+    return {
+      [EventConst.FIGHT_UPDATE_HERO_UI_HP]: this.updateHp,
+      [EventConst.FIGHT_UPDATE_HERO_UI_ENERGY]: this.updateEnergy,
+      [EventConst.FIGHT_HERO_ENERGY_SKILL]: this.heroEnergySkill,
+      [EventConst.DARK_DOOR_REPLACE_HERO]: this.darkDoorReplace,
+    };
   }
-
-  onDestroy(): void {
-    for (const [event, handler] of this.heard) EventCenter.offEvent(event, handler, this);
-  }
-
-  private readonly heard: [string, (argument: any) => void][] = [
-    [EventConst.FIGHT_UPDATE_HERO_UI_HP, this.updateHp],
-    [EventConst.FIGHT_UPDATE_HERO_UI_ENERGY, this.updateEnergy],
-    [EventConst.FIGHT_HERO_ENERGY_SKILL, this.heroEnergySkill],
-    [EventConst.DARK_DOOR_REPLACE_HERO, this.darkDoorReplace],
-  ];
 
   override onData(): void {
     const { uuid, quality, lifeShare = 1 } = this.data;

@@ -260,7 +260,7 @@ async function setUp(name: keyof typeof cases): Promise<FightView> {
   if (battleType === BATTLE_TYPE.DARK_DOOR || battleType === BATTLE_TYPE.ARENA_CROSS) return fight;
   await until(() => fight.fighters.some(({ camp }) => camp === 2));
   fight.fightTroop[1] = [...troop];
-  EventCenter.dispatchEvent(EventConst.FIGHT_CHANGE_HERO);
+  EventCenter.dispatchEvent(EventConst.FIGHT_CHANGE_HERO, { uuid: troop[0]!, changeType: 1 });
   // The figures arrive.
   for (let i = 0; i < 5; i++) await frame();
   return fight;

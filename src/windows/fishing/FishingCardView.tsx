@@ -54,7 +54,6 @@ export class FishingCardView extends BaseView {
   }
 
   override onClose(): void {
-    this.unscheduleAll();
     hideTopCoinView();
   }
 

@@ -91,7 +91,7 @@ export class FishingChangeItem extends Component {
   }
 
   onClickGo(): void {
-    const scene = DataProxy.getSmithInfoById(this.id)?.scene;
+    const { scene } = DataProxy.getSmithInfoById(this.id)!;
     act(this, {
       post: ServerMsg.smithy_smithy_change,
       body: { id: this.id },

@@ -1,6 +1,5 @@
 import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
-import { EventCenter } from '../../base/EventCenter';
 import { Dialog, Heading, Panel, RedDot, TextButton } from '../../common/kit';
 import { pictures } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
@@ -30,11 +29,8 @@ class FishingDexItem extends BaseItem<DexGroup> {
   cnt!: Label;
   dot!: Node;
 
-  onLoad(): void {
-    EventCenter.onEvent(EventConst.BLACKSMITH_TJ_DOT, this.updateDot, this);
-  }
-  onDestroy(): void {
-    EventCenter.offEvent(EventConst.BLACKSMITH_TJ_DOT, this.updateDot, this);
+  protected override events() {
+    return { [EventConst.BLACKSMITH_TJ_DOT]: this.updateDot };
   }
 
   override onData(): void {

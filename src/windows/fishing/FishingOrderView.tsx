@@ -187,10 +187,6 @@ export class FishingOrderView extends BaseView {
     this.schedule(() => this.updateTime(), 1);
   }
 
-  override onClose(): void {
-    this.unscheduleAll();
-  }
-
   private draw(): void {
     this.orders.setData(GameData.FishingData.smithyOrderInfo.order);
     this.updateMoney();

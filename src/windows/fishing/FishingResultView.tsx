@@ -1,5 +1,5 @@
 import { BaseView } from '../../base/BaseView';
-import { EventCenter } from '../../base/EventCenter';
+import { EventCenter, type PlainEvent } from '../../base/EventCenter';
 import { FestiveTitle } from '../../common/FestiveTitle';
 import { CloseHint, Heading, Panel, TextButton, Veil, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
@@ -79,7 +79,7 @@ export class FishingResultView extends BaseView<FishingData['smithyForgeEquipInf
     pop(this.midNode, 0.2, { from: 0, over: 1.2, back: 0.1, onEnd });
   }
 
-  private deal(post: string, event: readonly string[], text?: TextKey): void {
+  private deal(post: string, event: readonly PlainEvent[], text?: TextKey): void {
     act(this, { post, event, then: () => this.close(), done: () => text && Toast.show(t(text)) });
   }
 

@@ -1,9 +1,9 @@
-import { EventCenter } from '../../base/EventCenter';
+import { LivePart } from '../../base/LivePart';
 import { Panel, TextButton } from '../../common/kit';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
-import { Component, prefab } from '../../engine';
+import { prefab } from '../../engine';
 import { act } from '../../manager/act';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
@@ -18,20 +18,19 @@ export function showBonus({ attrAdd = [] }: { attrAdd?: { type: string; num: num
 }
 
 /** All places of the aquarium, row by row. */
-export class FishingShelfShowNode extends Component {
+export class FishingShelfShowNode extends LivePart {
   list!: ExBaseList<ShelfRecord>;
 
   private get records(): ShelfRecord[] {
     return Object.keys(GameData.FishingData.smithyShelfInfo.shelfEquip).map(Number).sort().flatMap(shelfOf);
   }
 
-  onEnable(): void {
-    this.scheduleOnce(() => this.list.setDataProvider(this.records));
-    EventCenter.onEvent(EventConst.FISHING_SALE_SHELF_EQUIP, this.replace, this);
+  protected override events() {
+    return { [EventConst.FISHING_SALE_SHELF_EQUIP]: this.replace };
   }
 
-  onDisable(): void {
-    EventCenter.offEvent(EventConst.FISHING_SALE_SHELF_EQUIP, this.replace, this);
+  onEnable(): void {
+    this.scheduleOnce(() => this.list.setDataProvider(this.records));
   }
 
   private replace(): void {

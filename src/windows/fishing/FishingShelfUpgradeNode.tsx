@@ -1,4 +1,4 @@
-import { EventCenter } from '../../base/EventCenter';
+import { LivePart } from '../../base/LivePart';
 import { CommonCoinNeedItem } from '../../common/CommonCoinNeedItem';
 import { Gauge, Panel, RedDot, TextButton, Words } from '../../common/kit';
 import { runDots } from '../../common/runningDots';
@@ -9,17 +9,7 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { ResourceType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
-import {
-  Component,
-  type Label,
-  Layout,
-  type Node,
-  type ProgressBar,
-  prefab,
-  Skeleton,
-  Sprite,
-  setGrey,
-} from '../../engine';
+import { type Label, Layout, type Node, type ProgressBar, prefab, Skeleton, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
@@ -49,7 +39,7 @@ export function startUpLabAnim(label: Label): void {
 }
 
 /** The aquarium's next level: first its steps, then its time. */
-export class FishingShelfUpgradeNode extends Component {
+export class FishingShelfUpgradeNode extends LivePart {
   nowTitle!: Label;
   nextTitle!: Label;
   now1!: Label;
@@ -79,13 +69,15 @@ export class FishingShelfUpgradeNode extends Component {
   coolLab!: Label;
   speedDot!: Node;
 
+  protected override events() {
+    return { [EventConst.FISHING_SHELF_UPNODE_REFRESH]: this.initInfo };
+  }
+
   onEnable(): void {
-    EventCenter.onEvent(EventConst.FISHING_SHELF_UPNODE_REFRESH, this.initInfo, this);
     this.initInfo();
   }
 
   onDisable(): void {
-    EventCenter.offEvent(EventConst.FISHING_SHELF_UPNODE_REFRESH, this.initInfo, this);
     this.unscheduleAll();
   }
 

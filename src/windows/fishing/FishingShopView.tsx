@@ -1,6 +1,5 @@
 import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
-import { EventCenter } from '../../base/EventCenter';
 import { CoinPill } from '../../common/CommonCoinNeedItem';
 import { CommonItem } from '../../common/CommonItem';
 import { Band, FullScreen, Heading, Panel, Words } from '../../common/kit';
@@ -120,10 +119,6 @@ export class FishingShopView extends BaseView {
     this.schedule(() => this.updateRemain(), 1);
   }
 
-  override onClose(): void {
-    this.unscheduleAll();
-  }
-
   private updateRes(): void {
     this.diamond.data = { type: ResourceType.Diamond, num: 0 };
     this.silver.data = { type: ResourceType.Silver, num: 0 };
@@ -178,10 +173,7 @@ export class FishingShopView extends BaseView {
   }
 
   onClickRefresh(): void {
-    act(this, {
-      post: ServerMsg.smithy_shop_refresh,
-      done: (answer) => EventCenter.dispatchEvent(EventConst.BLACKSMITH_SHOP_UPDATE, answer),
-    });
+    act(this, { post: ServerMsg.smithy_shop_refresh, event: EventConst.BLACKSMITH_SHOP_UPDATE });
   }
 }
 

@@ -122,7 +122,6 @@ export class FishingView extends BaseView implements Pier {
   }
 
   override onClose(): void {
-    this.unscheduleAll();
     leavePier();
     SoundManager._ins.changeBGM(MusicType.Main);
     returnToHub();

@@ -1,4 +1,5 @@
 import { BaseItem } from '../../base/BaseItem';
+import type { PlainEvent } from '../../base/EventCenter';
 import { IconButton, TextButton, Words } from '../../common/kit';
 import { PlayerPlate } from '../../common/PlayerPlate';
 import { colors, pictures } from '../../common/theme';
@@ -70,7 +71,7 @@ export class FriendItem extends BaseItem<FriendRow> {
     this.sentLab.node.active = type === FriendBtnStatus.recommend && status === ASKED;
   }
 
-  private send(path: string, event: string | string[] = EventConst.REFRESH_FRIENDVIEW, reward = false): void {
+  private send(path: string, event: PlainEvent | PlainEvent[] = EventConst.REFRESH_FRIENDVIEW, reward = false): void {
     act(this, { post: path, body: { fid: this.data.player.uid }, event, reward });
   }
 

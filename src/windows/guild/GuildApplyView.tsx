@@ -6,16 +6,14 @@ import { PlayerPlate } from '../../common/PlayerPlate';
 import { pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
 import { PlayInfoType } from '../../data/GameEnum';
+import type { Applicant } from '../../data/records';
 import { ServerMsg } from '../../data/ServerMsg';
-import type { GuildMember } from '../../data/state';
 import { type Component, Layout, prefab, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { showPlayerInfoView } from '../../manager/openers';
 import { ComButton } from '../../module/exBtn/ComButton';
 import type { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
-
-type Applicant = Pick<GuildMember, 'u' | 'n' | 'g' | 'h' | 'p'>;
 
 /** Takes in or turns away one applicant, or without a number all of them. */
 function decide(owner: Component, agree: boolean, fid?: number): void {

@@ -1,8 +1,8 @@
-import { EventCenter } from '../../base/EventCenter';
+import { LivePart } from '../../base/LivePart';
 import { Panel, TextButton, Words } from '../../common/kit';
 import { colors, pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
-import { Component, EditBox, type Label, prefab, Sprite } from '../../engine';
+import { EditBox, type Label, prefab, Sprite } from '../../engine';
 import { ExBaseList } from '../../module/exList/ExBaseList';
 import { t } from '../../module/i18n/i18n';
 import { ChatProxy, ChatTagType, type Message } from '../chat/ChatProxy';
@@ -23,21 +23,20 @@ class GuildChatItem extends ChatTalkItem {
 prefab(GuildChatItem, <TalkLayout width={726} isWhole />);
 
 /** What the members tell each other; a page of the guild's window. */
-export class GuildChatView extends Component {
+export class GuildChatView extends LivePart {
   eNoticeLabel!: Label;
   ChatList!: ExBaseList<Message>;
   ChatEditBox!: EditBox;
 
+  protected override events() {
+    return { [EventConst.UPDATE_GUILD_CHAT_ADD_MSG]: this.updateChatList };
+  }
+
   onEnable(): void {
-    EventCenter.onEvent(EventConst.UPDATE_GUILD_CHAT_ADD_MSG, this.updateChatList, this);
     this.eNoticeLabel.text = getTipNotice();
     this.ChatEditBox.placeholder = t('GUILD_33');
     ChatProxy.updateMsgList(ChatTagType.Guild);
     this.ChatList.setDataProvider([...ChatProxy.getChatListByType(ChatTagType.Guild)], 0, 0, false);
-  }
-
-  onDisable(): void {
-    EventCenter.offEvent(EventConst.UPDATE_GUILD_CHAT_ADD_MSG, this.updateChatList, this);
   }
 
   private updateChatList(): void {

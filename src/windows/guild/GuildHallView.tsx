@@ -1,4 +1,5 @@
 import { EventCenter } from '../../base/EventCenter';
+import { LivePart } from '../../base/LivePart';
 import { CommonFuncItem } from '../../common/CommonFuncItem';
 import { Gauge, Heading, IconButton, Panel, RedDot, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
@@ -7,7 +8,7 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
 import { FuncMain, FuncModel, getFuncCfg, isUnlockFunction, lockText } from '../../data/unlock';
-import { Component, type Label, Layout, type Node, type ProgressBar, prefab, ScrollView, Sprite } from '../../engine';
+import { type Label, Layout, type Node, type ProgressBar, prefab, ScrollView, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { features } from '../../manager/features';
 import { Refetch } from '../../manager/Refetch';
@@ -38,7 +39,7 @@ const clock = (seconds: number) => formatTime(Math.max(0, seconds || 0), TimeLab
 const isWarOpen = () => isUnlockFunction(FuncModel.Main, FuncMain.GuildWar);
 
 /** The guild itself, and the ways to what its members do together; a page of the guild's window. */
-export class GuildHallView extends Component {
+export class GuildHallView extends LivePart {
   eGuildIcon!: Sprite;
   eGuildLv!: Label;
   eGuildName!: Label;
@@ -69,9 +70,11 @@ export class GuildHallView extends Component {
   /** One question for both countdowns; its pauses grow while the server still answers zero. */
   private readonly refetch = new Refetch(() => EventCenter.dispatchEvent(EventConst.UPDATE_GUILD_SHOW));
 
+  protected override events() {
+    return { [EventConst.UPDATE_DOT]: this.updateDot, [EventConst.REFRESH_GUILD_HALLVIEW]: this.setUI };
+  }
+
   onEnable(): void {
-    EventCenter.onEvent(EventConst.UPDATE_DOT, this.updateDot, this);
-    EventCenter.onEvent(EventConst.REFRESH_GUILD_HALLVIEW, this.setUI, this);
     this.setUI();
     this.updateDot();
     // The page has its height from the next frame on.
@@ -80,8 +83,6 @@ export class GuildHallView extends Component {
   }
 
   onDisable(): void {
-    EventCenter.offEvent(EventConst.UPDATE_DOT, this.updateDot, this);
-    EventCenter.offEvent(EventConst.REFRESH_GUILD_HALLVIEW, this.setUI, this);
     this.unschedule(this.tick);
   }
 

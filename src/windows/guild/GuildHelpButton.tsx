@@ -1,8 +1,9 @@
 import { EventCenter } from '../../base/EventCenter';
+import { LivePart } from '../../base/LivePart';
 import { Heading, RedDot } from '../../common/kit';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
-import { Component, type Node, prefab, Sprite, Tween, tween } from '../../engine';
+import { type Node, prefab, Sprite, Tween, tween } from '../../engine';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
@@ -15,20 +16,17 @@ function hasOthersAsk(): boolean {
 }
 
 /** The way to the guild's chests, beside its chat. It jumps while the player may ask for help himself. */
-export class GuildHelpButton extends Component {
+export class GuildHelpButton extends LivePart {
   chest!: Node;
   dot!: Node;
 
-  onEnable(): void {
-    EventCenter.onEvent(EventConst.UPDATE_GUILD_HELP_LIST, this.draw, this);
-    EventCenter.onEvent(EventConst.UPDATE_GUILD_DATA_ASK_LIST, this.reload, this);
-    this.draw();
-    collectChest(this, () => this.draw());
+  protected override events() {
+    return { [EventConst.UPDATE_GUILD_HELP_LIST]: this.draw, [EventConst.UPDATE_GUILD_DATA_ASK_LIST]: this.reload };
   }
 
-  onDisable(): void {
-    EventCenter.offEvent(EventConst.UPDATE_GUILD_HELP_LIST, this.draw, this);
-    EventCenter.offEvent(EventConst.UPDATE_GUILD_DATA_ASK_LIST, this.reload, this);
+  onEnable(): void {
+    this.draw();
+    collectChest(this, () => this.draw());
   }
 
   private draw(): void {

@@ -29,12 +29,7 @@ export class GuildHelpView extends BaseView {
   override onOpen(): void {
     this.draw();
     collectChest(this, () => this.draw());
-    this.unschedule(this.tick);
     this.schedule(this.tick, 1);
-  }
-
-  override onClose(): void {
-    this.unschedule(this.tick);
   }
 
   private draw(): void {

@@ -2,20 +2,10 @@ import { BaseItem } from '../../base/BaseItem';
 import { Panel, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { colors } from '../../common/theme';
+import type { Affix } from '../../data/records';
 import { type Label, type Node, prefab, Skeleton, Sprite, setGrey } from '../../engine';
 import { t } from '../../module/i18n/i18n';
-import type { RowText } from '../../module/i18n/TextKey';
 
-/** An affix of a piece of equipment as the server lists it. */
-export interface Affix {
-  /** Equipment level that unlocks it. */
-  equipAffixUnlock: number;
-  equipFrame: number;
-  equipAffixType: string;
-  /** 0.05 stands for 5 per cent. */
-  equipAffixNum: number;
-  equipAffixDescribe: RowText;
-}
 export interface AffixRecord extends Affix {
   isUnlock: boolean;
   /** The last level has just unlocked it. */

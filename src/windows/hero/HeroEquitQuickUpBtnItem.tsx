@@ -3,6 +3,7 @@ import { EventCenter } from '../../base/EventCenter';
 import { TextButton } from '../../common/kit';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
+import type { LevelPreview } from '../../data/records';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Component, type Label, prefab } from '../../engine';
 import { act } from '../../manager/act';
@@ -10,16 +11,6 @@ import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
-import type { Affix } from './HeroEquitAffixItem';
-
-type LevelRow = { level: number } & Partial<Record<'damage' | 'defense' | 'life', number>>;
-
-/** A piece of equipment at its level and at the next one. */
-export interface LevelPreview {
-  now: LevelRow;
-  next?: Partial<LevelRow>;
-  attrs: Affix[];
-}
 
 export interface QuickTarget {
   level: number;

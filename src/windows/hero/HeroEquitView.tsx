@@ -9,6 +9,7 @@ import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { ResourceType } from '../../data/GameEnum';
 import { GuideEventType, GuideHeroEquipStep } from '../../data/guide';
+import type { LevelPreview } from '../../data/records';
 import { ServerMsg } from '../../data/ServerMsg';
 import type { EquipHerosRow } from '../../data/tables';
 import { type Label, Layout, type Node, prefab, Skeleton, Sprite, setGrey } from '../../engine';
@@ -26,13 +27,7 @@ import { setText } from '../../module/i18n/LocalizedLabel';
 import { appear, arrive } from '../../module/motion';
 import { EquipAttributeRow } from './EquipAttributeRow';
 import { type AffixRecord, HeroEquitAffixItem } from './HeroEquitAffixItem';
-import {
-  announce,
-  askQuickLevel,
-  HeroEquitQuickUpBtnItem,
-  type LevelPreview,
-  type QuickTarget,
-} from './HeroEquitQuickUpBtnItem';
+import { announce, askQuickLevel, HeroEquitQuickUpBtnItem, type QuickTarget } from './HeroEquitQuickUpBtnItem';
 import { getQuickLevelList } from './quickEquip';
 
 const attributes = ['damage', 'defense', 'life'] as const;
@@ -106,7 +101,7 @@ export class HeroEquitView extends BaseView<EquipmentRecord> {
     this.data.cfgEquipData = { now: now ?? { level: this.level }, next, attrs: attrs ?? cfgEquipData.attrs ?? [] };
   }
 
-  updateView(change?: { cfgEquipData?: LevelPreview }): void {
+  updateView(change?: { cfgEquipData?: Partial<LevelPreview> }): void {
     const before = getHeroEquipFrame(this.level);
     const hero = change && DataProxy.getHeroDataById(this.data.heroId);
     if (hero) this.data.equipData = hero.e?.[this.position];

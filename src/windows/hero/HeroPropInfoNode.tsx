@@ -81,7 +81,6 @@ export class HeroPropInfoNode extends HeroPanel {
   }
 
   override onEnable(): void {
-    super.onEnable();
     this.spineUpgrade.node.active = false;
   }
 

@@ -40,10 +40,6 @@ export class KaifuView extends BaseView<ServerOpenInfo> {
     SoundManager._ins.changeBGM(MusicType.ArenaCross);
   }
 
-  override onClose(): void {
-    this.unschedule(this.updateRemain);
-  }
-
   private get left(): number {
     return Countdown.left(OPENING, this.data.remainSecond);
   }

@@ -1,4 +1,5 @@
 import { BaseView } from '../../base/BaseView';
+import type { PlainEvent } from '../../base/EventCenter';
 import { Dialog, RedDot, TextButton, Words } from '../../common/kit';
 import { RewardRow } from '../../common/RewardRow';
 import { GameData } from '../../data/GameData';
@@ -14,7 +15,7 @@ export interface HostGift {
   /** The player's flag that says that it was claimed. */
   flag: 'desktop' | 'sidebar' | 'dayDesk';
   /** Told to the hub's buttons. */
-  event: string;
+  event: PlainEvent;
   rewards: () => { rewardType: string[]; rewardValue: number[] } | undefined;
 }
 

@@ -1,4 +1,4 @@
-import { EventCenter } from '../../base/EventCenter';
+import { LivePart } from '../../base/LivePart';
 import { AutoHorizontalMap } from '../../common/AutoHorizontalMap';
 import { paths } from '../../common/picturePaths';
 import { DataProxy } from '../../data/DataProxy';
@@ -6,7 +6,7 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { HeroAnim } from '../../data/GameEnum';
 import { GuideEventType, GuideFirstStep } from '../../data/guide';
-import { Component, type Node, prefab, Skeleton, stage, Tween, tween } from '../../engine';
+import { type Node, prefab, Skeleton, stage, Tween, tween } from '../../engine';
 import { features } from '../../manager/features';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { MainHeroItem } from './MainHeroItem';
@@ -43,7 +43,7 @@ function scriptedTroop(): { heroes: number[]; firstLane: number } | null {
  * The story troop walks through the landscape of its chapter. Now and then somebody breaks into a run: one from behind
  * takes the lead, or the leader sprints and the others catch up.
  */
-export class MainMapNode extends Component {
+export class MainMapNode extends LivePart {
   heroMap!: BaseContent;
   air!: Skeleton;
   farMap!: AutoHorizontalMap;
@@ -66,13 +66,12 @@ export class MainMapNode extends Component {
     this.fitStage();
   }
 
-  onEnable(): void {
-    EventCenter.onEvent(EventConst.GUIDE_BATTLE_ANIM_START, this.actGuideFirst, this);
-    this.initHeroMap();
+  protected override events() {
+    return { [EventConst.GUIDE_BATTLE_ANIM_START]: this.actGuideFirst };
   }
 
-  onDisable(): void {
-    EventCenter.offEvent(EventConst.GUIDE_BATTLE_ANIM_START, this.actGuideFirst, this);
+  onEnable(): void {
+    this.initHeroMap();
   }
 
   onDestroy(): void {

@@ -1,5 +1,6 @@
 import { EventCenter } from '../../base/EventCenter';
 import { LayerType } from '../../base/LayerType';
+import { LivePart } from '../../base/LivePart';
 import { paths } from '../../common/picturePaths';
 import { keepTowers } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
@@ -7,16 +8,7 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { Global, I18Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
-import {
-  assets,
-  Component,
-  prefab,
-  realTimers,
-  setErrorReporter,
-  settled,
-  stage,
-  type TimerHandle,
-} from '../../engine';
+import { assets, prefab, realTimers, setErrorReporter, settled, stage, type TimerHandle } from '../../engine';
 import { ask, inBackground } from '../../manager/act';
 import { features } from '../../manager/features';
 import { errorLog } from '../../manager/network/clientLog';
@@ -42,12 +34,17 @@ import { secondsClock, updateRemain } from './ticker';
 const REPORT_PAUSE_MS = 3000;
 
 /** Hosts the game after the login: the hub, the push channel, the music and the counters of every second. */
-export class MainScene extends Component {
+export class MainScene extends LivePart {
   private ticker: TimerHandle | null = null;
 
+  protected override events() {
+    return {
+      [EventConst.UPDATE_GUILD_SHOW]: this.updateGuildShow,
+      [EventConst.UPDATE_GUILD_TRAILS_SHOW]: this.updateGuildTrialsShow,
+    };
+  }
+
   onLoad(): void {
-    EventCenter.onEvent(EventConst.UPDATE_GUILD_SHOW, this.updateGuildShow, this);
-    EventCenter.onEvent(EventConst.UPDATE_GUILD_TRAILS_SHOW, this.updateGuildTrialsShow, this);
     stage.on('show', this.cameBack, this);
     stage.on('hide', this.wentAway, this);
     setErrorReporter(catchError);
@@ -81,8 +78,6 @@ export class MainScene extends Component {
   }
 
   onDestroy(): void {
-    EventCenter.offEvent(EventConst.UPDATE_GUILD_SHOW, this.updateGuildShow, this);
-    EventCenter.offEvent(EventConst.UPDATE_GUILD_TRAILS_SHOW, this.updateGuildTrialsShow, this);
     stage.offOwner(this);
     this.ticker?.cancel();
   }

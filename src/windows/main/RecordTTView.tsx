@@ -43,7 +43,6 @@ export class RecordTTView extends BaseView {
 
   override onClose(): void {
     this.recordNode.offOwner(this);
-    this.unschedule(this.tick);
   }
 
   private updateGift(): void {

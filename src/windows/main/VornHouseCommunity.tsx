@@ -1,5 +1,6 @@
 import { BaseItem } from '../../base/BaseItem';
 import { EventCenter } from '../../base/EventCenter';
+import { LivePart } from '../../base/LivePart';
 import { Panel, RedDot, TextButton, Words } from '../../common/kit';
 import { RewardStrip } from '../../common/RewardStrip';
 import { colors } from '../../common/theme';
@@ -8,7 +9,7 @@ import { I18Global } from '../../data/Global';
 import { transResObjToList } from '../../data/rewards';
 import { ServerMsg } from '../../data/ServerMsg';
 import type { Amounts } from '../../data/state';
-import { Component, type Label, Layout, type Node, prefab, Sprite } from '../../engine';
+import { type Label, Layout, type Node, prefab, Sprite } from '../../engine';
 import { openAddress } from '../../manager/host';
 import { nativeShell } from '../../manager/nativeHooks';
 import type { BaseContent } from '../../module/exList/BaseContent';
@@ -85,16 +86,13 @@ prefab(
   </Panel>,
 );
 
-export class VornHouseCommunity extends Component {
+export class VornHouseCommunity extends LivePart {
   title1!: Label;
   title2!: Label;
   list!: BaseList<CommunityRow>;
 
-  onEnable(): void {
-    EventCenter.onEvent(EventConst.VORN_UPDATE_COMMUITY, this.changed, this);
-  }
-  onDisable(): void {
-    EventCenter.offEvent(EventConst.VORN_UPDATE_COMMUITY, this.changed, this);
+  protected override events() {
+    return { [EventConst.VORN_UPDATE_COMMUITY]: this.changed };
   }
 
   private get rows(): CommunityRow[] {

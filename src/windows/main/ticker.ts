@@ -1,5 +1,5 @@
 /** The counters of the player's state, counted once a second by the real clock: a pause or the background delays nothing. */
-import { EventCenter } from '../../base/EventCenter';
+import { EventCenter, type PlainEvent } from '../../base/EventCenter';
 import { LayerType } from '../../base/LayerType';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
@@ -27,14 +27,20 @@ interface Counter {
 }
 
 const tell =
-  (...events: string[]) =>
+  (...events: PlainEvent[]) =>
   () => {
     for (const event of events) EventCenter.dispatchEvent(event);
   };
 
 const down = (holder: () => Holder, ...keys: string[]): Counter[] => keys.map((key) => ({ holder, key }));
 const telling = (holder: () => Holder, key: string, atZero: () => void): Counter => ({ holder, key, atZero });
-const fetching = (holder: () => Holder, key: string, get: string, event?: string, unless?: () => boolean): Counter => ({
+const fetching = (
+  holder: () => Holder,
+  key: string,
+  get: string,
+  event?: PlainEvent,
+  unless?: () => boolean,
+): Counter => ({
   holder,
   key,
   refetch: new Refetch(() => {

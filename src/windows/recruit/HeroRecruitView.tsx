@@ -77,12 +77,10 @@ export class HeroRecruitView extends LivePart {
   }
 
   override onEnable(): void {
-    super.onEnable();
     this.schedule(this.updateNormalRemain, 1);
   }
 
   override onDisable(): void {
-    super.onDisable();
     this.unschedule(this.updateNormalRemain);
   }
 

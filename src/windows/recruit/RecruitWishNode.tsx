@@ -32,7 +32,6 @@ export class RecruitWishNode extends LivePart {
   }
 
   override onEnable(): void {
-    super.onEnable();
     this.flash.active = false;
     this.draw();
     this.pulse();

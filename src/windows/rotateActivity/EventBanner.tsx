@@ -45,13 +45,11 @@ export class EventBanner extends LivePart {
   }
 
   override onEnable(): void {
-    super.onEnable();
     this.draw();
     if (this.row.banner.left) this.schedule(this.tick, 1);
   }
 
   override onDisable(): void {
-    super.onDisable();
     this.unschedule(this.tick);
   }
 

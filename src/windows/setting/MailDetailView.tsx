@@ -4,13 +4,13 @@ import type { RewardRecord } from '../../common/CommonItem';
 import { CommonRewardItem } from '../../common/CommonRewardItem';
 import { Dialog, Panel, TextButton, TextPage } from '../../common/kit';
 import { EventConst } from '../../data/EventConst';
+import { type MailDetail, type MailSummary, MailType } from '../../data/records';
 import { transResObjToList } from '../../data/rewards';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, type Node, prefab, type RichText, setGrey } from '../../engine';
 import { act } from '../../manager/act';
 import { BaseList } from '../../module/exList/BaseList';
 import { setText } from '../../module/i18n/LocalizedLabel';
-import { type MailDetail, type MailSummary, MailType } from './MailItem';
 
 const PAGE_ALONE = 480;
 const PAGE_WITH_REWARDS = 330;

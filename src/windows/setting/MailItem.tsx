@@ -3,34 +3,14 @@ import { EventCenter } from '../../base/EventCenter';
 import { RedDot, Words } from '../../common/kit';
 import { colors } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
+import { type MailDetail, type MailSummary, MailType } from '../../data/records';
 import { ServerMsg } from '../../data/ServerMsg';
-import type { Amounts, Flag } from '../../data/state';
 import { type Label, type Node, prefab, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { timeAgo } from '../../module/tools/time';
-
-export enum MailType {
-  /** Only to be read. */
-  message = 1,
-  reward,
-}
-
-export interface MailSummary {
-  id: number;
-  title: string;
-  type: MailType;
-  /** Claimed, or a message read. */
-  got: Flag;
-  at: number;
-}
-
-export interface MailDetail extends Pick<MailSummary, 'id' | 'title' | 'type' | 'got'> {
-  content: string;
-  rewards: Amounts;
-}
 
 /** A mail in the mailbox. */
 export class MailItem extends BaseItem<MailSummary> {

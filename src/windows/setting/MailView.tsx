@@ -1,11 +1,12 @@
 import { BaseView } from '../../base/BaseView';
 import { Dialog, RowPanel, TextButton } from '../../common/kit';
 import { EventConst } from '../../data/EventConst';
+import type { MailSummary } from '../../data/records';
 import { ServerMsg } from '../../data/ServerMsg';
 import { Layout, prefab } from '../../engine';
 import { act } from '../../manager/act';
 import type { BaseList } from '../../module/exList/BaseList';
-import { MailItem, type MailSummary } from './MailItem';
+import { MailItem } from './MailItem';
 
 interface Mailbox {
   list: MailSummary[];

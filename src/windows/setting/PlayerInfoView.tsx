@@ -18,7 +18,6 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
-import { FriendBtnStatus } from '../friend/FriendItem';
 
 export interface PlayerCard {
   uid: number;
@@ -102,7 +101,7 @@ export class PlayerInfoView extends BaseView<PlayerCard> {
         done: () => {
           Toast.show(t('UI_FRIEND_15'));
           EventCenter.dispatchEvent(EventConst.REFRESH_FRIENDNUM);
-          EventCenter.dispatchEvent(EventConst.REFRESH_FRIENDVIEW, FriendBtnStatus.recommend);
+          EventCenter.dispatchEvent(EventConst.REFRESH_FRIENDVIEW);
         },
       });
     }

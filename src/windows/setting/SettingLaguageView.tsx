@@ -28,11 +28,8 @@ class SettingLangItem extends BaseItem<LangEntry> {
   titleLab!: Label;
   mark!: Sprite;
 
-  onLoad(): void {
-    EventCenter.onEvent(EventConst.SELECT_LANG, this.updateItem, this);
-  }
-  onDestroy(): void {
-    EventCenter.offEvent(EventConst.SELECT_LANG, this.updateItem, this);
+  protected override events() {
+    return { [EventConst.SELECT_LANG]: this.updateItem };
   }
 
   override onData(): void {

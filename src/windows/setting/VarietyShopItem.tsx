@@ -1,5 +1,4 @@
 import { BaseItem } from '../../base/BaseItem';
-import { EventCenter } from '../../base/EventCenter';
 import { CommonItem } from '../../common/CommonItem';
 import { DiscountTag } from '../../common/DiscountTag';
 import { Band, Heading, Panel, RedDot } from '../../common/kit';
@@ -68,13 +67,15 @@ export class VarietyShopItem extends BaseItem<VarietyRecord> {
   redpoint!: Node;
   plate!: Sprite;
 
+  protected override events() {
+    return { [EventConst.REFRESH_VARIETYSHOPITEM]: this.onData };
+  }
+
   onEnable(): void {
-    EventCenter.onEvent(EventConst.REFRESH_VARIETYSHOPITEM, this.onData, this);
     this.schedule(this.cool, 1);
   }
 
   onDisable(): void {
-    EventCenter.offEvent(EventConst.REFRESH_VARIETYSHOPITEM, this.onData, this);
     this.unschedule(this.cool);
   }
 

@@ -1,4 +1,5 @@
 import { EventCenter } from '../../base/EventCenter';
+import { LivePart } from '../../base/LivePart';
 import { Heading, IconButton } from '../../common/kit';
 import { ShopKeeper } from '../../common/ShopKeeper';
 import { TabBar } from '../../common/TabBar';
@@ -6,7 +7,7 @@ import { pictures } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
-import { Component, type Label, type Node, prefab, Sprite } from '../../engine';
+import { type Label, type Node, prefab, Sprite } from '../../engine';
 import { Toast } from '../../manager/Toast';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
@@ -18,7 +19,7 @@ import { DiamondStoreItem, EShopDiamondType, type PurseRow } from './DiamondStor
 const GOODS = 690;
 
 /** Diamonds for money and, for nobles, the star gems that pay for everything else. */
-export class DiamondStoreView extends Component {
+export class DiamondStoreView extends LivePart {
   banner!: Sprite;
   titleLab!: Label;
   tipLab!: Label;
@@ -28,14 +29,13 @@ export class DiamondStoreView extends Component {
   note!: NotePage;
   _toggleType = EShopDiamondType.Diamond;
 
+  protected override events() {
+    return { [EventConst.REFRESH_DIAMONDSTOREUI]: this.refresh };
+  }
+
   onLoad(): void {
     this.toggles.names = ['SC_ZSSD_INFO_1', 'XZSD_1'];
     this.toggles.onPick = (index) => this.pick(index + 1);
-    EventCenter.onEvent(EventConst.REFRESH_DIAMONDSTOREUI, this.refresh, this);
-  }
-
-  onDestroy(): void {
-    EventCenter.offEvent(EventConst.REFRESH_DIAMONDSTOREUI, this.refresh, this);
   }
 
   onOpen(): void {

@@ -1,4 +1,4 @@
-import { EventCenter } from '../../base/EventCenter';
+import { LivePart } from '../../base/LivePart';
 import { Gauge, Heading, IconButton, RedDot } from '../../common/kit';
 import { colors } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
@@ -24,7 +24,7 @@ const SWIPE = 120;
 const SLIDE_SECONDS = 0.5;
 
 /** The player's noble level, and a page for each level there is. */
-export class PrivilegeView extends Component {
+export class PrivilegeView extends LivePart {
   lvLab!: Label;
   bar!: ProgressBar;
   barLab!: Label;
@@ -40,16 +40,13 @@ export class PrivilegeView extends Component {
   private page: PrivilegePageNode | null = null;
   private swipeFrom: number | null = null;
 
-  onLoad(): void {
-    EventCenter.onEvent(EventConst.REFRESH_PRIVILGEVIEW, this.refreshUI, this);
-    EventCenter.onEvent(EventConst.UPDATE_DOT, this.updateDot, this);
-    this.pager.on('touchstart', (touch: Touch) => (this.swipeFrom = touch.at.x), this, true);
-    this.pager.on('touchmove', this.swiped, this, true);
+  protected override events() {
+    return { [EventConst.REFRESH_PRIVILGEVIEW]: this.refreshUI, [EventConst.UPDATE_DOT]: this.updateDot };
   }
 
-  onDestroy(): void {
-    EventCenter.offEvent(EventConst.REFRESH_PRIVILGEVIEW, this.refreshUI, this);
-    EventCenter.offEvent(EventConst.UPDATE_DOT, this.updateDot, this);
+  onLoad(): void {
+    this.pager.on('touchstart', (touch: Touch) => (this.swipeFrom = touch.at.x), this, true);
+    this.pager.on('touchmove', this.swiped, this, true);
   }
 
   private get top(): number {

@@ -1,5 +1,5 @@
 import { BaseItem } from '../../base/BaseItem';
-import { EventCenter } from '../../base/EventCenter';
+import { LivePart } from '../../base/LivePart';
 import { CommonRewardItem } from '../../common/CommonRewardItem';
 import { dressButton } from '../../common/dressButton';
 import { Band, Heading, Panel, RedDot, TextButton, Words } from '../../common/kit';
@@ -12,7 +12,7 @@ import { GameData } from '../../data/GameData';
 import { EWarOrderType, ResourceType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
 import type { FundTier } from '../../data/tables';
-import { Component, type Label, Layout, type Node, prefab, RichText, Sprite } from '../../engine';
+import { type Label, Layout, type Node, prefab, RichText, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { Toast } from '../../manager/Toast';
 import type { ComButton } from '../../module/exBtn/ComButton';
@@ -169,7 +169,7 @@ prefab(
 );
 
 /** The two funds: bought once, paid back tier by tier. */
-export class WarOrderView extends Component {
+export class WarOrderView extends LivePart {
   banner!: Sprite;
   titleLab!: Label;
   descLab!: Label;
@@ -186,16 +186,13 @@ export class WarOrderView extends Component {
   list!: BaseList<TierRecord>;
   private fund = EWarOrderType.GrowthFund;
 
+  protected override events() {
+    return { [EventConst.UPDATE_DOT]: this.updateDot, [EventConst.REFRESH_WARORDERUI]: this.refresh };
+  }
+
   onLoad(): void {
     this.toggles.names = [funds[EWarOrderType.GrowthFund].title, funds[EWarOrderType.HonorFund].title];
     this.toggles.onPick = (index) => this.setPage(index);
-    EventCenter.onEvent(EventConst.UPDATE_DOT, this.updateDot, this);
-    EventCenter.onEvent(EventConst.REFRESH_WARORDERUI, this.refresh, this);
-  }
-
-  onDestroy(): void {
-    EventCenter.offEvent(EventConst.UPDATE_DOT, this.updateDot, this);
-    EventCenter.offEvent(EventConst.REFRESH_WARORDERUI, this.refresh, this);
   }
 
   onOpen(fund = EWarOrderType.GrowthFund): void {

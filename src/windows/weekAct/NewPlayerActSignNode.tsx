@@ -89,7 +89,6 @@ export class NewPlayerActSignNode extends LivePart {
   }
 
   override onEnable(): void {
-    super.onEnable();
     this.draw();
   }
 

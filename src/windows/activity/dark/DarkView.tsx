@@ -74,12 +74,10 @@ export class DarkView extends BaseView {
     this.edit(false);
     this.updateMain();
     this.enter();
-    this.unschedule(this.checkValid);
     this.schedule(this.checkValid, 1);
   }
 
   override onClose(): void {
-    this.unschedule(this.checkValid);
     returnToHub();
   }
 

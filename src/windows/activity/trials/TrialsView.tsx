@@ -136,14 +136,12 @@ export class TrialsView extends BaseView {
     leaveHub();
     this.spread();
     this.list.setDataProvider(DataCfg.famUnlocks);
-    this.unschedule(this.updateRemain);
     this.schedule(this.updateRemain, 1);
     this.updateRemain();
     features.showGuide(GuideEventType.GuideTrials, GuideTrialsStep.Talk_2);
   }
 
   override onClose(): void {
-    this.unschedule(this.updateRemain);
     returnToHub();
   }
 

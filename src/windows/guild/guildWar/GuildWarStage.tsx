@@ -1,5 +1,4 @@
 import { BaseItem } from '../../../base/BaseItem';
-import { EventCenter } from '../../../base/EventCenter';
 import { Heading } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { colors } from '../../../common/theme';
@@ -117,14 +116,16 @@ export const StageLayout = () => (
 
 /** A battlefield on the map. */
 export class GuildWarStage extends StageFigure {
+  protected override events() {
+    return { [EventConst.REFRESH_GUILDWAR_STAGEUI]: this.refreshUI };
+  }
+
   onEnable(): void {
-    EventCenter.onEvent(EventConst.REFRESH_GUILDWAR_STAGEUI, this.refreshUI, this);
     this.schedule(this.tick, 1);
     breathe(this.hero.node, 1.05);
   }
 
   onDisable(): void {
-    EventCenter.offEvent(EventConst.REFRESH_GUILDWAR_STAGEUI, this.refreshUI, this);
     this.unschedule(this.tick);
   }
 

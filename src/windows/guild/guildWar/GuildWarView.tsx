@@ -78,13 +78,8 @@ export class GuildWarView extends BaseView {
     this.aniOpen();
     ViewManager._ins.hideView(ViewType.GuildView, false);
     leaveHub();
-    this.unschedule(this.tick);
     this.schedule(this.tick, 1);
     this.scheduleOnce(() => this.checkPopReward(), 0);
-  }
-
-  override onClose(): void {
-    this.unschedule(this.tick);
   }
 
   private aniOpen(): void {

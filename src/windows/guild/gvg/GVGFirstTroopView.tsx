@@ -112,12 +112,10 @@ export class GVGFirstTroopView extends BaseView {
     this.setUI();
     this.embark();
     this.aniOpen();
-    this.unschedule(this.tick);
     this.schedule(this.tick, 1);
   }
 
   override onClose(): void {
-    this.unschedule(this.tick);
     SoundManager._ins.changeBGM(MusicType.Main);
   }
 

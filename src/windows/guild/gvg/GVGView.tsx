@@ -84,7 +84,6 @@ export class GVGView extends BaseView {
     this.attackLab.text = getMyAtkNum();
     this.refreshProgress(false);
     this.tick();
-    this.unschedule(this.tick);
     this.schedule(this.tick, 1);
     this.aniOpen();
     ViewManager._ins.hideView(ViewType.GuildView, false);
@@ -92,7 +91,6 @@ export class GVGView extends BaseView {
   }
 
   override onClose(): void {
-    this.unschedule(this.tick);
     SoundManager._ins.changeBGM(MusicType.Main);
   }
 
@@ -160,7 +158,7 @@ export class GVGView extends BaseView {
 
   // Plunder flies from the ship to the score.
 
-  private aniCoin({ num, stageData }: { num: number; stageData: Ship }): void {
+  private aniCoin({ num, stageData }: { num: number; stageData: Pick<Ship, 'u'> }): void {
     const rows = getGVGStageList(this.page);
     const row = rows.findIndex(({ ships }) => ships.some(({ u }) => u === stageData.u));
     // A sunk ship has moved to the end of its kind.

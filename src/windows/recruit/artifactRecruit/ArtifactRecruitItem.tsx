@@ -4,6 +4,7 @@ import { paths } from '../../../common/picturePaths';
 import { QualityHalo } from '../../../common/QualityHalo';
 import { pictures } from '../../../common/theme';
 import { DataProxy } from '../../../data/DataProxy';
+import type { WishAnswer } from '../../../data/records';
 import { getResourceName } from '../../../data/rewards';
 import type { Amounts } from '../../../data/state';
 import { Component, type Label, type Node, prefab, Skeleton, Sprite } from '../../../engine';
@@ -14,7 +15,7 @@ import { ComButton } from '../../../module/exBtn/ComButton';
 import { setText } from '../../../module/i18n/LocalizedLabel';
 import { grow } from '../../../module/motion';
 import { isItemArtifact, isItemArtifactFrame } from '../../../module/tools/items';
-import { asFragments, giftOf, isPrecious, type WishAnswer } from './gifts';
+import { asFragments, giftOf, isPrecious } from './gifts';
 
 export interface WishCard extends WishAnswer {
   /** Seconds until the card turns up. */

@@ -13,6 +13,7 @@ import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { ResourceType } from '../../../data/GameEnum';
 import { GuideEventType, GuideRecruitStep } from '../../../data/guide';
+import type { WishAnswer } from '../../../data/records';
 import type { RewardItem } from '../../../data/rewards';
 import { ServerMsg } from '../../../data/ServerMsg';
 import type { Amounts } from '../../../data/state';
@@ -47,7 +48,7 @@ import { PointsBar } from '../PointsBar';
 import { ArtifactRecruitCell } from './ArtifactRecruitCell';
 import { ArtifactRecruitItem } from './ArtifactRecruitItem';
 import { AutoWishPanel } from './AutoWishPanel';
-import { addGift, giftOf, type WishAnswer } from './gifts';
+import { addGift, giftOf } from './gifts';
 import { flyStar } from './starFlight';
 import { WishRun } from './WishRun';
 
@@ -123,13 +124,11 @@ export class ArtifactRecruitView extends LivePart {
   }
 
   override onEnable(): void {
-    super.onEnable();
     this.mOldResourceData = GameData.ResourceData;
     this.rest();
   }
 
   override onDisable(): void {
-    super.onDisable();
     this.run.close(true);
     this.next?.cancel();
     this.stopStar();

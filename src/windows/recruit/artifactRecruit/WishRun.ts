@@ -1,8 +1,9 @@
 import { DataCfg } from '../../../data/DataCfg';
 import { GameData } from '../../../data/GameData';
+import type { WishAnswer } from '../../../data/records';
 import type { RewardItem } from '../../../data/rewards';
 import type { Amounts } from '../../../data/state';
-import { addGift, giftOf, isPrecious, type WishAnswer } from './gifts';
+import { addGift, giftOf, isPrecious } from './gifts';
 
 export const SHRINES = 5;
 

@@ -1,13 +1,10 @@
 /** What a wish has brought. */
 import { DataCfg } from '../../../data/DataCfg';
+import type { WishAnswer } from '../../../data/records';
 import { type RewardItem, transResObjToList } from '../../../data/rewards';
 import type { Amounts } from '../../../data/state';
 import { isItemArtifact } from '../../../module/tools/items';
 import { getArtfIdByArtType, getArtIdByArtType } from '../../hero/artifact/ArtifactCtl';
-
-export interface WishAnswer {
-  rewards: Amounts;
-}
 
 /** A wish brings one thing. */
 export const giftOf = ({ rewards }: WishAnswer): RewardItem => transResObjToList(rewards)[0]!;

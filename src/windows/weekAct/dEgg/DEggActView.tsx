@@ -38,12 +38,10 @@ export class DEggActView extends LivePart implements EventPage {
   }
 
   override onEnable(): void {
-    super.onEnable();
     SoundManager._ins.changeBGM(MusicType.DEgg);
   }
 
   override onDisable(): void {
-    super.onDisable();
     SoundManager._ins.changeBGM(MusicType.Main);
   }
 

@@ -84,10 +84,6 @@ export class DEggGiftView extends BaseView {
     this.drawCoins();
   }
 
-  override onClose(): void {
-    this.unscheduleAll();
-  }
-
   private drawCoins(): void {
     const type = ResourceType.StarDiamond;
     this.coins.setData(DataProxy.getResourceCnt(type) ? [{ type, num: 0 }] : []);

@@ -26,10 +26,6 @@ export class DEggSignGiftView extends BaseView {
     this.draw();
   }
 
-  override onClose(): void {
-    this.unscheduleAll();
-  }
-
   private draw(): void {
     const isClaimed = !!GameData.DEggData.newYearGot;
     const waits = !isClaimed && giftWaits() > 0;

@@ -99,10 +99,6 @@ export class DEggSignView extends BaseView {
     this.drawGift();
   }
 
-  override onClose(): void {
-    this.unscheduleAll();
-  }
-
   private refresh(): void {
     this.list.refreshItems(signDays());
     this.drawGift();

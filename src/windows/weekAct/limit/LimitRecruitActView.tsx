@@ -47,7 +47,6 @@ export class LimitRecruitActView extends LivePart implements EventPage {
   }
 
   override onEnable(): void {
-    super.onEnable();
     this.boss.isFresh = true;
   }
 

@@ -23,13 +23,11 @@ export class Digger extends LivePart {
   }
 
   override onEnable(): void {
-    super.onEnable();
     this.spine.play(HeroAnim.Idle, true);
     this.schedule(this.strike, REST);
   }
 
   override onDisable(): void {
-    super.onDisable();
     this.unscheduleAll();
   }
 

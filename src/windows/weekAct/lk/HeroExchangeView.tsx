@@ -100,10 +100,6 @@ export class HeroExchangeView extends BaseView<{ valid: number }> {
     this.schedule(this.tick, 1);
   }
 
-  override onClose(): void {
-    this.unscheduleAll();
-  }
-
   private initUI(): void {
     this.stones.data = { type: DisplaceStone, num: 0 };
     this.left.heroId = this.heroes[0];

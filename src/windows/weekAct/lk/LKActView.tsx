@@ -156,13 +156,11 @@ export class LKActView extends LivePart {
   }
 
   override onEnable(): void {
-    super.onEnable();
     SoundManager._ins.changeBGM(MusicType.LK);
     this.schedule(this.tick, 1);
   }
 
   override onDisable(): void {
-    super.onDisable();
     this.unschedule(this.tick);
     SoundManager._ins.changeBGM(MusicType.Main);
   }

@@ -9,25 +9,14 @@ import { pictures } from '../../../common/theme';
 import { DataCfg } from '../../../data/DataCfg';
 import { EventConst } from '../../../data/EventConst';
 import { ResourceType } from '../../../data/GameEnum';
+import type { Passport } from '../../../data/records';
 import { ServerMsg } from '../../../data/ServerMsg';
-import type { Flag } from '../../../data/state';
 import type { LinkagePassportRewardsRow } from '../../../data/tables';
 import { type Label, Layout, type Node, prefab, Skeleton, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { isItemHero } from '../../../module/tools/items';
 
-export interface Passport {
-  round: number;
-  pLvl: number;
-  pProgress: [gained: number, need: number];
-  pBuy: Flag;
-  buy: Flag;
-  nGot: Record<string, Flag>;
-  pGot: Record<string, Flag>;
-  valid: number;
-  show: Flag;
-}
 export interface PassRow extends LinkagePassportRewardsRow {
   passport: Passport;
   isLast: boolean;

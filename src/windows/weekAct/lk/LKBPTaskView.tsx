@@ -78,8 +78,8 @@ export class LKBPTaskItem extends BaseItem<PassTask> {
       },
       event: EventConst.LK_UPDATE_MAIN_VIEW,
       then: () => flyNumber(this.scoreIcon, paths.getItemIcon(ResourceType.PassCheckScore), `+${row?.rewardScore}`),
-      done: (answer) => {
-        EventCenter.dispatchEvent(EventConst.TASK_REFRESH_VIEW, answer);
+      done: () => {
+        EventCenter.dispatchEvent(EventConst.TASK_REFRESH_VIEW);
         EventCenter.dispatchEvent(EventConst.LK_UPDATE_BP_VIEW);
       },
     });

@@ -11,6 +11,7 @@ import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { ResourceType } from '../../../data/GameEnum';
+import type { Passport } from '../../../data/records';
 import { getResourceName } from '../../../data/rewards';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { type Label, type Node, type ProgressBar, prefab, Sprite, setGrey } from '../../../engine';
@@ -24,7 +25,7 @@ import { t } from '../../../module/i18n/i18n';
 import { TimeLabelType } from '../../../module/tools/time';
 import { endsIn } from '../EndsIn';
 import { getLKBPTitle } from './fair';
-import { canClaim, isReached, LKBPItem, lackOf, type Passport, type PassRow } from './LKBPItem';
+import { canClaim, isReached, LKBPItem, lackOf, type PassRow } from './LKBPItem';
 
 /** The round's guidebook: levels that tasks fill, with a free and a deluxe reward each. */
 export class LKBPView extends BaseView<{ passport: Passport }> {

@@ -55,7 +55,6 @@ export class LKBossView extends BaseView {
   }
 
   override onClose(): void {
-    this.unscheduleAll();
     this.walkers.clear();
   }
 

@@ -136,11 +136,8 @@ export class LKDigBuffItem extends BuffFace {
   priceLab!: Label;
   topNote!: Node;
 
-  onEnable(): void {
-    EventCenter.onEvent(EventConst.REFRESH_LKDIG_SELECTITEM, this.drawFrame, this);
-  }
-  onDisable(): void {
-    EventCenter.offEvent(EventConst.REFRESH_LKDIG_SELECTITEM, this.drawFrame, this);
+  protected override events() {
+    return { [EventConst.REFRESH_LKDIG_SELECTITEM]: this.drawFrame };
   }
 
   override onData(): void {

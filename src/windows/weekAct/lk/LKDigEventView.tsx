@@ -63,7 +63,7 @@ export class LKDigEventView extends BaseView<{ eventType: number; pos: number }>
       body: { diff: GameData.lkDigData.hard, pos: this.data.pos },
       then: () => {
         EventCenter.dispatchEvent(EventConst.REFRESH_LKDIG_MAPCELL, this.data.pos);
-        EventCenter.dispatchEvent(EventConst.LKDIGVIEW_ANIBUYBUFF, { buffId: buffID, node: this.topIcon.node });
+        EventCenter.dispatchEvent(EventConst.LKDIGVIEW_ANIBUYBUFF, { buffId: buffID!, node: this.topIcon.node });
         EventCenter.dispatchEvent(EventConst.REFRESH_LKDIG_NUMVALUE, ELKDigMapValueType.token);
         this.close();
       },

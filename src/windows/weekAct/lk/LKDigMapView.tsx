@@ -105,7 +105,6 @@ export class LKDigMapView extends BaseView {
   }
 
   override onClose(): void {
-    this.unscheduleAll();
     this.effects.destroyAllChildren();
     SoundManager._ins.changeBGM(MusicType.LK);
   }

@@ -60,7 +60,7 @@ export class LKDigStrengthenBuffView extends BaseView<BuffRecord> {
       body: { pos, diff: hard, bid: buffId },
       then: () => {
         Toast.show(t('lk_rogue_strengthen_tips_1'));
-        EventCenter.dispatchEvent(EventConst.REFRESH_LKDIG_MAPCELL, pos);
+        EventCenter.dispatchEvent(EventConst.REFRESH_LKDIG_MAPCELL, pos!);
         EventCenter.dispatchEvent(EventConst.REFRESH_LKDIG_NUMVALUE, ELKDigMapValueType.token);
         EventCenter.dispatchEvent(EventConst.LKDIGVIEW_ANISELECTBUFF, { buffId, star, node: this.next.node });
         ViewManager._ins.destroyView(ViewType.LKDigSelectStrengthenBuffView);

@@ -168,10 +168,6 @@ export class LKDigView extends BaseView {
     this.schedule(this.updateTime, 1);
   }
 
-  override onClose(): void {
-    this.unscheduleAll();
-  }
-
   private draw(): void {
     this.background.picture = paths.getLKDigBgIcon(getMapType());
     this.nameLab.text = t(textKeys.linkageTheme(getMapType()));

@@ -98,10 +98,6 @@ export class LKPuzzleGotView extends BaseView<Got> {
     }
     this.close();
   }
-
-  override onClose(): void {
-    this.unscheduleAll();
-  }
 }
 
 export default prefab(

@@ -113,10 +113,6 @@ export class LKPuzzleMainView extends BaseView {
     this.schedule(this.tick, 1);
   }
 
-  override onClose(): void {
-    this.unscheduleAll();
-  }
-
   /** With `anew`, the server is asked first. */
   private refresh(anew?: boolean): void {
     if (anew) askPuzzles(() => this.isValid && this.draw());

@@ -62,13 +62,11 @@ export class SpringActView extends LivePart implements EventPage {
   }
 
   override onEnable(): void {
-    super.onEnable();
     this.schedule(this.drawTime, 1);
     SoundManager._ins.changeBGM(MusicType.Spring);
   }
 
   override onDisable(): void {
-    super.onDisable();
     this.unscheduleAll();
     SoundManager._ins.changeBGM(MusicType.Main);
   }

@@ -85,7 +85,6 @@ export class SpringExchangeNode extends LivePart {
   }
 
   override onEnable(): void {
-    super.onEnable();
     this.list.setDataProviderDelay(DataCfg.springExchanges);
   }
 }

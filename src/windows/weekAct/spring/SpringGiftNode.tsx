@@ -116,7 +116,6 @@ export class SpringGiftNode extends LivePart {
   }
 
   override onEnable(): void {
-    super.onEnable();
     this.refresh();
     arrive(this.diamonds, { x: 500 }, 0.2);
     arrive(this.noble, { x: 500 }, 0.2, { delay: 0.1 });

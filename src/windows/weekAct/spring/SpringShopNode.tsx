@@ -24,7 +24,6 @@ export class SpringShopNode extends LivePart {
   }
 
   override onEnable(): void {
-    super.onEnable();
     this.list.setDataProviderDelay(packs());
   }
 }

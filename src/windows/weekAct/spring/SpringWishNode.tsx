@@ -61,7 +61,6 @@ export class SpringWishNode extends LivePart {
   }
 
   override onEnable(): void {
-    super.onEnable();
     this.notice.active = false;
     const prizes = DataProxy.getSpringDrawPoolsShowList();
     this.bubbles.children.forEach((bubble, i) => {
@@ -75,7 +74,6 @@ export class SpringWishNode extends LivePart {
   }
 
   override onDisable(): void {
-    super.onDisable();
     this.unscheduleAll();
   }
 
