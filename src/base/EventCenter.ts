@@ -33,7 +33,10 @@ export class EventCenter {
   ): void {
     const listeners = EventCenter.listeners(event);
     const listener = { callback, target };
-    if (listeners.some((known) => same(known, listener))) return;
+    if (listeners.some((known) => same(known, listener))) {
+      console.log('注册过了');
+      return;
+    }
     EventCenter.events.set(event, inFront ? [listener, ...listeners] : [...listeners, listener]);
   }
 

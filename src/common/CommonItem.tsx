@@ -110,7 +110,7 @@ export default prefab(
     <Sprite bind="headBg" width={46} height={46} x={-36} y={36} active={false}>
       <Sprite bind="headIcon" width={40} height={40} />
     </Sprite>
-    <Heading bind="numLab" font="text" size={33} y={-33} width={102} height={48} align="right" />
+    <Heading bind="numLab" font="text" size={34} y={-33} width={102} height={48} align="right" />
     <Sprite
       name="lock"
       picture={pictures.lock}

@@ -30,6 +30,8 @@ export interface TipRecord {
   selectBack?: (isTicked: boolean) => void;
 }
 
+const SURE_SIZE = 30;
+
 /** Asks the player before something is done. */
 export class CommonTipView extends BaseView<TipRecord> {
   title!: Label;
@@ -62,8 +64,11 @@ export class CommonTipView extends BaseView<TipRecord> {
     if (btnLab === undefined || btnLab === null) setText(this.sureLabel, 'UI_STANDARD_1');
     else this.sureLabel.text = btnLab;
     this.sureLabel.node.active = btnLab !== '';
-    this.sureLabel.fontSize = 30;
-    this.sureLabel.fontSize = Math.min(30, Math.floor((30 * 190) / Math.max(1, this.sureLabel.node.width)));
+    // A long label leaves the button's rims free.
+    const room = buyIcon ? 140 : 190;
+    this.sureLabel.fontSize = SURE_SIZE;
+    const { width } = this.sureLabel.node;
+    if (width > room) this.sureLabel.fontSize = Math.floor((SURE_SIZE * room) / width);
     this.closeButton.node.active = !!showCloseBtn;
     if (closeLab) this.closeLabel.text = closeLab;
     else setText(this.closeLabel, 'UI_STANDARD_2');
@@ -130,7 +135,7 @@ export default prefab(
       >
         <Layout direction="row" width={206} height={60} spacing={8} y={4}>
           <Sprite bind="buyIcon" width={46} height={46} />
-          <Heading bind="sureLabel" size={30} />
+          <Heading bind="sureLabel" size={SURE_SIZE} />
         </Layout>
       </ComButton>
     </Layout>

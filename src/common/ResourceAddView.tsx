@@ -33,7 +33,7 @@ export class ResourceAddView extends BaseView<ResourceAddRecord> {
 
   override onOpen(): void {
     const { resource, buyCoin, title } = this.data;
-    if (buyCoin) showTopCoinView(buyCoin);
+    if (buyCoin) showTopCoinView(this, buyCoin);
     this.ownedLab.text = t('UI_STANDARD_66', DataProxy.getResourceCnt(resource));
     this.card.data = { type: resource };
     this.nameLab.text = title || getResourceName(resource);
@@ -41,7 +41,7 @@ export class ResourceAddView extends BaseView<ResourceAddRecord> {
   }
 
   override onClose(): void {
-    hideTopCoinView();
+    hideTopCoinView(this);
   }
 
   setBuyCnt(count: number): void {

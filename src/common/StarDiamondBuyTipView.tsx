@@ -3,8 +3,6 @@ import { EventConst } from '../data/EventConst';
 import { ResourceType } from '../data/GameEnum';
 import { type Label, Layout, prefab, RichText, Sprite } from '../engine';
 import { hideTopCoinView, showTopCoinView } from '../manager/openers';
-import { ViewManager } from '../manager/ViewManager';
-import { ViewType } from '../manager/ViewType';
 import { t } from '../module/i18n/i18n';
 import { CoinPill } from './CommonCoinNeedItem';
 import { Dialog, TextButton, Words } from './kit';
@@ -23,8 +21,6 @@ export class StarDiamondBuyTipView extends BaseView<StarDiamondRecord> {
   amount!: Label;
   des!: RichText;
   owned!: CoinPill;
-  /** Resources of the bar that gave way to this dialog's own. */
-  private bar: Parameters<typeof showTopCoinView> | null = null;
 
   protected override events() {
     return { [EventConst.UPDATE_RESOURCE]: this.updateResource };
@@ -35,17 +31,13 @@ export class StarDiamondBuyTipView extends BaseView<StarDiamondRecord> {
     this.icon.picture = paths.getItemIcon(ResourceType.StarDiamond);
     this.amount.text = commodityPrice;
     this.des.text = `<b>${t('XZSD_11', commodityPrice)}</b>`;
-    this.bar = null;
-    if (ViewManager._ins.isShow(ViewType.TopCoinView)) {
-      const bar = ViewManager._ins.getViewComponent(ViewType.TopCoinView);
-      this.bar = [bar?._showCoin, bar?.data?.isShop];
-      hideTopCoinView();
-    }
+    // The bar gives way to this dialog's own.
+    showTopCoinView(this, []);
     this.updateResource();
   }
 
   override onClose(): void {
-    if (this.bar) showTopCoinView(...this.bar);
+    hideTopCoinView(this);
   }
 
   private updateResource(): void {

@@ -5,12 +5,11 @@ import { Global } from '../data/Global';
 import { Layout, type Node, prefab, Sprite } from '../engine';
 import { BaseContent } from '../module/exList/BaseContent';
 import { CoinPill } from './CommonCoinNeedItem';
-import { colors, pictures } from './theme';
 
 /** The bar of resources at the top of the screen. It keeps its resources until others are asked for. */
 export class TopCoinView extends BaseView<{ rewards?: string | readonly string[]; isShop?: boolean }> {
   row!: Node;
-  /** Titles of the windows below must not be read between the pills. */
+  /** Sets the pills off from whatever lies below. */
   shade!: Node;
   coinContent!: BaseContent;
   _showCoin: readonly string[] = [];
@@ -22,12 +21,17 @@ export class TopCoinView extends BaseView<{ rewards?: string | readonly string[]
   override onOpen(): void {
     const { rewards, isShop } = this.data ?? {};
     const notch = Global.isNotchMobile ? 60 : 0;
-    this.row.y = (isShop ? -110 : -38) - notch;
+    this.row.y = (isShop ? -110 : -49) - notch;
     this.shade.active = !isShop;
-    this.shade.height = 78 + notch;
+    this.shade.height = 170 + notch;
     if (rewards) this._showCoin = [rewards].flat();
     this.fill();
     this.tellHub();
+  }
+
+  override onOpenAgain(data: typeof this.data): void {
+    this.data = data;
+    this.onOpen();
   }
 
   override onClose(): void {
@@ -48,18 +52,7 @@ export default prefab(
   TopCoinView,
   <node left={0} right={0} top={0} bottom={0}>
     <node left={0} right={0} top={0} height={0}>
-      <Sprite
-        bindNode="shade"
-        picture={pictures.white}
-        color={colors.veil}
-        opacity={225}
-        left={0}
-        right={0}
-        top={-10}
-        height={78}
-      >
-        <Sprite picture="images/windows/main/shade_top" left={0} right={0} bottom={-56} height={56} />
-      </Sprite>
+      <Sprite bindNode="shade" picture="images/windows/main/shade_top" left={0} right={0} top={-10} height={170} />
       <Layout
         bindNode="row"
         direction="row"

@@ -10,15 +10,15 @@ export interface Outline {
   width: number;
 }
 
-/** Colours from the upper to the lower edge of the letters. */
-export type Gradient = readonly [top: number, bottom: number];
+/** Colours from side to side. */
+export type Gradient = readonly [left: number, right: number];
 
-const fillOf = ([top, bottom]: Gradient) =>
+const fillOf = ([left, right]: Gradient) =>
   new FillGradient({
-    end: { x: 0, y: 1 },
+    end: { x: 1, y: 0 },
     colorStops: [
-      { offset: 0.2, color: top },
-      { offset: 0.8, color: bottom },
+      { offset: 0, color: left },
+      { offset: 1, color: right },
     ],
   });
 

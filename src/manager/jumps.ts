@@ -12,7 +12,6 @@ import { ComButton } from '../module/exBtn/ComButton';
 import { t } from '../module/i18n/i18n';
 import { ask } from './act';
 import { features } from './features';
-import { hideTopCoinView } from './openers';
 import { Toast } from './Toast';
 import { alwaysThere, ViewManager } from './ViewManager';
 import type { WindowPath } from './ViewType';
@@ -101,7 +100,7 @@ const chapterFight: Route = (finish) => {
   const hub = ViewManager._ins.getViewComponent(ViewType.MainView);
   if (hub) hub.onClickFight(null, null, finish);
   else if (GameData.BarrierData.full > 0) {
-    Toast.show(t('UI_STANDARD_34'));
+    Toast.show(t('UI_STANDARD_79'));
     finish();
   } else {
     const fight = open(ViewType.FightView, { battleType: BATTLE_TYPE.BARRIER });
@@ -165,7 +164,6 @@ const routes: Record<GotoType, Route> = {
   [GotoType.LKPuzzle]: linkage(fetched(ServerMsg.linkage_jigsaw_show, () => open(ViewType.LKPuzzleMainView))),
   [GotoType.LKTrial]: linkage(fetched(ServerMsg.linkage_challenge_show, () => open(ViewType.LKBossView))),
   [GotoType.PlayCard]: (finish) => {
-    hideTopCoinView();
     features.openPlayCardView();
     finish();
   },

@@ -1,11 +1,12 @@
 /** Windows that many features open in the same way. */
+import type { BaseView } from '../base/BaseView';
 import { EventCenter } from '../base/EventCenter';
 import { LayerType } from '../base/LayerType';
 import { DataCfg } from '../data/DataCfg';
 import { DataProxy } from '../data/DataProxy';
 import { EventConst } from '../data/EventConst';
 import { GameData } from '../data/GameData';
-import { PlayInfoType } from '../data/GameEnum';
+import { PlayInfoType, ResourceType } from '../data/GameEnum';
 import { ServerMsg } from '../data/ServerMsg';
 import { FuncMain, FuncModel, lockText } from '../data/unlock';
 import { ComButton } from '../module/exBtn/ComButton';
@@ -60,15 +61,36 @@ export function openHeroIllustrateView(heroId: number): void {
   if (row) ViewManager._ins.showView(ViewType.HeroIllustrateView, { data: { ...row, hideBtn: true } });
 }
 
-export function showTopCoinView(rewards?: string | readonly string[], isShop = false): void {
-  ViewManager._ins.showView(ViewType.TopCoinView, {
-    layer: LayerType.topLayer,
-    data: { rewards, isShop },
-    noLoading: true,
-  });
+/**
+ * Whose resources the bar at the top shows: the latest window's, and again the one's below when that closes. An empty
+ * list keeps the bar away.
+ */
+const bars = new Map<BaseView<any>, { rewards: readonly string[]; isShop: boolean }>();
+
+export function showTopCoinView(owner: BaseView<any>, rewards: string | readonly string[], isShop = false): void {
+  bars.delete(owner);
+  bars.set(owner, { rewards: [rewards].flat(), isShop });
+  showLatestBar();
 }
 
-export const hideTopCoinView = (): void => ViewManager._ins.hideView(ViewType.TopCoinView);
+/** Where star gems can pay, whoever has some sees them, and nothing else. */
+export function showStarDiamonds(owner: BaseView<any>, isShop = false): void {
+  const { StarDiamond } = ResourceType;
+  showTopCoinView(owner, DataProxy.getResourceCnt(StarDiamond) ? StarDiamond : [], isShop);
+}
+
+export function hideTopCoinView(owner: BaseView<any>): void {
+  if (bars.delete(owner)) showLatestBar();
+}
+
+function showLatestBar(): void {
+  for (const owner of bars.keys()) if (!owner.isValid) bars.delete(owner);
+  const data = [...bars.values()].at(-1);
+  const { TopCoinView } = ViewType;
+  if (data?.rewards.length)
+    ViewManager._ins.showView(TopCoinView, { layer: LayerType.topLayer, data, noLoading: true });
+  else ViewManager._ins.hideView(TopCoinView);
+}
 
 /** A player's card. `extra` is what the asking list knows: a member's post, or "pos=" and a seat. */
 export function showPlayerInfoView(type: PlayInfoType, uid: number, extra?: string | number, isRobot = false): void {

@@ -12,7 +12,7 @@ import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import { StaticFunc } from '../../module/tools/StaticFunc';
 import { timeAgo } from '../../module/tools/time';
-import { ChatMsgType, ChatProxy, type Message } from './ChatProxy';
+import { ChatMsgType, ChatProxy, ChatTagType, type Message } from './ChatProxy';
 
 const NAME_LENGTH = 14;
 const NAME_HEIGHT = 34;
@@ -76,7 +76,10 @@ export class ChatTalkItem extends BaseItem<Message> {
 
   protected showCard(): void {
     const { uid } = this.data;
-    if (!uid) tempLog('PlayerInfoChat', { chatItem: this.data });
+    if (!uid) {
+      const chatRecentList = JSON.stringify(ChatProxy.getMsgDataList(ChatTagType.ZoneSelf));
+      tempLog('PlayerInfoChat', { chatItem: JSON.stringify(this.data ?? null), chatRecentList });
+    }
     showPlayerInfoView(PlayInfoType.Chat, uid);
   }
 

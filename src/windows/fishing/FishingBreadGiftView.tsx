@@ -3,12 +3,10 @@ import { DiscountTag } from '../../common/DiscountTag';
 import { dressButton } from '../../common/dressButton';
 import { Dialog, TextButton, Words } from '../../common/kit';
 import { RewardStrip } from '../../common/RewardStrip';
-import { DataProxy } from '../../data/DataProxy';
-import { ResourceType } from '../../data/GameEnum';
 import { transResDataToList } from '../../data/rewards';
 import type { ShopDailyDealsRow } from '../../data/tables';
 import { prefab, Sprite } from '../../engine';
-import { hideTopCoinView, showTopCoinView } from '../../manager/openers';
+import { hideTopCoinView, showStarDiamonds } from '../../manager/openers';
 import type { ComButton } from '../../module/exBtn/ComButton';
 import type { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
@@ -31,11 +29,11 @@ export class FishingBreadGiftView extends BaseView<ShopDailyDealsRow & { titleIc
     );
     if (isSoldOut) dressButton(this.eBtn, 'grey', t('SC_TH_INFO_3'), false);
     else dressButton(this.eBtn, isFree(product) ? 'primary' : 'confirm', getPrice(product));
-    if (DataProxy.getResourceCnt(ResourceType.StarDiamond)) showTopCoinView(ResourceType.StarDiamond);
+    showStarDiamonds(this);
   }
 
   override onClose(): void {
-    hideTopCoinView();
+    hideTopCoinView(this);
   }
 
   onClickBtnBuy(): void {

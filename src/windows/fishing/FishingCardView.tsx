@@ -5,13 +5,11 @@ import { colors } from '../../common/theme';
 import { openViewTimeType } from '../../data/Const';
 import { Countdown } from '../../data/Countdown';
 import { DataCfg } from '../../data/DataCfg';
-import { DataProxy } from '../../data/DataProxy';
 import { GameData } from '../../data/GameData';
-import { ResourceType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, type Node, prefab, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
-import { hideTopCoinView, showTopCoinView } from '../../manager/openers';
+import { hideTopCoinView, showStarDiamonds } from '../../manager/openers';
 import type { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import type { TextKey } from '../../module/i18n/TextKey';
@@ -50,11 +48,11 @@ export class FishingCardView extends BaseView {
     this.eNum7.text = `+${Math.round(100 * row.benefitToolAddition)}`;
     this.eNum8.text = `+${percent(row.benefitFishingSpeed)}`;
     this.startClock();
-    if (DataProxy.getResourceCnt(ResourceType.StarDiamond)) showTopCoinView(ResourceType.StarDiamond);
+    showStarDiamonds(this);
   }
 
   override onClose(): void {
-    hideTopCoinView();
+    hideTopCoinView(this);
   }
 
   private get left(): number {

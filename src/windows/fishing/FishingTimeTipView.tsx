@@ -22,7 +22,7 @@ export class FishingTimeTipView extends BaseView<{ cost: string; costNum: number
   playCard!: PlayCardNode;
 
   protected override events() {
-    return { [EventConst.REFRESH_TOPCOIN]: () => showTopCoinView(ResourceType.Diamond) };
+    return { [EventConst.REFRESH_TOPCOIN]: () => showTopCoinView(this, ResourceType.Diamond) };
   }
 
   override onOpen(): void {
@@ -31,11 +31,11 @@ export class FishingTimeTipView extends BaseView<{ cost: string; costNum: number
     this.costLab.text = formatNum(costNum);
     this.costIcon.picture = paths.getItemIcon(cost);
     this.updateVip();
-    showTopCoinView(ResourceType.Diamond);
+    showTopCoinView(this, ResourceType.Diamond);
   }
 
   override onClose(): void {
-    hideTopCoinView();
+    hideTopCoinView(this);
   }
 
   private updateVip(): void {

@@ -232,12 +232,12 @@ export class FishingToolView extends BaseView {
   }
 
   override onOpen(): void {
-    showTopCoinView([ResourceType.Diamond, ResourceType.Cast]);
+    showTopCoinView(this, [ResourceType.Diamond, ResourceType.Cast]);
     this.initView();
   }
 
   override onClose(): void {
-    hideTopCoinView();
+    hideTopCoinView(this);
   }
 
   private get tool(): FishingGear | undefined {

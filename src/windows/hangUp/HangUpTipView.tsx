@@ -29,13 +29,13 @@ export class HangUpTipView extends BaseView {
   }
 
   override onOpen(): void {
-    showTopCoinView(ResourceType.Diamond);
+    showTopCoinView(this, ResourceType.Diamond);
     this.playCard.init(EGoToPlayCardType.HangUpTipView, () => this.initUI());
     this.initUI();
   }
 
   override onClose(): void {
-    hideTopCoinView();
+    hideTopCoinView(this);
   }
 
   initUI(): void {

@@ -11,6 +11,7 @@ import { FuncActivity, FuncModel } from '../../data/unlock';
 import { type Label, Layout, type Node, prefab, Sprite, TouchStop } from '../../engine';
 import { act } from '../../manager/act';
 import { features } from '../../manager/features';
+import { playClickSound } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
 import type { WindowPath } from '../../manager/ViewType';
 import { ViewType } from '../../manager/ViewType';
@@ -52,6 +53,11 @@ export class MainLeftView extends SideMenu {
     });
     setText(this.towerStorey, 'UI_FUNCTION_2', GameData.TowerData.storey ?? 0);
     this.updateDot();
+  }
+
+  override onBackKey(): void {
+    playClickSound();
+    this.onClickClose();
   }
 
   protected override updateDot(): void {

@@ -285,7 +285,7 @@ export class MainView extends BaseView {
   /** By a tap, or by a jump that waits for its end. */
   onClickFight(_tap?: unknown, _data?: unknown, onEnd?: Finish): void {
     if (GameData.BarrierData.full > 0) {
-      Toast.show(t('UI_STANDARD_34'));
+      Toast.show(t('UI_STANDARD_79'));
       onEnd?.();
       return;
     }

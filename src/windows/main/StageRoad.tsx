@@ -70,9 +70,9 @@ export class StageRoad extends Component {
     });
 
     const mood = moodOf(current);
-    const loop = `loop_${mood}`;
-    if (this.fightSpine.current !== loop) {
-      this.fightSpine.play(`show_${mood}`, false, () => this.fightSpine.play(loop, true));
+    const show = `show_${mood}`;
+    if (this.fightSpine.current !== show) {
+      this.fightSpine.play(show, false, () => this.fightSpine.play(`loop_${mood}`, true));
     }
     this.nextLab.active = mood === 4;
 

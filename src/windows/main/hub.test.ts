@@ -138,7 +138,7 @@ it('moves on to the next chapter in place of a battle, and says so when the stor
   const arrived = vi.fn();
   hub.onClickFight(null, null, arrived);
   expect(arrived).toHaveBeenCalledOnce();
-  expect(Toast.show).toHaveBeenLastCalledWith(t('UI_STANDARD_34'));
+  expect(Toast.show).toHaveBeenLastCalledWith(t('UI_STANDARD_79'));
 });
 
 it('gathers loot up to its limit, hands it over, and sells patrols once the free one is used', async () => {

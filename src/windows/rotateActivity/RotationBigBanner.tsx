@@ -33,13 +33,9 @@ export class RotationBigBanner extends Component {
   initBanner(type: ERotationBannerType, onClose: (atOnce?: boolean) => void, onPicture: () => void): void {
     this.type = type;
     this.onLeave = onClose;
-    const { banner, greeting } = eventRows[type];
-    const heroId = greeting!.heroId?.() ?? 0;
-    const hero = DataProxy.getHeroCfgById(heroId);
+    const { hero } = this;
     this.picture.onPicture = onPicture;
     this.picture.picture = eventPicture(type, 'banner_big');
-    this.title.text = inOneLine(banner.title());
-    this.nameLab.text = hero ? t(hero.name) : (greeting!.name?.() ?? '');
     this.occuIcon.node.active = this.searchBtn.active = !!hero;
     if (hero) this.occuIcon.picture = paths.getHeroOccuIcon(hero.heroType);
     this.stays = STAYS_SECONDS;
@@ -58,7 +54,15 @@ export class RotationBigBanner extends Component {
     return eventRows[this.type].banner.left?.() ?? 0;
   }
 
+  private get hero() {
+    return DataProxy.getHeroCfgById(eventRows[this.type].greeting!.heroId?.() ?? 0);
+  }
+
+  /** Each second, since the language may change behind other windows. */
   private draw(): void {
+    const { banner, greeting } = eventRows[this.type];
+    this.title.text = inOneLine(banner.title());
+    this.nameLab.text = this.hero ? t(this.hero.name) : (greeting!.name?.() ?? '');
     this.timeLab.text = endsIn(this.left);
     this.closeLab.text = t('XSHD_30', this.stays);
   }

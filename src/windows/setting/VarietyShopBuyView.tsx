@@ -80,7 +80,7 @@ export class VarietyShopBuyView extends ItemInfoView<GroceryPurchase> {
   override onOpen(): void {
     super.onOpen();
     const { coinType, needCnt = 0, num = 0, isFree, shopType } = this.data;
-    if (shopType === VarietyToggleKey.FISHING_REFRESH) showTopCoinView(coinType);
+    if (shopType === VarietyToggleKey.FISHING_REFRESH) showTopCoinView(this, coinType);
     if (this.cntLab) this.cntLab.text = formatNum(num);
     this.cost.node.active = !isFree;
     if (!isFree) this.cost.data = { type: coinType, num: needCnt };
@@ -88,7 +88,7 @@ export class VarietyShopBuyView extends ItemInfoView<GroceryPurchase> {
   }
 
   override onClose(): void {
-    if (this.data.shopType === VarietyToggleKey.FISHING_REFRESH) hideTopCoinView();
+    if (this.data.shopType === VarietyToggleKey.FISHING_REFRESH) hideTopCoinView(this);
   }
 
   onClickBtnBuy(): void {

@@ -5,13 +5,11 @@ import { RewardStrip } from '../../common/RewardStrip';
 import { TapAnywhere } from '../../common/TapAnywhere';
 import { colors, pictures } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
-import { DataProxy } from '../../data/DataProxy';
 import { GameData } from '../../data/GameData';
-import { ResourceType } from '../../data/GameEnum';
 import { transResDataToList } from '../../data/rewards';
 import type { ShopNewbieGiftsRow } from '../../data/tables';
 import { type Label, prefab, RichText, Skeleton, Sprite, TouchStop, Tween, tween } from '../../engine';
-import { hideTopCoinView, showTopCoinView } from '../../manager/openers';
+import { hideTopCoinView, showStarDiamonds } from '../../manager/openers';
 import type { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
 import { isItemHero } from '../../module/tools/items';
@@ -45,12 +43,12 @@ export class NewbieGiftView extends BaseView {
 
   override onOpen(): void {
     this.refreshUI();
-    if (DataProxy.getResourceCnt(ResourceType.StarDiamond)) showTopCoinView(ResourceType.StarDiamond);
+    showStarDiamonds(this);
   }
 
   override onClose(): void {
     Tween.stopOf(this.hero.node);
-    hideTopCoinView();
+    hideTopCoinView(this);
   }
 
   private refreshUI(): void {

@@ -8,13 +8,11 @@ import { colors, pictures } from '../../common/theme';
 import { openViewTimeType } from '../../data/Const';
 import { Countdown } from '../../data/Countdown';
 import { DataCfg } from '../../data/DataCfg';
-import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
-import { ResourceType } from '../../data/GameEnum';
 import { transResDataToList } from '../../data/rewards';
 import { Layout, prefab, RichText, Sprite } from '../../engine';
-import { hideTopCoinView, showTopCoinView } from '../../manager/openers';
+import { hideTopCoinView, showStarDiamonds } from '../../manager/openers';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import type { ComButton } from '../../module/exBtn/ComButton';
@@ -52,11 +50,11 @@ export class PlayCardView extends BaseView {
     this.lines.setData(privilegeType.map((id, i) => ({ id, num: privilegeParameter[i]! })));
     this.schedule(this.tick, 1);
     this.refreshUI();
-    if (DataProxy.getResourceCnt(ResourceType.StarDiamond)) showTopCoinView(ResourceType.StarDiamond);
+    showStarDiamonds(this);
   }
 
   override onClose(): void {
-    hideTopCoinView();
+    hideTopCoinView(this);
     EventCenter.dispatchEvent(EventConst.REFRESH_TOPCOIN);
   }
 

@@ -1,11 +1,9 @@
 import { BaseView } from '../../base/BaseView';
 import { Dialog, Panel, TextButton, Words } from '../../common/kit';
 import { RewardStrip } from '../../common/RewardStrip';
-import { DataProxy } from '../../data/DataProxy';
-import { ResourceType } from '../../data/GameEnum';
 import type { RewardItem } from '../../data/rewards';
 import { type Label, prefab } from '../../engine';
-import { hideTopCoinView, showTopCoinView } from '../../manager/openers';
+import { hideTopCoinView, showStarDiamonds } from '../../manager/openers';
 import type { BaseContent } from '../../module/exList/BaseContent';
 
 interface ShopOffer {
@@ -33,11 +31,11 @@ export class ShopBuyView extends BaseView<ShopOffer> {
     this.btnLab.text = btnLab;
     this.now.setData(rewards1);
     this.later.setData(rewards2);
-    if (DataProxy.getResourceCnt(ResourceType.StarDiamond)) showTopCoinView(ResourceType.StarDiamond, true);
+    showStarDiamonds(this, true);
   }
 
   override onClose(): void {
-    hideTopCoinView();
+    hideTopCoinView(this);
   }
 
   onClickBuy(): void {

@@ -57,11 +57,11 @@ export class TrialsLevelView extends BaseView<FamUnlocksRow> {
   }
 
   override onClose(): void {
-    hideTopCoinView();
+    hideTopCoinView(this);
   }
 
   private initHardLv(level: number): void {
-    hideTopCoinView();
+    hideTopCoinView(this);
     this._selectLv = Math.max(1, Math.min(level, this._maxHardLv));
     for (const [button, isOpen] of [
       [this.leftBtn, this._selectLv > 1],
@@ -89,7 +89,7 @@ export class TrialsLevelView extends BaseView<FamUnlocksRow> {
     this.price.node.active = isBought;
     if (!isBought) return;
     this.price.data = { type: ResourceType.Diamond, num: this.attemptPrice };
-    showTopCoinView(ResourceType.Diamond);
+    showTopCoinView(this, ResourceType.Diamond);
   }
 
   private get attemptPrice(): number {

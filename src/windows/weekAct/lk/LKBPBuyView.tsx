@@ -5,11 +5,10 @@ import { Dialog, Panel, TextButton, Words } from '../../../common/kit';
 import { RewardStrip } from '../../../common/RewardStrip';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
-import { ResourceType } from '../../../data/GameEnum';
 import { type RewardItem, transResDataToList } from '../../../data/rewards';
 import type { LinkagePassportRewardsRow } from '../../../data/tables';
 import { type Label, prefab } from '../../../engine';
-import { hideTopCoinView, showTopCoinView } from '../../../manager/openers';
+import { hideTopCoinView, showStarDiamonds } from '../../../manager/openers';
 import type { BaseContent } from '../../../module/exList/BaseContent';
 import { BaseList } from '../../../module/exList/BaseList';
 import { getPrice, shopBuy } from '../../shop/ShopCtl';
@@ -38,11 +37,11 @@ export class LKBPBuyView extends BaseView<{ timeNum: number }> {
     this.now.setData(transResDataToList(row?.buyRewardType, row?.buyRewardNum, true));
     this.later.setDataProvider(deluxeRewards(DataProxy.getLKBpRewardsByTimeNum(timeNum)));
     this.priceLab.text = getPrice(row?.productIdentifying ?? '');
-    if (DataProxy.getResourceCnt(ResourceType.StarDiamond)) showTopCoinView(ResourceType.StarDiamond);
+    showStarDiamonds(this);
   }
 
   override onClose(): void {
-    hideTopCoinView();
+    hideTopCoinView(this);
   }
 
   onClickBtnBuy(): void {

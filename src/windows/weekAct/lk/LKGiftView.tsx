@@ -5,13 +5,12 @@ import { pictures } from '../../../common/theme';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
-import { ResourceType } from '../../../data/GameEnum';
 import { transResDataToList } from '../../../data/rewards';
 import { ServerMsg } from '../../../data/ServerMsg';
 import type { LinkageGiftsRow } from '../../../data/tables';
 import { type Label, prefab, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
-import { hideTopCoinView, showTopCoinView } from '../../../manager/openers';
+import { hideTopCoinView, showStarDiamonds } from '../../../manager/openers';
 import { Refetch } from '../../../manager/Refetch';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
@@ -66,11 +65,11 @@ export class LKGiftView extends BaseView<{ lPkg: { hasBuy: Record<string, number
     this.drawRound();
     this.schedule(this.updateRemain, 1);
     this.updateRemain();
-    if (DataProxy.getResourceCnt(ResourceType.StarDiamond)) showTopCoinView(ResourceType.StarDiamond, true);
+    showStarDiamonds(this, true);
   }
 
   override onClose(): void {
-    hideTopCoinView();
+    hideTopCoinView(this);
   }
 
   private drawRound(): void {
