@@ -8,6 +8,7 @@ import type { TextKey } from '../../module/i18n/TextKey';
 import { pop } from '../../module/motion';
 
 const WHOLE = 1;
+const AFTER_X = 94;
 
 /** A value that has just changed. */
 export const popValue = (node: Node, delay = 0): void => pop(node, 1 / 6, { from: 0, over: 1.2, delay });
@@ -29,6 +30,7 @@ class ChangeRow extends Component {
     const grew = before !== null;
     for (const part of [this.before.node, this.arrow, this.gain.node]) part.active = grew;
     this.after.text = getHeroPropNumString(WHOLE, after);
+    this.after.node.x = grew ? AFTER_X : 0;
     if (!grew) return;
     this.before.text = getHeroPropNumString(WHOLE, before);
     this.gain.text = `(+${getHeroPropNumString(WHOLE, after - before)})`;
@@ -48,7 +50,7 @@ prefab(
     <Words bind="name" size={26} x={-230} anchorX={0} align="left" width={110} height={40} />
     <Words bind="before" size={26} x={-60} width={110} height={40} />
     <Sprite bindNode="arrow" picture="images/kit/arrow_right" width={30} height={26} x={18} />
-    <Words bind="after" size={26} x={94} width={110} height={40} />
+    <Words bind="after" size={26} x={AFTER_X} width={110} height={40} />
     <Words bind="gain" size={24} x={196} width={96} height={40} color={colors.good} />
   </Panel>,
 );

@@ -59,7 +59,9 @@ export class HeroEmblemInfoItem extends Component {
     this.frame.picture = `images/windows/hero/ui/emblem_gird_${glyph ? qualityAdd : 0}`;
     this.icon.node.active = !!glyph;
     this.aura.node.active = !!glyph;
-    this.typeIcon.node.active = isFree;
+    // A closed slot tells, too, what it will take.
+    this.typeIcon.node.active = !glyph;
+    this.typeIcon.node.opacity = isFree ? 255 : 130;
     this.invitation.node.active = isFree;
     this.typeIcon.picture = `images/windows/hero/ui/emblem_gtype_${gType}`;
     if (isFree) this.invitation.play(`loop_${gType}`, true);
@@ -113,7 +115,7 @@ prefab(
     <Skeleton bind="aura" />
     <Skeleton bind="flash" path="spine/windows/hero/rune_slot" active={false} />
     <node bind="lock">
-      <Sprite bindNode="lockIcon" picture={pictures.lock} width={44} height={44} />
+      <Sprite bindNode="lockIcon" picture={pictures.lock} width={36} height={36} x={32} y={30} />
       <Heading bind="lockLab" font="text" size={20} width={110} height={30} y={-42} />
     </node>
   </ComButton>,

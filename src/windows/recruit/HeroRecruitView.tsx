@@ -28,7 +28,7 @@ import { AdManager, type VideoResult } from '../../platform/AdManager';
 import { DrawButton } from './DrawButton';
 import { BOX } from './DrawShow';
 import { NotePage } from './NotePage';
-import { PointsBar } from './PointsBar';
+import { PointsBar, pointsText } from './PointsBar';
 import { drawPrice } from './price';
 import type { RecruitData } from './RecruitView';
 import { RecruitWishNode } from './RecruitWishNode';
@@ -225,7 +225,7 @@ export class HeroRecruitView extends LivePart {
   onClickBtnScore(): void {
     this.updateProgress();
     if (this.info.summonScore < this.target) {
-      this.note.open(t('UI_SUMMON_10'), t('UI_SUMMON_20'));
+      this.note.open(t('UI_SUMMON_10'), t('UI_SUMMON_20'), pointsText(this.info.summonScore, this.target));
       return;
     }
     act(this, { post: ServerMsg.summon_exchange, reward: true, event: EventConst.RECRUIT_VIEW_UPDATE });

@@ -15,11 +15,12 @@ export class NotePage extends Component {
   title!: Label;
   text!: RichText;
 
-  open(title: string, text: string): void {
+  /** A number that the text explains stands above it. */
+  open(title: string, text: string, number = ''): void {
     coverWindow(this.node);
     this.node.active = true;
     this.title.text = title;
-    this.text.text = text;
+    this.text.text = number ? `<size=40><b>${number}</b></size><br/><br/>${text}` : text;
     this.panel.height = Math.min(HIGHEST, Math.max(LOWEST, this.text.node.height + AROUND));
   }
 

@@ -3,6 +3,8 @@ import { Component, type Label, type ProgressBar, prefab, Skeleton } from '../..
 import { ComButton } from '../../module/exBtn/ComButton';
 import { formatNum } from '../../module/tools/numbers';
 
+export const pointsText = (points: number, target: number): string => `${formatNum(points)}/${target}`;
+
 /** Points that draws have earned; light runs along a full bar, which is exchanged for its prize. */
 export class PointsBar extends Component {
   bar!: ProgressBar;
@@ -15,7 +17,7 @@ export class PointsBar extends Component {
   show(points: number, target: number): void {
     const animation = this.lights[Number(points >= target)]!;
     this.bar.progress = target ? points / target : 0;
-    this.label.text = `${formatNum(points)}/${target}`;
+    this.label.text = pointsText(points, target);
     if (animation !== this.light.current) this.light.play(animation, true);
   }
 

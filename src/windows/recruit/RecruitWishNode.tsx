@@ -74,6 +74,10 @@ export class RecruitWishNode extends LivePart {
     grow(this.qualityIcon.node, 0.4, { delay: 0.1, onEnd: () => this.pulse() });
   }
 
+  onClickHelp(): void {
+    ViewManager._ins.showView(ViewType.RecruitWishHelpView);
+  }
+
   onClickChange(occupation: string): void {
     ViewManager._ins.showView(ViewType.RecruitWishListView, { data: { checkOccu: Number(occupation) || 1 } });
   }
@@ -82,7 +86,9 @@ export class RecruitWishNode extends LivePart {
 export default prefab(
   RecruitWishNode,
   <Sprite picture="images/kit/panel_dark" width={446} height={142}>
-    <Heading text="XYD_1" size={22} width={360} height={34} y={50} />
+    <ComButton width={360} height={40} y={50} onClick="onClickHelp">
+      <Heading text="XYD_1" size={22} width={360} height={34} />
+    </ComButton>
     {OCCUPATIONS.map((occupation, i) => (
       <ComButton
         x={-174 + i * 90}
@@ -97,6 +103,8 @@ export default prefab(
       </ComButton>
     ))}
     <Sprite bindNode="flash" picture="images/kit/rays" width={120} height={120} x={182} y={-16} active={false} />
-    <Sprite bind="qualityIcon" width={62} height={62} x={182} y={-16} />
+    <ComButton width={76} height={84} x={182} y={-16} onClick="onClickHelp">
+      <Sprite bind="qualityIcon" width={62} height={62} />
+    </ComButton>
   </Sprite>,
 );

@@ -44,7 +44,7 @@ import { i18n, t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
 import { bob } from '../../../module/motion';
 import { NotePage } from '../NotePage';
-import { PointsBar } from '../PointsBar';
+import { PointsBar, pointsText } from '../PointsBar';
 import { ArtifactRecruitCell } from './ArtifactRecruitCell';
 import { ArtifactRecruitItem } from './ArtifactRecruitItem';
 import { AutoWishPanel } from './AutoWishPanel';
@@ -215,9 +215,11 @@ export class ArtifactRecruitView extends LivePart {
   }
 
   onClickBtnScore(): void {
-    if (GameData.ArtSummonData.summonScore < this.threshold) {
+    const { summonScore } = GameData.ArtSummonData;
+    if (summonScore < this.threshold) {
       const points = DataCfg.summonArtifacts.map(({ integral }) => integral);
-      this.note.open(t('UI_SUMMON_10'), i18n.t('SG_ZM_INFO_9', [...points, this.threshold]));
+      const rules = i18n.t('SG_ZM_INFO_9', [...points, this.threshold]);
+      this.note.open(t('UI_SUMMON_10'), rules, pointsText(summonScore, this.threshold));
       return;
     }
     act(this, { post: ServerMsg.summon_artifact_score, reward: true, then: () => this.updateProgress() });
