@@ -1,7 +1,7 @@
 import { LivePart } from '../../base/LivePart';
 import { settings } from '../../base/settings';
 import { communities } from '../../channel/communities';
-import { Gauge, Heading, Scenery, TextButton } from '../../common/kit';
+import { Gauge, Heading, Panel, Scenery, TextButton, Words } from '../../common/kit';
 import { getOption, isMiniGame } from '../../data/builds';
 import { Const } from '../../data/Const';
 import { type ConfigDocument, initCfgs } from '../../data/DataCfg';
@@ -445,10 +445,10 @@ export default prefab(
           <Heading bind="proLab" font="text" size={24} y={-40} />
         </node>
         <TextButton bindNode="loginBtn" text="DY_QYK_12" width={320} height={104} size={42} onClick="onLoginBtnClick" />
-        <node bind="trouble">
-          <Heading bind="troubleLab" font="text" size={28} width={640} fit="wrap" y={84} />
-          <TextButton text="LOADING_3" width={280} height={88} y={-20} onClick="onClickRetry" />
-        </node>
+        <Panel bindNode="trouble" width={620} height={250} y={30}>
+          <Words bind="troubleLab" size={28} width={540} height={84} fit="shrinkWrap" y={58} />
+          <TextButton text="LOADING_3" width={280} height={88} y={-52} onClick="onClickRetry" />
+        </Panel>
       </node>
       <Layout bindNode="buttons" spacing={20} width={700} height={80} bottom={60} centerX={0}>
         <TextButton bindNode="supportBtn" text="LOADING_SET_2" {...small} onClick="onClickBtnCustom" />

@@ -4,7 +4,7 @@ import { Heading } from '../../common/kit';
 import { GameData } from '../../data/GameData';
 import { Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
-import { type Label, prefab, Widget } from '../../engine';
+import { type Label, prefab } from '../../engine';
 
 /** Short name of a game server, for reports; `codes` lists "p1=https://…" for each known one. */
 export function environmentOf(address: string, codes = settings.VITE_SERVER_CODES ?? ''): string {
@@ -12,20 +12,20 @@ export function environmentOf(address: string, codes = settings.VITE_SERVER_CODE
   return known?.split('=')[0] ?? (address === ServerMsg.home ? 'p1' : 'unkown');
 }
 
-/** Stands above everything, so that each screenshot tells whose it is: in the one corner that no window uses. */
+/** Stands above everything, so that each screenshot tells whose it is: along the one edge that no window uses. */
 export class UserIdView extends BaseView {
   idLab!: Label;
 
   override onOpen(): void {
     this.idLab.text = [GameData.PlayerData.uid, environmentOf(ServerMsg.path), Global.version].join(' | ');
-    // Windows begin below a notch.
-    this.idLab.node.getComponent(Widget)!.top = Global.isNotchMobile ? 38 : 1;
   }
 }
 
 export default prefab(
   UserIdView,
   <node left={0} right={0} top={0} bottom={0}>
-    <Heading bind="idLab" font="text" size={14} opacity={150} width={300} height={18} left={14} top={1} align="left" />
+    <node left={0} centerY={150} width={16} height={300}>
+      <Heading bind="idLab" font="text" size={14} opacity={170} width={300} height={16} angle={90} />
+    </node>
   </node>,
 );
