@@ -144,7 +144,9 @@ const crateActs: Record<string, Act> = {
   },
 };
 
-const lightCone = `<linearGradient id="c" x1="0" x2="0" y1="0" y2="1"><stop stop-color="#fff6c8" stop-opacity=".95"/><stop offset=".5" stop-color="#ffe48a" stop-opacity=".6"/><stop offset="1" stop-color="#ffd24a" stop-opacity="0"/></linearGradient><path d="M-14 0 H14 L190 980 H-190Z" fill="url(#c)"/>`;
+/** Above the picture's edge on the tallest phones: what comes out of the sky has no end there. */
+const SKY = 1500;
+const lightCone = `<linearGradient id="c" x1="0" x2="0" y1="0" y2="1"><stop offset=".3" stop-color="#fff6c8" stop-opacity=".95"/><stop offset=".7" stop-color="#ffe48a" stop-opacity=".6"/><stop offset="1" stop-color="#ffd24a" stop-opacity="0"/></linearGradient><path d="M-14 0 H14 L200 ${SKY + 80} H-200Z" fill="url(#c)"/>`;
 const flash = (color: string, x: number, y: number, r = 240): Speck => ({
   svg: `<g transform="scale(1 .5)">${glow(0, 0, r, color)}</g>`,
   life: (share) => ({ ...bloom(0.3, 1.3, 0.8, 0.55)(share), x, y }),
@@ -165,7 +167,7 @@ const castActs: Record<string, Act> = {
     specks: [
       {
         svg: lightCone,
-        life: (share) => ({ x: 60, y: 900, turn: 30 - out(min(1, share * 1.4)) * 46, alpha: fade(share, 0.1, 0.35) }),
+        life: (share) => ({ x: 60, y: SKY, turn: 18 - out(min(1, share * 1.4)) * 28, alpha: fade(share, 0.1, 0.35) }),
         glows: true,
         sharpness: 0.4,
       },
@@ -295,7 +297,7 @@ const castActs: Record<string, Act> = {
         glows: true,
       },
       {
-        svg: sign('anchor', 0, -104, 230, '#a9a2d8', 9) + stroke('M0 -226 V-700', '#6f679c', 14),
+        svg: sign('anchor', 0, -104, 230, '#a9a2d8', 9) + stroke(`M0 -206 V-${SKY}`, '#6f679c', 14),
         life: (share) => {
           const fall = min(1, share / 0.2);
           return {

@@ -1,6 +1,7 @@
 import gameIcons from '@iconify-json/game-icons/icons.json' with { type: 'json' };
 import type { EffectSign } from '../../src/battle/view/signs';
 import { emoji, qualityColors } from '../draw/paint';
+import { openChest, sized } from '../draw/things';
 import type { Border, Picture, Recipe } from '../pipeline/recipe';
 import { darker, ink, lighter } from '../rig/ink';
 
@@ -188,9 +189,9 @@ function* marks() {
     `<g fill="${cream}" stroke="${ink}" stroke-width="3"><rect x="21" y="38" width="11" height="17"/><rect x="35" y="24" width="11" height="31"/><rect x="49" y="32" width="11" height="23"/></g>`,
   );
   yield round('reset', sign('anticlockwise-rotation', 16, 15, 48));
-  yield picture('way_train', 96, 96, sign('team-upgrade', 4, 4, 88, '#e8503a'));
+  yield picture('way_train', 96, 96, emoji('crossed-swords', 48, 48, 84, 4));
   yield picture('way_recruit', 96, 96, emoji('scroll', 48, 48, 86, 4));
-  yield picture('way_loot', 96, 96, sign('open-treasure-chest', 4, 4, 88, '#c98a1b'));
+  yield picture('way_loot', 96, 96, sized(openChest('#a8603a', gold), 92, 2, 3));
 }
 
 const ribbon = (color: string) =>

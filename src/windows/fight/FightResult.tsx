@@ -25,8 +25,8 @@ export interface Outcome {
   boss?: ReturnType<typeof bossProgress> & { isBest: boolean; picture: string };
 }
 
-/** Pixels that all of it takes up, and how much of a tall screen's room stays above it at most. */
-const CONTENT = { height: 1250, above: 90 };
+/** Upper and lower end of all that a result shows; it stands a little above the middle. */
+const CONTENT = { top: 625, bottom: -350, lift: 0.03 };
 
 /** What happens after a battle, over the field. A tap beside the buttons leaves it. */
 export class FightResult extends Component {
@@ -64,7 +64,7 @@ export class FightResult extends Component {
 
   show({ win, title, mvp, rewards, subStages, kills, boss }: Outcome): void {
     this.node.active = true;
-    this.content.y = -Math.max(0, (stage.height - CONTENT.height) / 2 - CONTENT.above);
+    this.content.y = CONTENT.lift * stage.height - (CONTENT.top + CONTENT.bottom) / 2;
     this.banner.getComponent(Sprite)!.picture = `images/windows/fight/fight_${win || boss ? 28 : 29}`;
     this.rays.active = win;
     setText(this.headline, win ? 'UI_STANDARD_29' : boss ? 'GUILD_127' : 'UI_STANDARD_30');
@@ -171,8 +171,8 @@ export default prefab(
   <node left={0} right={0} top={0} bottom={0} active={false}>
     <Veil onClick="onClickClose" />
     <node bind="content">
-      <Rays bindNode="rays" picture="images/windows/fight/rays" width={900} height={900} y={330} opacity={120} />
-      <node bind="mvpNode" y={300}>
+      <Rays bindNode="rays" picture="images/windows/fight/rays" width={900} height={900} y={296} opacity={120} />
+      <node bind="mvpNode" y={266}>
         <Sprite picture="images/kit/plinth" width={236} height={66} y={-92} />
         <HeroFigure bind="mvp" scale={0.5} y={-74} />
       </node>
@@ -181,21 +181,21 @@ export default prefab(
       </node>
       <Heading bind="title" size={30} y={446} />
 
-      <node bind="rewardNode" y={40}>
+      <node bind="rewardNode" y={6}>
         <Sprite picture="images/windows/fight/band" width={750} height={230} />
         <Heading bind="rewardTitle" size={26} y={92} width={600} height={40} />
         <RewardRow bind="spoils" width={660} y={-16} />
       </node>
-      <Layout bindNode="stages" direction="row" width={420} height={100} spacing={36} y={40}>
+      <Layout bindNode="stages" direction="row" width={420} height={100} spacing={36} y={6}>
         {[1, 2, 3].map((number) => (
           <Marker number={number} />
         ))}
       </Layout>
-      <Layout bindNode="killNode" direction="row" height={60} spacing={14} y={-106} hug>
+      <Layout bindNode="killNode" direction="row" height={60} spacing={14} y={-140} hug>
         <Words text="UI_FUNCTION_45" size={30} color={colors.cream} />
         <Heading bind="killLab" size={50} />
       </Layout>
-      <node bind="bossNode" y={40}>
+      <node bind="bossNode" y={6}>
         <Sprite picture="images/windows/fight/band" width={750} height={230} />
         <Words text="UI_STANDARD_55" size={26} color={colors.cream} y={80} />
         <Gauge bind="bossBar" width={460} height={44} x={-40} y={10} tint={0xff8b3d} />
@@ -204,7 +204,7 @@ export default prefab(
         <Heading bindNode="bossNew" text="TJ_INFO_1" size={30} color={colors.gold} x={-40} y={-56} />
       </node>
 
-      <node bind="waysNode" y={6}>
+      <node bind="waysNode" y={-28}>
         <Words text="UI_STANDARD_35" size={28} color={colors.cream} y={130} width={640} height={40} />
         <Layout direction="row" width={640} height={200} spacing={24}>
           <Way way={1} text="UI_STANDARD_36" picture="way_train" />
@@ -213,7 +213,7 @@ export default prefab(
         </Layout>
       </node>
 
-      <node bind="buttons" y={-190}>
+      <node bind="buttons" y={-224}>
         <Layout direction="row" width={700} height={100} spacing={28}>
           <ComButton
             width={92}
@@ -234,7 +234,7 @@ export default prefab(
           <TextButton bind="btnWinClose" text="UI_STANDARD_1" kind="confirm" width={270} onClick="onClickClose" />
         </Layout>
       </node>
-      <CloseHint bindNode="hint" y={-290} />
+      <CloseHint bindNode="hint" y={-324} />
     </node>
   </node>,
 );
