@@ -238,18 +238,24 @@ function* results() {
   yield picture('fight_data_6', 120, 44, plate(120, 44, 18, '#6a7494'));
 }
 
-/** White, so that a tint makes the kinds of numbers; the dark edge stays dark. */
+/**
+ * White, so that a tint makes the kinds of numbers; the dark edge stays dark. Behind them lies a light rim, which tells
+ * them from dark bodies and from those of their own colour.
+ */
 function* digits() {
   const names: Record<string, string> = { '-': 'minus', '+': 'plus' };
   for (const digit of '0123456789-+km') {
+    const name = names[digit] ?? digit;
+    const written = (look: string) =>
+      `<text x="22" y="36" text-anchor="middle" font-family="Fredoka" font-weight="700" font-size="38"
+       stroke-linejoin="round" paint-order="stroke" ${look}>${digit}</text>`;
     yield picture(
-      `digit_${names[digit] ?? digit}`,
+      `digit_${name}`,
       44,
       44,
-      `<defs>${down('d', '#fff', '#cfc9da')}</defs><text x="22" y="36" text-anchor="middle" font-family="Fredoka"
-       font-weight="700" font-size="38" fill="url(#d)" stroke="${ink}" stroke-width="8" stroke-linejoin="round"
-       paint-order="stroke">${digit}</text>`,
+      `<defs>${down('d', '#fff', '#cfc9da')}</defs>${written(`fill="url(#d)" stroke="${ink}" stroke-width="8"`)}`,
     );
+    yield picture(`digit_rim_${name}`, 44, 44, written(`fill="${cream}" stroke="${cream}" stroke-width="12"`));
   }
 }
 

@@ -11,8 +11,10 @@ import { skeletons, spinePath } from '../skeletons';
 import { BattleSounds } from './BattleSounds';
 import { BuffView } from './BuffView';
 import { BulletView } from './BulletView';
+import { Cries } from './Cries';
 import { FighterView } from './FighterView';
-import { cryOf, Floating, type Lens } from './Floating';
+import { cryOf, Floating, type FloatingStyle, type Lens } from './Floating';
+import { GreatNames } from './GreatNames';
 import { Limelight } from './Limelight';
 import { around, Particles } from './Particles';
 import type { Box } from './shape';
@@ -24,8 +26,6 @@ const WORD_RISE = 24;
 const SPARK_PAUSE_SECONDS = 0.2;
 /** Bullets fly from their owner's lane into their target's, within so many pixels. */
 const LANE_CHANGE = 160;
-/** A passive skill that helps with every blow is named only so often, or its name would never leave the picture. */
-const CRY_PAUSE_SECONDS = 4;
 /** Blows land on the body below the face: a share of the height up to the head's top. */
 const CHEST = 0.34;
 /** A giant is struck where its enemies reach it: pixels above its feet, and above the lower end of one that flies. */
@@ -65,13 +65,16 @@ export class BattleView extends Component implements BattleScreen {
   private readonly dust = new Particles(this.layers.dust);
   private readonly sparks = new Particles(this.layers.sparks);
   private readonly floating = new Floating(this.layers.words, () => this.faces());
-  private readonly limelight = new Limelight(this.layers.limelight, this.layers.figures, this.layers.words);
+  private readonly limelight = new Limelight(this.layers.limelight, this.layers.figures);
+  private readonly greatNames = new GreatNames(this.layers.words);
+  private readonly cries = new Cries((fighter, textKey) => this.write(fighter, textKey, 'skill'));
+  /** A great skill that was announced; until it comes, the light is for nobody else. */
+  private awaited: BaseHero | null = null;
   private readonly fighters = new Map<BaseHero, FighterView>();
   private readonly bullets = new Map<Bullet, BulletView>();
   private fieldBuffs: BuffView | null = null;
   private readonly blasts: Blast[] = [];
   private readonly sparkedAt = new WeakMap<BaseHero, number>();
-  private readonly cries = new WeakMap<BaseHero, { textKey: string; at: number }>();
   private time = 0;
   private readonly sounds = new BattleSounds();
 
@@ -111,8 +114,10 @@ export class BattleView extends Component implements BattleScreen {
     this.sparks.step(dt);
     // A battle at double speed is read no faster.
     const read = dt / Math.max(1, this.battle?.timeScale ?? 1);
+    this.cries.step(read);
     this.floating.step(read);
-    this.limelight.step(read, this.floating.lens);
+    this.greatNames.step(read, this.floating.lens);
+    this.limelight.step(read);
   }
 
   /** What the camera shows; texts stay within it. */
@@ -139,8 +144,16 @@ export class BattleView extends Component implements BattleScreen {
     return fallen.length > 0 ? spanOf(views.filter(({ x }) => isNear(x))) : null;
   }
 
+  /** Its next great skill gets the light. */
+  await(fighter: BaseHero): void {
+    this.awaited = fighter;
+  }
+
   clear(): void {
+    this.awaited = null;
     this.limelight.clear();
+    this.greatNames.clear();
+    this.cries.clear();
     for (const views of [this.fighters, this.bullets]) {
       for (const view of views.values()) view.destroy();
       views.clear();
@@ -167,13 +180,20 @@ export class BattleView extends Component implements BattleScreen {
   }
 
   word(fighter: BaseHero, textKey: RowText, style: WordStyle): void {
+    if (style === 'great') this.announce(fighter, textKey);
+    else if (style === 'skill') this.cries.add(fighter, textKey);
+    else this.write(fighter, textKey, style);
+  }
+
+  private announce(fighter: BaseHero, textKey: RowText): void {
+    this.greatNames.show(cryOf(textKey), fighter.camp);
     const view = this.fighters.get(fighter);
-    if (style === 'great' && view && this.limelight.show(view, cryOf(textKey))) return;
-    if (style === 'skill') {
-      const last = this.cries.get(fighter);
-      if (last?.textKey === textKey && this.time - last.at < CRY_PAUSE_SECONDS) return;
-      this.cries.set(fighter, { textKey, at: this.time });
-    }
+    const isAwaited = fighter === this.awaited;
+    if (view && (isAwaited || !this.awaited?.isStanding)) this.limelight.show(view, isAwaited);
+    if (isAwaited) this.awaited = null;
+  }
+
+  private write(fighter: BaseHero, textKey: RowText, style: FloatingStyle): void {
     const { x, y } = this.headOf(fighter);
     this.floating.word(fighter, { x, y: y + WORD_RISE }, textKey, style);
   }

@@ -8,6 +8,13 @@ const ADVANCE = 0.56;
 /** A short number from ready-made digits, since many appear and go every second. The node's colour tints them. */
 export class Digits extends Component {
   private value = '';
+  private readonly rims = new Node('Rims');
+  private readonly digits = new Node('Digits');
+
+  onLoad(): void {
+    this.node.addChild(this.rims);
+    this.node.addChild(this.digits);
+  }
 
   get text(): string {
     return this.value;
@@ -17,24 +24,30 @@ export class Digits extends Component {
     const widths = [...text].map((digit) => (advances[digit] ?? ADVANCE) * HEIGHT);
     const whole = widths.reduce((sum, width) => sum + width, 0);
     this.node.setSize(whole, HEIGHT);
-    let x = -whole / 2;
-    [...text].forEach((digit, i) => {
-      const node = this.node.children[i] ?? this.add();
-      node.getComponent(Sprite)!.picture = `images/windows/fight/digit_${names[digit] ?? digit}`;
-      node.color = this.node.color;
-      node.x = x + widths[i]! / 2;
-      node.active = true;
-      x += widths[i]!;
-    });
-    for (const node of this.node.children.slice(text.length)) node.active = false;
+    this.digits.color = this.node.color;
+    for (const [row, kind] of [
+      [this.rims, 'digit_rim'],
+      [this.digits, 'digit'],
+    ] as const) {
+      let x = -whole / 2;
+      [...text].forEach((digit, i) => {
+        const node = row.children[i] ?? add(row);
+        node.getComponent(Sprite)!.picture = `images/windows/fight/${kind}_${names[digit] ?? digit}`;
+        node.color = row.color;
+        node.x = x + widths[i]! / 2;
+        node.active = true;
+        x += widths[i]!;
+      });
+      for (const node of row.children.slice(text.length)) node.active = false;
+    }
   }
+}
 
-  private add(): Node {
-    const node = new Node('Digit');
-    node.setSize(HEIGHT, HEIGHT);
-    node.addComponent(Sprite);
-    return this.node.addChild(node);
-  }
+function add(row: Node): Node {
+  const node = new Node('Digit');
+  node.setSize(HEIGHT, HEIGHT);
+  node.addComponent(Sprite);
+  return row.addChild(node);
 }
 
 const names: Record<string, string> = { '-': 'minus', '+': 'plus' };

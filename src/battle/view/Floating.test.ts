@@ -59,6 +59,8 @@ it('adds up the blows of a crush, and shows single ones singly', () => {
   expect(written()).toContain('-50');
   texts.number(one, { x: 0, y: 0 }, 30, {});
   expect(written()).toContain('+30');
+  for (const energy of [50, -30, 20]) texts.number(one, { x: 0, y: 0 }, energy, { isEnergy: true });
+  expect(written()).toEqual(expect.arrayContaining(['+70', '-30']));
 });
 
 it('writes beside faces while there is room, and never towards the opponents', () => {

@@ -98,10 +98,16 @@ const looks: Record<string, { color: number; size: number }> = {
   takenHard: { color: 0xff5636, size: 1.3 },
   recover: { color: 0x7cf05a, size: 0.85 },
   real: { color: 0xf27cff, size: 0.9 },
-  energy: { color: 0x5fd4ff, size: 0.65 },
+  realHard: { color: 0xe85cff, size: 1.3 },
+  charge: { color: 0x5fd4ff, size: 0.65 },
+  drain: { color: 0x5fd4ff, size: 0.65 },
 };
-const wordColors: Record<WordStyle, number> = {
-  great: 0xffe08a,
+/** What is added to somebody; all others are taken. */
+const gains = new Set(['recover', 'charge']);
+
+/** A great skill's name is written elsewhere. */
+export type FloatingStyle = Exclude<WordStyle, 'great'>;
+const wordColors: Record<FloatingStyle, number> = {
   skill: 0xffe08a,
   buff: 0x8cf27a,
   debuff: 0xff8f8f,
@@ -111,10 +117,9 @@ const wordColors: Record<WordStyle, number> = {
 const OWN = 1;
 
 function kindOf(amount: number, camp: Camp, { isCritical, isReal, isEnergy }: NumberLook): string {
-  if (isReal) return 'real';
-  if (isEnergy) return 'energy';
-  if (amount > 0) return 'recover';
-  return (camp === OWN ? 'taken' : 'dealt') + (isCritical ? 'Hard' : '');
+  if (isEnergy && !isReal) return amount > 0 ? 'charge' : 'drain';
+  if (amount > 0 && !isReal) return 'recover';
+  return (isReal ? 'real' : camp === OWN ? 'taken' : 'dealt') + (isCritical ? 'Hard' : '');
 }
 
 /** Cries of skills are written in pointed brackets; on the screen the plate behind them tells as much. */
@@ -152,15 +157,14 @@ export class Floating {
     const node = known?.node ?? this.numbers.pop() ?? this.create(Digits);
     const { color, size } = looks[kind]!;
     node.color = color;
-    const sign = amount > 0 && (kind === 'recover' || kind === 'energy') ? '+' : '-';
-    node.getComponent(Digits)!.text = sign + writeAmount(sum);
+    node.getComponent(Digits)!.text = (gains.has(kind) ? '+' : '-') + writeAmount(sum);
     if (known) {
       this.swell(known);
       known.amount = sum;
     } else this.start({ node, pool: this.numbers, bearer, kind, amount, size, from, steps: numberSteps }, away);
   }
 
-  word(bearer: Bearer, from: Point, textKey: RowText, style: WordStyle): void {
+  word(bearer: Bearer, from: Point, textKey: RowText, style: FloatingStyle): void {
     if (!textKey) return;
     const known = this.fresh(bearer, textKey);
     if (known) {
@@ -169,7 +173,7 @@ export class Floating {
     }
     const node = this.words.pop() ?? this.create(Caption);
     const caption = node.getComponent(Caption)!;
-    const isSkill = style === 'skill' || style === 'great';
+    const isSkill = style === 'skill';
     caption.show(cryOf(textKey), wordColors[style], isSkill);
     const steps = isSkill ? skillSteps : wordSteps;
     this.start({ node, pool: this.words, bearer, kind: textKey, amount: 0, size: 1, from, steps }, 0);

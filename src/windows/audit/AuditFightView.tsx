@@ -7,6 +7,7 @@ import type { Camp } from '../../battle/types';
 import { loadFigures } from '../../battle/view/figures';
 import { Veil } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
+import { ScreenFit } from '../../common/ScreenFit';
 import { SkipButton } from '../../common/SkipButton';
 import { pictures } from '../../common/theme';
 import { Const } from '../../data/Const';
@@ -24,7 +25,7 @@ import { FightField } from '../fight/FightField';
 import { FightHeroUIItem } from '../fight/FightHeroUIItem';
 import { FightTop } from '../fight/FightTop';
 import { enemyLineUp, ownLineUp, type Place } from '../fight/lineUp';
-import { Pace } from '../fight/Pace';
+import { LAST_BLOW, Pace } from '../fight/Pace';
 import { GuidePerson } from '../guide/GuidePerson';
 import { canSkip, enterGame } from './prologue';
 
@@ -34,8 +35,6 @@ const skillTalks: Record<number, number> = { 10100: 3, 10800: 4, 30500: 5, 20700
 const lastHope = [305, 207, 108];
 const revealed = [101, 401];
 
-const SLOW = { rate: 0.5, seconds: 0.3 };
-const AFTER_SECONDS = 0.5;
 const LOST_SECONDS = 2;
 const SWEEP_SECONDS = 1;
 /** Whoever tells the story stands before the field. */
@@ -182,7 +181,8 @@ export class AuditFightView extends BaseView {
 
   update(dt: number): void {
     if (this.isFrozen) return;
-    const time = dt * (this.isSlow ? SLOW.rate : 1);
+    this.battle.timeScale = this.isSlow ? LAST_BLOW.rate : 1;
+    const time = dt * this.battle.timeScale;
     this.pace.run(time, (step) => {
       this.battle.update(step);
       return true;
@@ -194,7 +194,7 @@ export class AuditFightView extends BaseView {
     this.top.showTime(Math.floor(this.battleTime));
     if (this.endsIn !== null) {
       this.endsIn -= dt;
-      this.isSlow &&= this.endsIn > AFTER_SECONDS;
+      this.isSlow &&= this.endsIn > LAST_BLOW.after;
     }
     if (this.battleTime <= 0 || (this.endsIn ?? 1) <= 0) this.battleEnd();
   }
@@ -210,7 +210,7 @@ export class AuditFightView extends BaseView {
     const hasHope = own.some(({ lifeCur, heroInfo }) => lifeCur > 0 && lastHope.includes(heroInfo.heroId));
     if (this.session === 2 && !hasHope) this.endsIn = LOST_SECONDS;
     else if (own.length === 0 || this.battle.living(2).length === 0) {
-      this.endsIn = SLOW.seconds + AFTER_SECONDS;
+      this.endsIn = LAST_BLOW.seconds + LAST_BLOW.after;
       this.isSlow = true;
     }
   }
@@ -255,8 +255,8 @@ export class AuditFightView extends BaseView {
     const row = DataCfg.plotDialogues.find((talk) => talk.id === id);
     this.talkNode.active = !!row;
     // Who speaks amid the fight stands out from it.
-    this.shade.active = this.talk.isBrief = this.isFrozen;
-    if (row) this.talk.init(row.dialogueId, row.dialogueText, row.image !== 1);
+    this.shade.active = this.isFrozen;
+    if (row) this.talk.init(row.dialogueId, row.dialogueText, row.image !== 1, this.isFrozen);
     else this.onClickTalk();
   }
 
@@ -283,6 +283,8 @@ export class AuditFightView extends BaseView {
     const talk = skillTalks[heroId];
     if (this.session !== 1 || camp !== 1 || !talk || this.told.has(talk) || this.isFrozen) return;
     this.told.add(talk);
+    const speaker = this.battle.allPList.find((fighter) => fighter.camp === camp && fighter.heroId === heroId);
+    if (speaker) this.field.battle.await(speaker);
     this.isFrozen = true;
     SoundManager._ins.pauseAllEffects();
     this.showTalk(talk);
@@ -314,7 +316,16 @@ export default prefab(
   <node left={0} right={0} top={0} bottom={0}>
     <FightField bind="field" centerX={0} bottom={0} />
     <FightTop bind="top" />
-    <Layout bindNode="heroUI" direction="row" left={0} right={0} bottom={24} height={180} spacing={14} />
+    <Layout
+      bindNode="heroUI"
+      direction="row"
+      left={0}
+      right={0}
+      bottom={24}
+      height={180}
+      spacing={14}
+      with={<ScreenFit />}
+    />
     <Sprite bindNode="curtain" picture={pictures.white} color={0x1d1433} active={false} />
     <node bind="talkNode" left={0} right={0} top={0} bottom={0}>
       <Veil bindNode="shade" onClick={null} opacity={130} />

@@ -302,6 +302,32 @@ it('has music of its own for a boss', async () => {
   expect(change.mock.lastCall).toEqual([MusicType.Boss]);
 });
 
+it('counts what bursts with the end of a boss battle, and keeps the rage on its bar', async () => {
+  const fight = await start('GUILD_BOSS');
+  const [row] = fight.fighters.filter(fight.mode.isBossDamage!).map(({ resultData }) => resultData!);
+  const { endFight } = fight.battle;
+  fight.battle.endFight = function () {
+    row!.reduceHp += 2000;
+    endFight.call(this);
+  };
+  fight.battle.bossKBN = 3;
+  fight.battleEnd(true);
+  expect([fight.bossTop.damage.text.split('/')[0], fight.bossTop.rage.text]).toEqual([`${fight.bossDamage}`, '3']);
+  await until(() => views.isShow(ViewType.GuildTrialsResultView));
+  const { bossBoxN, progress } = views.getViewComponent(ViewType.GuildTrialsResultView)!.data;
+  expect([bossBoxN, progress]).toEqual([1, fight.bossDamage]);
+});
+
+it('gives the music back to whatever lies below, and begins anew with all classes', async () => {
+  SoundManager._ins.changeBGM(MusicType.Arena);
+  const fight = await setUp('FRIEND_FIGHT');
+  fight.setup.occupations.chosen = 3;
+  fight.prepare();
+  expect([fight.setup.occupations.chosen, SoundManager._ins.bgm]).toEqual([0, MusicType.Fight]);
+  fight.leave();
+  expect(SoundManager._ins.bgm).toBe(MusicType.Arena);
+});
+
 const times = (path: string) => asked.filter((one) => one === path).length;
 const question = () => views.getViewComponent(ViewType.CommonTipView);
 

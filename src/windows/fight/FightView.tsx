@@ -49,7 +49,7 @@ import { FirstLesson } from './FirstLesson';
 import { fightExtras } from './fightExtras';
 import { HordeHud } from './horde/HordeHud';
 import { Muster, orderFighters } from './Muster';
-import { Pace } from './Pace';
+import { LAST_BLOW, Pace } from './Pace';
 import { coinsOf, type Ended } from './resultWindows';
 import { SubStages } from './SubStages';
 import { emptyResults, getMVP, type ResultLists } from './statistics';
@@ -62,9 +62,6 @@ import { emptySeats, getCurCanBattle, heroesOf, isWon, lastTroops, orStoryTroop 
  */
 type Phase = 'waiting' | 'setup' | 'starting' | 'fighting' | 'ending' | 'over';
 
-/** Real seconds of the slow last blow, and of what follows it before the result. */
-const SLOW = { rate: 0.5, seconds: 0.6 };
-const AFTER_SECONDS = 0.5;
 /** What is left of a fall when the battle is over. */
 const FALL_SECONDS = 0.4;
 
@@ -490,7 +487,7 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
   update(dt: number): void {
     if (stillness.isOn) return;
     if (this.phase === 'ending') this.finishSlowly(dt);
-    const rate = this.phase === 'ending' && this.endingSeconds < SLOW.seconds ? SLOW.rate : this.speed;
+    const rate = this.phase === 'ending' && this.endingSeconds < LAST_BLOW.seconds ? LAST_BLOW.rate : this.speed;
     this.battle.timeScale = rate;
     const time = dt * rate;
     this.hands.turn(time);
@@ -555,7 +552,7 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
   /** Both sides may fall together; that is a victory. */
   private finishSlowly(dt: number): void {
     this.endingSeconds += dt;
-    if (this.endingSeconds >= SLOW.seconds + AFTER_SECONDS) this.battleEnd(this.battle.living(2).length === 0);
+    if (this.endingSeconds >= LAST_BLOW.seconds + LAST_BLOW.after) this.battleEnd(this.battle.living(2).length === 0);
   }
 
   private energySkill({ camp, who }: EnergySkillEvent): void {

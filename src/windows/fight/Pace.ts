@@ -1,3 +1,6 @@
+/** The blow that decides a battle is seen slowly; what follows it comes at the usual pace. Real seconds. */
+export const LAST_BLOW = { rate: 0.5, seconds: 0.6, after: 0.5 };
+
 const STEP_SECONDS = 1 / 60;
 /** A frame that comes a little early or late still counts as one. */
 const TOLERANCE = 0.25;

@@ -5,7 +5,7 @@ import { GameData } from '../../data/GameData';
 import { bossProgress, newBoxes } from './bossDamage';
 import { bossPlace, enemyLineUp, ownLineUp } from './lineUp';
 import { getMVP } from './statistics';
-import { getCurCanBattle, orStoryTroop, seatHero, subStageOf, unseatHero } from './troop';
+import { getCurCanBattle, lastTroops, orStoryTroop, seatHero, subStageOf, unseatHero } from './troop';
 
 const field = { width: 750, ground: 0 };
 const hero = (uuid: number, attackRange: number, heroStation = 1) => ({ uuid, attackRange, heroStation });
@@ -49,6 +49,13 @@ it('a hero stands in one sub-stage; the first empty seat is filled', () => {
   expect(troop[1]).toEqual([7, 1, 9, 3, 4]);
   GameData.BarrierData.progress = { 1: 1 };
   expect([getCurCanBattle(3), getCurCanBattle(1)]).toEqual([2, 1]);
+});
+
+it.each([
+  ['as it was, where there are battles enough', 3, { 1: [1], 2: [2], 3: [] }],
+  ['with those who fought last', 1, { 1: [2], 2: [], 3: [] }],
+])('the next stage begins %s', (_name, count, troop) => {
+  expect(lastTroops({ 1: [1], 2: [2], 3: [] }, count)).toEqual(troop);
 });
 
 it('a mode begins with the story troop, without those who may not fight there', () => {

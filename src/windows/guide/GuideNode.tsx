@@ -110,7 +110,7 @@ export class GuideNode extends BaseView {
     this.finger.node.active = false;
     this.nextHint.active = false;
     this.person.node.active = !!step.talk;
-    if (step.talk) this.person.init(step.talk.heroId, step.talk.text, step.talk.isLeft);
+    if (step.talk) this.person.init(step.talk.heroId, step.talk.text, step.talk.isLeft, step.talk.isBrief);
     this.findTarget(step);
   }
 

@@ -21,17 +21,18 @@ export class GuidePerson extends Component {
   namePanel!: Node;
   talkLab!: RichText;
   talkBg!: Node;
-  /** A battle stands still meanwhile: the line is written at once, nearly. */
-  isBrief = false;
   private line = '';
 
-  /** Speaker 0 is Wick, any other a hero. */
-  init(heroId: number, textKey: RowText, isLeft = true): void {
+  /**
+   * Speaker 0 is Wick, any other a hero. Where a battle stands still meanwhile, the line is written at once, nearly:
+   * `isBrief`.
+   */
+  init(heroId: number, textKey: RowText, isLeft = true, isBrief = false): void {
     this.setPerson(heroId, isLeft);
     finishTyping(this.talkLab);
     this.talkLab.text = '';
     this.line = t(textKey);
-    this.actShow(() => typeOut(this.talkLab, this.line, this.isBrief ? 0.003 : undefined));
+    this.actShow(() => typeOut(this.talkLab, this.line, isBrief ? 0.003 : undefined));
     speak(textKey);
   }
 

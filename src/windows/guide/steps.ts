@@ -49,7 +49,7 @@ export interface GuideStep {
   /** Asked until it is there. */
   target?: () => Node | Component | null | undefined;
   /** Speaker 0 is Wick, the others are heroes. */
-  talk?: { heroId: number; text: TextKey; isLeft: boolean };
+  talk?: { heroId: number; text: TextKey; isLeft: boolean; isBrief?: boolean };
   /** The tip at the pointing hand; empty for none. */
   tip?: TextKey | '';
   seconds?: number;
@@ -82,9 +82,14 @@ const LEVEL_TO_REACH = 5;
 export const hasTobinLearned = (): boolean => (DataProxy.getHeroDataById(TOBIN)?.l ?? LEVEL_TO_REACH) >= LEVEL_TO_REACH;
 
 /** Of two who talk, one stands on the left and the other on the right. */
-const talk = (heroId: number, text: TextKey, more: Partial<GuideStep> & { isLeft?: boolean } = {}): GuideStep => {
-  const { isLeft = heroId !== TOBIN, ...rest } = more;
-  return { end: GuideStepEndType.ClickAny, mask: 'all', talk: { heroId, text, isLeft }, isAutoNext: true, ...rest };
+const talk = (
+  heroId: number,
+  text: TextKey,
+  more: Partial<GuideStep> & { isLeft?: boolean; isBrief?: boolean } = {},
+): GuideStep => {
+  const { isLeft = heroId !== TOBIN, isBrief, ...rest } = more;
+  const line = { heroId, text, isLeft, isBrief };
+  return { end: GuideStepEndType.ClickAny, mask: 'all', talk: line, isAutoNext: true, ...rest };
 };
 const finger = (tip: TextKey | '', target: GuideStep['target'], more: Partial<GuideStep> = {}): GuideStep => ({
   end: GuideStepEndType.Callback,
@@ -117,7 +122,11 @@ export const GuideMapData: Record<GuideEventType, readonly GuideStep[]> = {
     [GuideFirstStep.Battle_1_Anim]: { end: GuideStepEndType.Block, isAutoNext: true },
     [GuideFirstStep.Battle_2]: toBattle('GUIDE_TIP_1'),
     [GuideFirstStep.Battle_3]: finger('GUIDE_TIP_2', startButton, { onEnd: () => fight()?.guideSkipBattle4() }),
-    [GuideFirstStep.Battle_4]: talk(LUMEN, 'GUIDE_TALK_3', { ...wait, onEnd: () => fight()?.guideBattle4End() }),
+    [GuideFirstStep.Battle_4]: talk(LUMEN, 'GUIDE_TALK_3', {
+      ...wait,
+      isBrief: true,
+      onEnd: () => fight()?.guideBattle4End(),
+    }),
     [GuideFirstStep.Battle_Point]: battle(),
     [GuideFirstStep.Battle_End]: finger('', resultClose),
     // Somebody calls for help.
