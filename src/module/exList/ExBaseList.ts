@@ -131,7 +131,9 @@ export class ExBaseList<Row = any> extends Component {
   replaceAll(data: readonly Row[]): void {
     const from = this.distance;
     const wasMeasured = this.sizes.length === this.listData.length;
-    const added = from > 1 && this.listData.length > 0 ? data.indexOf(this.listData[0]!) : 0;
+    // Some may have been replaced meanwhile: the first that is still there tells.
+    const known = from > 1 ? this.listData.findIndex((row) => data.includes(row)) : -1;
+    const added = known < 0 ? 0 : data.indexOf(this.listData[known]!) - known;
     this.setDataProvider(data, this.preloadCount, this.minSize, wasMeasured);
     const { x, y } = this.getOffsetOfIndex(added);
     this.go(added > 0 ? from + x + y - this.margins[0] : from);

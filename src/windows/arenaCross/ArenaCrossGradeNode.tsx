@@ -70,6 +70,7 @@ export class ArenaCrossGradeNode extends Component {
     this.stars.active = !isKing;
     this.kingStar.active = isKing;
     this.kingStarLab.text = stars > 0 ? stars : '';
+    setStar(this.kingStar, stars > 0);
     for (const [i, node] of this.stars.children.entries()) setStar(node, i < stars);
   }
 
@@ -95,7 +96,7 @@ export class ArenaCrossGradeNode extends Component {
       return;
     }
     setStar(node, true);
-    swap(node, 0.25, () => setStar(node, isKing));
+    swap(node, 0.25, () => setStar(node, isKing && stars > 0));
   }
 
   /** Pops in. */

@@ -139,7 +139,11 @@ export function readPrivate(owner: Component, uid: number, request: Pick<Act, 'q
     body: { fid: uid },
     raw: true,
     keep: ({ list = [] }) => {
-      GameData.ChatPrivateDatas[uid] = list;
+      // Lines that are on the screen stay the same ones, so that the list keeps its place.
+      const known = ChatProxy.getMsgDataList(ChatTagType.Private, uid);
+      const isSame = (a: Message, b: Message) => a.at === b.at && a.uid === b.uid && a.msg === b.msg;
+      const lines = list as Message[];
+      GameData.ChatPrivateDatas[uid] = lines.map((line) => known.find((one) => isSame(one, line)) ?? line);
       ChatProxy.updateMsgList(ChatTagType.Private, uid);
       const partner = GameData.ChatRecentPlayersData.find((one) => one.uid === uid);
       if (partner) partner.readAt = partner.updateAt;

@@ -132,6 +132,8 @@ export class ChatView extends BaseView<Partial<Channel> | undefined> {
     }
     this.type = type;
     this.uid = uid;
+    // Opened anew, in a new language, it is where the player was.
+    this.data = { type, uid };
     this.show();
   }
 
@@ -325,7 +327,7 @@ export default prefab(
           <EmptyNote bindNode="chatTipNull" text="UI_FRIEND_19" />
         </node>
         <node left={SIDE} right={10} bottom={0} height={104}>
-          <node bindNode="btnGuildHelp" x={-230} y={4}>
+          <node bindNode="btnGuildHelp" x={-230} y={4} active={false}>
             <GuildHelpButton />
           </node>
           <EditBox

@@ -74,7 +74,8 @@ export const resultWindows: Partial<Record<BATTLE_TYPE, (ended: Ended) => Result
   [BATTLE_TYPE.GUILD_BOSS](ended) {
     const { bossDamage } = ended.fight;
     EventCenter.dispatchEvent(EventConst.UPDATE_GUILD_TRAILS_SHOW);
-    const { win: _win, ...data } = common(ended);
+    // The server alone may call a hunt won.
+    const data = { ...common(ended), win: ended.answer.win };
     return {
       type: ViewType.GuildTrialsResultView,
       data: {

@@ -33,6 +33,10 @@ export class GuildChatView extends LivePart {
   }
 
   onEnable(): void {
+    this.fill();
+  }
+
+  fill(): void {
     this.eNoticeLabel.text = getTipNotice();
     this.ChatEditBox.placeholder = t('GUILD_33');
     ChatProxy.updateMsgList(ChatTagType.Guild);

@@ -23,13 +23,13 @@ export class GuildInfoView extends BaseView<GuildRecord> {
   memberLab!: Label;
   idLab!: Label;
   noticeLab!: Label;
-  list!: BaseList<GuildMember>;
+  list!: BaseList<Omit<GuildMember, 'metal'>>;
   btnJoin!: Node;
   btnLab!: Label;
 
   override onOpen(): void {
     const { guildBasic, status, guildMember = [] } = this.data;
-    this.list.setDataProvider(guildMember);
+    this.list.setDataProvider(guildMember.map(({ metal: _, ...member }) => member));
     this.badge.picture = paths.getGuildBadgeIcon(guildBasic.icon);
     this.levelLab.text = `LV.${guildBasic.grade}`;
     this.nameLab.text = guildBasic.name;

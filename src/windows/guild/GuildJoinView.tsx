@@ -148,9 +148,12 @@ export class GuildJoinView extends BaseView {
     act(this, { get: ServerMsg.guild_refresh, then: () => this.cleanSearch() });
   }
 
-  onClickBtnSearch() {
+  onClickBtnSearch(): void {
     const gid = this.eEditBox.text.trim();
-    if (!gid) return false;
+    if (!gid) {
+      this.cleanSearch();
+      return;
+    }
     const search = () =>
       act(this, {
         post: ServerMsg.guild_search,

@@ -11,8 +11,8 @@ import { StaticFunc } from '../../module/tools/StaticFunc';
 import { timeAgo } from '../../module/tools/time';
 import { GuildMemberPost, NAME_LENGTH, showMemberCard } from './GuildCtl';
 
-/** A member in the own guild's list or in another one's. */
-export class GuildMemberItem extends BaseItem<GuildMember> {
+/** A member in the own guild's list, or in another one's, which keeps its scores to itself. */
+export class GuildMemberItem extends BaseItem<Omit<GuildMember, 'metal'> & { metal?: number }> {
   back!: Sprite;
   plate!: PlayerPlate;
   post!: Sprite;

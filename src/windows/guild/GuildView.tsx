@@ -52,6 +52,14 @@ export class GuildView extends BaseView<{ type?: EGuildViewType } | undefined> {
     returnToHub();
   }
 
+  /** In a new language the hall is made anew; who talks stays, with the line that he is typing. */
+  override openAnew(): void {
+    this.data = { type: this.shown ?? EGuildViewType.Hall };
+    if (this.shown === EGuildViewType.Hall) this.shown = null;
+    else this.ePage.getComponentsInChildren(GuildChatView)[0]?.fill();
+    super.openAnew();
+  }
+
   get hall(): GuildHallView | null {
     return this.ePage.getComponentsInChildren(GuildHallView)[0] ?? null;
   }
