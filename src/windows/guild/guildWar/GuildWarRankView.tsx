@@ -21,7 +21,6 @@ import { ViewType } from '../../../manager/ViewType';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
-import { formatNum } from '../../../module/tools/numbers';
 import { openGuildInfo } from '../GuildCtl';
 
 enum Tab {
@@ -79,7 +78,7 @@ export class GuildWarRankItem extends BaseItem<WarRankRow> {
     else this.head.init({ headIcon: h });
     this.nameLab.text = n;
     this.levelLab.text = t(isGuild ? 'UI_HERO_14' : 'UI_HERO_2', l);
-    this.scoreLab.text = formatNum(s);
+    this.scoreLab.text = s;
     this.gift.node.active = r > 0;
     if (r > 0) this.gift.picture = `images/windows/guild/guildWar/guildWarUI/icon_gift${Math.min(GIFTS, r)}`;
   }

@@ -31,6 +31,7 @@ export class GVGStage extends BaseItem<Ship> {
     const { kind, s, h, u, n, p } = this.data;
     this.vessel.show(kind, this.isEnemy ? Page.enemy : Page.own, h ? paths.getHeroIcon(h) : '', s > 0);
     this.badge.kind = kind;
+    if (s <= 0) this.badge.node.active = false;
     this.hearts.left = s;
     this.ownMark.active = u === GameData.PlayerData.uid;
     this.nameLab.text = n;

@@ -48,6 +48,10 @@ const COIN_SIZE = 44;
 const COIN_SPEED = 2500;
 const SPREAD = 30;
 
+/** The small map: a sea for each round, from left to right. */
+const ROUNDS = 5;
+const seaX = (round: number): number => (round - (ROUNDS - 1) / 2) * 50;
+
 /** What has no sense without the fleets. */
 const onFleet = [ViewType.GVGInfoView, ViewType.GVGDefendView, ViewType.GVGMapView];
 
@@ -61,6 +65,7 @@ export class GVGView extends BaseView {
   attackLab!: Label;
   btnMap!: Node;
   mapLab!: Label;
+  mapShip!: Node;
   bar!: PlunderBar;
   private page = Page.enemy;
   /** When the battle is over, the guild's state tells what comes next. */
@@ -81,6 +86,7 @@ export class GVGView extends BaseView {
     this.tabs.choose(this.page);
     this.list.setDataProvider(getGVGStageList(this.page));
     this.mapLab.text = t(textKeys.gvgRound(getGVGRound()));
+    this.mapShip.x = seaX(getGVGRound());
     this.attackLab.text = getMyAtkNum();
     this.refreshProgress(false);
     this.tick();
@@ -171,7 +177,7 @@ export class GVGView extends BaseView {
         return;
       }
       const from = this.node.toLocal(ship.toWorld({ x: 0, y: 0 }));
-      const to = this.node.toLocal(this.bar.ownLab.node.toWorld({ x: 0, y: 0 }));
+      const to = this.node.toLocal(this.bar.ownCoin.toWorld({ x: 0, y: 0 }));
       for (let i = 0; i < num; i++) this.flyCoin(from, to, i === 0 ? () => this.refreshProgress(true) : undefined);
     }, 0.1);
   }
@@ -250,14 +256,18 @@ export default prefab(
       />
       <ComButton
         bindNode="btnMap"
-        width={250}
-        height={66}
-        top={252}
-        right={14}
+        width={280}
+        height={84}
+        top={243}
+        right={12}
         onClick="onClickMap"
         with={<Sprite picture={pictures.button.neutral} />}
       >
-        <Heading bind="mapLab" size={23} width={220} height={38} y={4} />
+        {Array.from({ length: ROUNDS }, (_, sea) => (
+          <Sprite picture={`images/windows/guild/gvg/island${sea}`} width={42} height={33} x={seaX(sea)} y={19} />
+        ))}
+        <Sprite bindNode="mapShip" picture="images/windows/guild/gvg/gvgViewUI/ship1" width={38} height={40} y={25} />
+        <Heading bind="mapLab" size={20} width={250} height={30} y={-17} />
       </ComButton>
     </node>
     <node left={0} right={0} top={0} bottom={0} with={<ScreenFit />}>

@@ -127,6 +127,7 @@ prefab(
 /** Who has plundered how much: the own part grows from the left. */
 export class PlunderBar extends Component {
   own!: Node;
+  ownCoin!: Node;
   ownLab!: Label;
   enemyLab!: Label;
 }
@@ -135,7 +136,7 @@ prefab(
   <Sprite picture={pictures.barBack} width={620} height={40}>
     <Sprite picture={pictures.barFill} color={0xe0574a} width={612} height={32} />
     <Sprite bindNode="own" picture={pictures.barFill} color={0x4d8fe0} width={306} height={32} x={-306} anchorX={0} />
-    <Sprite picture="images/windows/guild/gvg/gvgViewUI/icon_gvg" width={44} height={44} x={-306} />
+    <Sprite bindNode="ownCoin" picture="images/windows/guild/gvg/gvgViewUI/icon_gvg" width={44} height={44} x={-306} />
     <Sprite picture="images/windows/guild/gvg/gvgViewUI/icon_gvg" width={44} height={44} x={306} />
     <Heading bind="ownLab" font="text" size={24} width={160} height={32} x={-196} align="left" />
     <Heading bind="enemyLab" font="text" size={24} width={160} height={32} x={196} align="right" />
