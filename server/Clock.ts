@@ -46,6 +46,11 @@ export const dayOf = (ms: number): number =>
 /** Weeks begin on Monday. */
 export const weekOf = (ms: number): number => Math.floor((dayOf(ms) + 3) / 7);
 export const firstDayOf = (week: number): number => 7 * week - 3;
+/** Months are numbered through, too; one begins with its first day. */
+export function monthOf(ms: number): number {
+  const date = new Date(dayOf(ms) * DAY_MS);
+  return 12 * date.getUTCFullYear() + date.getUTCMonth();
+}
 export const isSunday = (day: number): boolean => day === firstDayOf(Math.floor((day + 3) / 7)) + 6;
 
 /** An hour of a day, by the clock on the wall; from 24 on it is one of the next morning. */

@@ -131,7 +131,8 @@ export class GameServer {
     // A copy, because looking at some states begins the new day in them, and the old one is to be paid for first.
     // What the night has changed by itself is news as well: an event that has begun, a new day's gifts.
     const { seenAt } = turn.me;
-    const changes = watch(structuredClone(turn.me), dayOf(seenAt) === dayOf(now) ? now : seenAt);
+    turn.isNewDay = dayOf(seenAt) !== dayOf(now);
+    const changes = watch(structuredClone(turn.me), turn.isNewDay ? seenAt : now);
     keepCalendar(turn.me, now);
     const answer = route(turn);
     // Some answers are bare lists.

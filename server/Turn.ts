@@ -20,6 +20,8 @@ export class Turn {
   private readonly copies = new Map<number, Account>();
   private shared: World | null = null;
   readonly pushes: Push<unknown>[] = [];
+  /** The player's day begins with this request: what he has seen is yesterday's. */
+  isNewDay = false;
 
   constructor(
     private readonly store: Store,

@@ -19,6 +19,7 @@ const texts = {
   short: ["You don't have enough for this.", '所需材料不足。'],
   noDiamonds: ['Insufficient Diamonds', '钻石不足'],
   noneLeft: ['Insufficient remaining count', '剩余次数不足'],
+  renewed: ['The goods have just changed. Take another look.', '商品刚刚刷新，请重新查看。'],
   cooling: ['Cooldown in progress', '正在冷却中'],
   notOwned: ["You don't own this hero yet.", '你还没有该英雄。'],
   owned: ['You already own this hero.', '你已拥有该英雄。'],

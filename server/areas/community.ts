@@ -15,6 +15,7 @@ import {
 import { amountsOf } from '../content/series';
 import { demand, inLanguage } from '../refuse';
 import { usedToday, useToday } from '../rules/calendar';
+import { isChestTaken, openClubChests, takeClubChest } from '../rules/gameClub';
 import { grant } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
 
@@ -112,7 +113,7 @@ const isTaskTaken = (me: Account, id: number, isDaily: number) =>
   isDaily ? usedToday(me, clubKey(id)) > 0 : me.community.taken.includes(clubKey(id));
 
 export function gameClubInfo(me: Account): GameClubInfo {
-  const { isInClub, clubScore, taken } = me.community;
+  const { isInClub, clubScore } = me.community;
   return {
     taskInfo: Object.fromEntries(
       gameClubTasks.map(({ id, taskValue, isDaily }) => [
@@ -121,9 +122,7 @@ export function gameClubInfo(me: Account): GameClubInfo {
       ]),
     ),
     score: clubScore,
-    scoreGot: Object.fromEntries(
-      gameClubMonthTasks.filter(({ id }) => taken.includes(`clubChest${id}`)).map(({ id }) => [id, 1]),
-    ),
+    scoreGot: Object.fromEntries(gameClubMonthTasks.filter(({ id }) => isChestTaken(me, id)).map(({ id }) => [id, 1])),
     link: '',
     postInfo: [],
   };
@@ -192,11 +191,10 @@ export const hostsAndHouse: Routes = {
     me.community.clubScore += row.taskScore;
     return { rewards: grant(me, { [row.rewardType]: row.rewardValue }), gameClubInfo: gameClubInfo(me) };
   },
-  [ServerMsg.game_club_score](turn) {
-    const { me, form } = turn;
-    const row = gameClubMonthTasks.find(({ id }) => id === form.whole('id', 1));
-    demand(row && me.community.clubScore >= row.score, 'notDone');
-    const { rewards } = once(turn, `clubChest${row.id}`, amountsOf([row.rewardType].flat(), [row.rewardValue].flat()));
-    return { rewards, gameClubInfo: gameClubInfo(me) };
+  [ServerMsg.game_club_score]({ me, form }) {
+    const id = form.whole('id', 1);
+    demand(!isChestTaken(me, id), 'claimed');
+    demand(openClubChests(me).includes(id), 'notDone');
+    return { rewards: grant(me, takeClubChest(me, id)), gameClubInfo: gameClubInfo(me) };
   },
 };

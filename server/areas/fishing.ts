@@ -543,10 +543,10 @@ const work: Routes = {
 
 /** Every answer tells how the whole pier stands. */
 const withTown =
-  (handler: Handler): Handler =>
+  (path: string, handler: Handler): Handler =>
   (turn) => {
     // Goods that this very request would renew have not been seen yet.
-    if (handler === work[ServerMsg.smithy_silver_buy]) demand(turn.me.fishing.store.until > turn.now, 'noneLeft');
+    if (path === ServerMsg.smithy_silver_buy) demand(turn.me.fishing.store.until > turn.now, 'renewed');
     catchUp(turn);
     const answer = handler(turn);
     catchUp(turn);
@@ -555,5 +555,5 @@ const withTown =
   };
 
 export const fishing: Routes = Object.fromEntries(
-  Object.entries(work).map(([path, handler]) => [path, withTown(handler)]),
+  Object.entries(work).map(([path, handler]) => [path, withTown(path, handler)]),
 );

@@ -88,6 +88,7 @@ export const grocery: Routes = {
     const slot = form.whole('id', 1) - 1;
     const kind = slots[slot]?.positionType;
     demand(kind, 'malformed');
+    if (kind === Slot.goods) demand(!turn.isNewDay, 'renewed');
     const { remainCnt, rewards, price } = deal(me, slot);
     demand(remainCnt > 0, 'noneLeft');
     if (kind === Slot.video) {

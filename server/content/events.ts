@@ -2,6 +2,8 @@
 export interface Season {
   restDays: number;
   runDays: number;
+  /** What is paid with there, and gone when the run is over. */
+  coin?: string;
   /** A day on which the rest of one of its rounds begins; days are numbered through, from 1970 on. */
   from: number;
 }
@@ -16,10 +18,10 @@ export const seasons = {
   /** Each brings another hero. */
   limitRecruit: { restDays: 0, runDays: 14, from: MONDAY },
   /** The two festivals take turns. */
-  doubleDan: { restDays: 14, runDays: 14, from: MONDAY },
+  doubleDan: { restDays: 14, runDays: 14, from: MONDAY, coin: 'exchangeCoin' },
   spring: { restDays: 14, runDays: 14, from: MONDAY + 14 },
   /** Six rounds of two weeks. */
-  linkage: { restDays: 0, runDays: 84, from: MONDAY },
+  linkage: { restDays: 0, runDays: 84, from: MONDAY, coin: 'hearthStone' },
   thousands: { restDays: 0, runDays: 28, from: MONDAY },
 } satisfies Record<string, Season>;
 export type EventName = keyof typeof seasons;

@@ -38,7 +38,7 @@ export function renewEvents(me: Account, now: number): void {
     const run = runOf(event, now).number;
     if (me.events[event]?.run === run) continue;
     Object.assign(me.events, { [event]: { ...blank[event], run } });
-    const coin = { doubleDan: 'exchangeCoin', linkage: 'hearthStone' }[event as string];
+    const { coin }: Season = seasons[event];
     if (coin) delete me.stock[coin];
   }
 }

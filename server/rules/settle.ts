@@ -1,6 +1,6 @@
 import type { Amounts } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
-import { weekOf } from '../Clock';
+import { monthOf, weekOf } from '../Clock';
 import { explorationScore, linkageDigScoreRewards } from '../content/digging';
 import type { EventName } from '../content/events';
 import { heroTrialRewards } from '../content/limit';
@@ -10,6 +10,7 @@ import { type RaceId, weekRaces } from '../content/weekAct';
 import { takeWinChests } from './arena';
 import { runOf } from './events';
 import { doneOrders, takeOrder } from './fishing';
+import { endClubMonth } from './gameClub';
 import { duePasses, takePasses } from './guidebook';
 import { takeVisitPrizes } from './limit';
 import { fairOf } from './linkage';
@@ -38,6 +39,7 @@ export function settle(me: Account, before: number, now: number): void {
     gather(left, takeLastChests('w', me));
     gather(left, takeWinChests(me, weekOf(before)));
   }
+  if (monthOf(before) !== monthOf(now)) gather(left, endClubMonth(me));
   for (const order of doneOrders(me)) gather(left, takeOrder(me, before, order));
   if (linkage) {
     const { boss, dig } = linkage;

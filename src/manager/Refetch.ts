@@ -13,9 +13,13 @@ export class Refetch {
   private pause = 1;
   private waits = 0;
   private zeros = 0;
-  private answers = -1;
+  /** How many answers there had been when it last asked; null before that. */
+  private answers: number | null = null;
 
-  constructor(private readonly ask: () => void) {}
+  constructor(
+    private readonly ask: () => void,
+    private readonly mostZeros = MOST_ZEROS,
+  ) {}
 
   /** Every second, with what is left of the countdown. */
   tick(left: number): void {
@@ -23,13 +27,15 @@ export class Refetch {
       this.pause = 1;
       this.waits = 0;
       this.zeros = 0;
+      this.answers = null;
       return;
     }
-    if (this.waits-- > 0 || this.zeros >= MOST_ZEROS) return;
+    if (this.waits-- > 0) return;
+    // While the line is down nothing has been answered.
+    if (this.answers !== null && session.answers !== this.answers) this.zeros++;
+    if (this.zeros >= this.mostZeros) return;
     this.waits = this.pause;
     this.pause = Math.min(this.pause * 2, LONGEST_PAUSE);
-    // While the line is down nothing has been answered.
-    if (session.answers !== this.answers) this.zeros++;
     this.answers = session.answers;
     inBackground(this.ask);
   }

@@ -9,6 +9,7 @@ import { Http } from '../../manager/network/Http';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
+import { updateRemain } from '../main/ticker';
 import { open, opened, playEachTest, until } from '../testKit';
 import { GuildChatView } from './GuildChatView';
 import { openGuildView } from './GuildCtl';
@@ -165,4 +166,19 @@ it('shows the plunder once the coins have reached the score, and leads on when t
   EventCenter.dispatchEvent(EventConst.REFRESH_GVGFRISTTROOPVIEW);
   await opened(ViewType.GVGFirstTroopView);
   await until(() => !views.getView(ViewType.GVGView));
+});
+
+it('shows the new day in the windows that are open when it begins', async () => {
+  const guild = await foundGuild();
+  const { today, guild: hunter } = play.player.account;
+  today.used.warFight = 5;
+  Object.assign(hunter.hunt, { day: today.number, best: 700 });
+  guild.hall.onClickWar(true);
+  const map = await opened(ViewType.GuildWarView);
+  await state(ServerMsg.guild_hunting_show);
+  const hunt = await open(ViewType.GuildTrialsView);
+  expect([map.fightLab.text, hunt.eMaxHurt.text]).toEqual(['0', '700']);
+  play.game.clock.turn(GameData.VarietyData.refreshRemainTime * 1000);
+  updateRemain(GameData.VarietyData.refreshRemainTime);
+  await until(() => map.fightLab.text === '5' && hunt.eMaxHurt.text === '0');
 });

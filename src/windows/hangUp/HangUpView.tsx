@@ -32,6 +32,8 @@ const SLIDE_SECONDS = 0.4;
 const COLUMNS = 4;
 const COLUMN = 142;
 const GAP = 22;
+/** What a minute brings can be seen. */
+const RENEWED_SECONDS = 60;
 
 const looks = {
   reached: { picture: 'images/windows/hangUp/stage_reached', color: 0xc7d6ee, outline: 0x293447 },
@@ -55,13 +57,15 @@ export class HangUpView extends BaseView<{ rewards?: Amounts }> {
   selBtnParent!: Node;
   arrow!: Node;
   rateRow!: Node;
+  /** Seconds of patrol that have brought what is shown. */
+  private gatheredFor = 0;
   private _curReachId = 0;
   private _curClickId = 0;
   private _canClickSelBtn = true;
   private releaseMask: (() => void) | null = null;
 
   protected override events() {
-    return { [EventConst.UPDATE_HANGUP_TIME]: this.drawTime, [EventConst.UPDATE_QUICK_HANG_RED]: this.drawQuickRed };
+    return { [EventConst.UPDATE_HANGUP_TIME]: this.keepTime, [EventConst.UPDATE_QUICK_HANG_RED]: this.drawQuickRed };
   }
 
   override onOpen(): void {
@@ -69,19 +73,36 @@ export class HangUpView extends BaseView<{ rewards?: Amounts }> {
     const { currentIndex, hangupTimeLimit } = GameData.HangUpData;
     this._curReachId = currentIndex;
     this.initSelBtn(currentIndex);
-    const rewards = transResObjToList(this.data?.rewards ?? {}, true);
-    // Few stand in the middle.
-    this.rewardList.left = GAP + Math.max(0, ((COLUMNS - rewards.length) * COLUMN) / 2);
-    this.rewardList.setDataProvider(rewards);
-    this.emptyNote.active = rewards.length === 0;
+    this.drawRewards();
     setText(this.limitLab, 'XL_HOOK_10', hangupTimeLimit);
     this.drawTime();
     this.drawQuickRed();
   }
 
+  private drawRewards(): void {
+    this.gatheredFor = GameData.HangUpData.hangupTime;
+    const rewards = transResObjToList(this.data?.rewards ?? {}, true);
+    // Few stand in the middle.
+    this.rewardList.left = GAP + Math.max(0, ((COLUMNS - rewards.length) * COLUMN) / 2);
+    this.rewardList.setDataProvider(rewards);
+    this.emptyNote.active = rewards.length === 0;
+  }
+
   override onEffectComplete(): void {
     features.showGuide(GuideEventType.GuideFirst, GuideFirstStep.HangUp_Point);
     this.releaseMask?.();
+  }
+
+  /** The amounts keep up with the time beside them. */
+  private keepTime(): void {
+    this.drawTime();
+    if (GameData.HangUpData.hangupTime - this.gatheredFor < RENEWED_SECONDS) return;
+    this.gatheredFor = GameData.HangUpData.hangupTime;
+    const draw = (answer: { rewards?: Amounts }) => {
+      this.data = answer;
+      this.drawRewards();
+    };
+    act(this, { get: ServerMsg.hangup_show, quiet: true, then: draw });
   }
 
   private drawTime(): void {

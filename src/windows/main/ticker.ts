@@ -12,6 +12,7 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { steadyNow } from '../../module/tools/time';
 import { isShelfPaid } from '../fishing/dots';
+import { showNewDay } from './newDay';
 
 type Holder = Record<string, any> | null | undefined;
 
@@ -48,6 +49,13 @@ const fetching = (
   }),
 });
 
+/** The end of an event is the server's to tell, once: the device's clock may have been put right. */
+const event = (holder: () => Holder, key: string, show: { get: string } | { post: string }): Counter => ({
+  holder,
+  key,
+  refetch: new Refetch(() => ask({ ...show, event: EventConst.REFRESH_ROTATIONBANNER, quiet: true }), 1),
+});
+
 /** Its window asks by itself. */
 const showsStorm = () => ViewManager._ins.isWanted(ViewType.ArenaCrossView);
 
@@ -63,49 +71,60 @@ const videoReady = () => {
   tell(EventConst.VARIETY_SHOP_VIEW_REFRESH)();
 };
 
-/** To ask for the new orders is not to have looked at them. */
-const fetchOrders = () =>
+/** To ask how things stand at the pier is not to have been there: new orders light its dot, and it stays lit. */
+function askPier(event: string, hasNews = false): void {
+  const dot = Number(hasNews || !!GameData.FishingData.smithyDot);
   ask({
     get: ServerMsg.smithy_show,
     quiet: true,
     keep: () => {
-      if (!ViewManager._ins.isWanted(ViewType.FishingView)) GameData.FishingData.smithyDot = 1;
+      if (!ViewManager._ins.isWanted(ViewType.FishingView)) GameData.FishingData.smithyDot = dot;
     },
-    event: [EventConst.FISHING_ORDER_REFRESH, EventConst.UPDATE_DOT],
+    event: [event, EventConst.UPDATE_DOT],
   });
+}
 
 const counters: readonly Counter[] = [
   ...down(() => GameData.SummonData.summonInfo, 'cooldownTime'),
   fetching(() => GameData.FamData, 'countDown', ServerMsg.fam_show, EventConst.TRIALS_VIEW_UPDATE),
-  fetching(
-    () => GameData.VarietyData,
-    'refreshRemainTime',
-    ServerMsg.grocery_show,
-    EventConst.VARIETY_SHOP_VIEW_REFRESH,
-  ),
-  { holder: () => GameData.FishingData.smithyOrderInfo, key: 'countdown', refetch: new Refetch(() => fetchOrders()) },
+  {
+    holder: () => GameData.VarietyData,
+    key: 'refreshRemainTime',
+    refetch: new Refetch(() =>
+      ask({
+        get: ServerMsg.grocery_show,
+        event: EventConst.VARIETY_SHOP_VIEW_REFRESH,
+        quiet: true,
+        done: () => GameData.VarietyData.refreshRemainTime > 0 && showNewDay(),
+      }),
+    ),
+  },
+  {
+    holder: () => GameData.FishingData.smithyOrderInfo,
+    key: 'countdown',
+    refetch: new Refetch(() => askPier(EventConst.FISHING_ORDER_REFRESH, true)),
+  },
   ...down(() => GameData.FishingData.smithyShopInfo, 'valid'),
   // The new level is there whether or not the player looks at the aquarium.
-  fetching(
-    () => GameData.FishingData.smithyShelfInfo,
-    'upgradeTime',
-    ServerMsg.smithy_show,
-    EventConst.FISHING_SHELF_UPNODE_REFRESH,
-    () => !isShelfPaid(),
-  ),
+  {
+    holder: () => GameData.FishingData.smithyShelfInfo,
+    key: 'upgradeTime',
+    refetch: new Refetch(() => isShelfPaid() && askPier(EventConst.FISHING_SHELF_UPNODE_REFRESH)),
+  },
   ...down(() => GameData.FishingData, 'shelfVideoCool'),
   ...down(() => GameData.FishingData.smithyBreadInfo, 'breadRemainSecond'),
-  ...down(() => GameData.WeekActData, 'valid'),
-  ...down(() => GameData.NewbieData, 'valid'),
-  ...down(() => GameData.LimitRecruitData, 'valid'),
+  event(() => GameData.WeekActData, 'valid', { post: ServerMsg.week_act_show }),
+  event(() => GameData.NewbieData, 'valid', { get: ServerMsg.newbie_show }),
+  event(() => GameData.LimitRecruitData, 'valid', { get: ServerMsg.summon_limit_show }),
   ...down(() => GameData.GuildData.warInfo, 'valid'),
   ...down(() => GameData.DarkData, 'valid'),
   fetching(() => GameData.ArenaCrossData, 'valid', ServerMsg.ranking_show, undefined, showsStorm),
   ...down(() => GameData.ArenaCrossData, 'ticketRemainSecond'),
   fetching(() => GameData, 'ArenaCrossRankingStartRemain', ServerMsg.ranking_show, undefined, showsStorm),
-  ...down(() => GameData.DEggData, 'doubleDanValid', 'newYearCountdown', 'resetCountdown'),
+  event(() => GameData.DEggData, 'doubleDanValid', { get: ServerMsg.double_dan_show }),
+  ...down(() => GameData.DEggData, 'newYearCountdown', 'resetCountdown'),
   telling(() => GameData.lkPuzzleData, 'nextUnlockTime', puzzleUnlocked),
-  ...down(() => GameData.linkageData.linkage, 'valid'),
+  event(() => GameData.linkageData.linkage, 'valid', { get: ServerMsg.linkage_show }),
   telling(
     () => GameData.linkageData.linkage,
     'roundValid',
@@ -113,7 +132,8 @@ const counters: readonly Counter[] = [
   ),
   ...down(() => GameData.linkageData, 'eValid'),
   ...down(() => GameData.GVGData.gvg, 'valid'),
-  ...down(() => GameData.SpringData, 'springValid', 'resetCountdown'),
+  event(() => GameData.SpringData, 'springValid', { get: ServerMsg.spring_show }),
+  ...down(() => GameData.SpringData, 'resetCountdown'),
 ];
 
 function countDown(counter: Counter, seconds: number): void {

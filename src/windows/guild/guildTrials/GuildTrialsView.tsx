@@ -62,7 +62,7 @@ export class GuildTrialsView extends BaseView<{ ani?: boolean } | undefined> {
   rewardList!: RewardRow;
 
   protected override events() {
-    return { [EventConst.REFRESH_GUILD_TRISLA_VIEW]: this.setUI };
+    return { [EventConst.REFRESH_GUILD_TRISLA_VIEW]: this.renew };
   }
 
   override onOpen(): void {
@@ -76,6 +76,13 @@ export class GuildTrialsView extends BaseView<{ ani?: boolean } | undefined> {
 
   private get boss() {
     return getGuildTrialsBossInfo();
+  }
+
+  /** Another day may have brought another beast. */
+  private renew(): void {
+    const before = this.eBoss.path;
+    this.setUI();
+    if (this.eBoss.path !== before) this.eBoss.play(HeroAnim.Idle, true);
   }
 
   private setUI(): void {
