@@ -1,4 +1,5 @@
 import { EventCenter } from '../base/EventCenter';
+import { setServerNow } from '../module/tools/time';
 import type { LoginAnswer, StateAnswer } from './answers';
 import { openViewTimeType } from './Const';
 import { Countdown } from './Countdown';
@@ -232,6 +233,13 @@ export function fillFromLogin(answer: LoginAnswer): void {
   I18Global.thousandsDot = answer.thousandsDot ?? null;
   I18Global.vornHouseDot = answer.vornHouseDot ?? null;
   ticketReminder.forget();
+  setServerNow(momentOf(answer));
+}
+
+/** The server tells no time, but when a festival ends, and how long that will be. */
+function momentOf({ springEnd = 0, springValid = 0, doubleDanEnd = 0, doubleDanValid = 0 }: LoginAnswer): number {
+  const [ends, left] = springValid > 0 ? [springEnd, springValid] : [doubleDanEnd, doubleDanValid];
+  return left > 0 ? (ends - left) * 1000 : Date.now();
 }
 
 export function updateHasHero(): void {

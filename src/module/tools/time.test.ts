@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { i18n } from '../i18n/i18n';
-import { formatTime, formatTimeOnlyShowDay, TimeLabelType, timeAgo } from './time';
+import { formatTime, formatTimeOnlyShowDay, setServerNow, TimeLabelType, timeAgo } from './time';
 
 beforeAll(() => i18n.init('en'));
 afterEach(() => vi.useRealTimers());
@@ -38,5 +38,8 @@ test('moments of the past are told in their largest unit, in seconds or millisec
   expect([-50, 59, 60, 7200, 172_800].map(told)).toEqual(['Just now', 'Just now', '1min ago', '2hr ago', '2d ago']);
   expect(told(31 * 86_400)).toBe('30 days ago');
   expect(timeAgo((now - 180) * 1000)).toBe('3min ago');
+  // On a device that is two days ahead of the server.
+  setServerNow((now - 172_800) * 1000);
+  expect(timeAgo(now - 172_800)).toBe('Just now');
   expect(formatTimeOnlyShowDay(86_401)).toBe('2 Days');
 });

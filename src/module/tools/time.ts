@@ -76,10 +76,19 @@ export function formatTime(value: number, type: TimeLabelType): string {
 export const momentOf = (seconds = 0): string =>
   `${formatTime(seconds * 1000, TimeLabelType.YMD)}    ${formatTime(seconds * 1000, TimeLabelType.HMS3)}`;
 
+/** How far the device's clock is ahead of the server's. */
+let ahead = 0;
+/** The server has said what time it is, in epoch milliseconds. */
+export function setServerNow(moment: number): void {
+  ahead = Date.now() - moment;
+}
+/** Moments of mails, records and talk are the server's, and the device's clock may be days off. */
+export const serverNow = (): number => Date.now() - ahead;
+
 /** How long ago a moment was; ten digits are epoch seconds, more are milliseconds. */
 export function timeAgo(moment: number): string {
   const milliseconds = String(moment).length === 10 ? moment * 1000 : moment;
-  const passed = (Date.now() - milliseconds) / 1000;
+  const passed = (serverNow() - milliseconds) / 1000;
   if (passed < MINUTE) return t('UI_STANDARD_61');
   if (passed < HOUR) return t('JJC_INFO_38', Math.floor(passed / MINUTE));
   if (passed < DAY) return t('JJC_INFO_39', Math.floor(passed / HOUR));

@@ -11,6 +11,7 @@ import { type Act, act, ask } from '../../manager/act';
 import { ChatTagType, chat } from '../../manager/chatHooks';
 import { features } from '../../manager/features';
 import { perLogin } from '../../manager/network/session';
+import { serverNow } from '../../module/tools/time';
 
 export { ChatTagType };
 
@@ -75,7 +76,7 @@ export const ChatProxy = {
   /** An own message, not yet in any list. */
   getChatMsgData(msg: string): Message {
     const { uid, headImg, name } = GameData.PlayerData;
-    return { at: Math.floor(Date.now() / 1000), uid, type: ChatMsgType.Talk, headImg, name, msg };
+    return { at: Math.floor(serverNow() / 1000), uid, type: ChatMsgType.Talk, headImg, name, msg };
   },
 
   addMsg(message: Message, tag: ChatTagType, uid = 0): void {
