@@ -1,9 +1,10 @@
 import { ServerMsg } from '../../src/data/ServerMsg';
 import type { Amounts } from '../../src/data/state';
-import { heroIds, initialQuality } from '../content/heroes';
+import { initialQuality } from '../content/heroes';
 import { boxGoods, idleHours, pouches, resourceComposites } from '../content/items';
 import { gather } from '../content/series';
 import { demand, refuse } from '../refuse';
+import { findable } from '../rules/linkage';
 import { pick } from '../rules/luck';
 import { grant, owned, pay } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
@@ -49,13 +50,13 @@ export const bag: Routes = {
   },
 
   /** Soul stones become random heroes of their quality. */
-  [ServerMsg.backpack_composite]({ me, form, random }) {
+  [ServerMsg.backpack_composite]({ me, form, now, random }) {
     const row = resourceComposites.find(({ itemType }) => itemType === form.text('propType'));
     demand(row, 'notUsable');
     const count = form.whole('num', 1);
     demand(count <= MOST_AT_ONCE, 'malformed');
     pay(me, { [row.itemType]: row.itemNeedNum * count });
-    const choice = heroIds.filter((id) => `hero${initialQuality(id)}` === row.synthesisItem);
+    const choice = findable(now).filter((id) => `hero${initialQuality(id)}` === row.synthesisItem);
     const heroes: Amounts = {};
     for (let i = 0; i < count; i++) gather(heroes, { [`hero_${pick(choice, random)}`]: 1 });
     return { rewards: grant(me, heroes) };

@@ -81,7 +81,7 @@ it('what is spent in a day earns its gifts, each once, until the morning', () =>
   expect(player.ask(ServerMsg.spring_show).spring).toMatchObject({ day: 2, welfareDiamond: 0, welfareDiamondGot: {} });
 });
 
-it('the limited hero is half of the mythic ones, never missed twice, and earned by points', () => {
+it('the limited hero is two of three mythic ones, never missed twice, and earned by points', () => {
   const { clock, player } = atEvent('limitRecruit');
   const visitor = visitorOf(runOf('limitRecruit', clock.now).number);
   const mythics: boolean[] = [];

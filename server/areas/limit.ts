@@ -6,7 +6,6 @@ import type { Account, HeroState } from '../accounts/Account';
 import { dayOf } from '../Clock';
 import { hurtOn } from '../content/captains';
 import { Deed } from '../content/deeds';
-import { heroIds, initialQuality } from '../content/heroes';
 import {
   DRAWS_TO_A_MYTHIC,
   heroStarGifts,
@@ -26,6 +25,7 @@ import { battleAgainst, battleAgainstMonsters, beginBattle, endBattle, ownTroop 
 import { did } from '../rules/deeds';
 import { runOf } from '../rules/events';
 import { isGiftDue, starGift, starsOf, visitorAt } from '../rules/limit';
+import { findable } from '../rules/linkage';
 import { pick } from '../rules/luck';
 import { packSales, type Sale } from '../rules/packs';
 import { earnPoints } from '../rules/races';
@@ -58,7 +58,7 @@ export function limitRecruit(me: Account, now: number): LimitRecruitData {
   };
 }
 
-/** Every other mythic hero is the visitor; after somebody else it is certainly them. */
+/** A mythic hero is the visitor or somebody else; after somebody else it is certainly the visitor. */
 function mythic({ me, now, random }: Turn): number {
   const { summon } = me;
   const visitor = visitorAt(now);
@@ -67,11 +67,10 @@ function mythic({ me, now, random }: Turn): number {
   return isVisitor
     ? visitor
     : pick(
-        ofQuality(MYTHIC).filter((id) => id !== visitor),
+        findable(now, MYTHIC).filter((id) => id !== visitor),
         random,
       );
 }
-const ofQuality = (quality: number) => heroIds.filter((id) => initialQuality(id) === quality);
 
 function draw(turn: Turn): readonly [key: string, amount: number] {
   const { me, random } = turn;
@@ -81,7 +80,7 @@ function draw(turn: Turn): readonly [key: string, amount: number] {
   const isMythic = quality === MYTHIC && whole;
   me.summon.visitMisses = isMythic ? 0 : misses + 1;
   if (isMythic) return [`hero_${mythic(turn)}`, 1];
-  const hero = pick(ofQuality(quality), random);
+  const hero = pick(findable(turn.now, quality), random);
   return whole ? [`hero_${hero}`, 1] : [`fragment_${hero}`, FRAGMENTS_OF_A_CARD];
 }
 

@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest';
+import { Clock } from '../Clock';
 import { Dig, STAMINA, TOP_STAR } from '../content/digging';
-import { PIECES } from '../content/linkage';
+import { guests, PIECES, ROUND_DAYS } from '../content/linkage';
+import { runOf } from '../rules/events';
+import { findable } from '../rules/linkage';
 import { enrich, testPlayer, testServer } from '../testing';
 
 const DAY_MS = 86_400_000;
@@ -131,4 +134,15 @@ test('the hall pays for the best blow of the day, and stars change places for st
   player.ask('/hero/exchange', 'h1=303&h2=401');
   expect([star(303).s, star(401).s]).toEqual([5, 7]);
   expect(player.account.stock.displaceStone).toBeLessThan(displaceStone!);
+});
+
+test('luck brings a guest from the round of his arrival on', () => {
+  const clock = Clock.standing(Date.parse('2026-07-01T12:00:00Z'));
+  while (runOf('linkage', clock.now).day !== 1) clock.turn(DAY_MS);
+  const found: number[] = [];
+  for (let round = 1; round <= 6; round++) {
+    found.push(guests.filter((id) => findable(clock.now).includes(id)).length);
+    clock.turn(ROUND_DAYS * DAY_MS);
+  }
+  expect(found).toEqual([1, 2, 3, 4, 5, 5]);
 });

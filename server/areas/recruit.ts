@@ -3,7 +3,7 @@ import { ServerMsg } from '../../src/data/ServerMsg';
 import type { SummonInfo } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
 import { Deed } from '../content/deeds';
-import { heroIds, heroRow, initialQuality } from '../content/heroes';
+import { heroRow, initialQuality } from '../content/heroes';
 import {
   FIRST_GUARANTEE,
   FRAGMENTS_OF_A_CARD,
@@ -20,6 +20,7 @@ import { Race } from '../content/weekAct';
 import { demand } from '../refuse';
 import { usedToday, useToday } from '../rules/calendar';
 import { did } from '../rules/deeds';
+import { findable } from '../rules/linkage';
 import { pick } from '../rules/luck';
 import { demandVideo } from '../rules/privileges';
 import { earnPoints } from '../rules/races';
@@ -39,8 +40,6 @@ const wishTiers = [
   { name: 'color', share: 1 },
 ];
 
-const ofQuality = (quality: number) => heroIds.filter((id) => initialQuality(id) === quality);
-
 type Card = readonly [key: string, amount: number];
 const card = (id: number, whole: boolean): Card =>
   whole ? [`hero_${id}`, 1] : [`fragment_${id}`, FRAGMENTS_OF_A_CARD];
@@ -52,26 +51,28 @@ const firstFloorLeft = ({ summon: { draws, floor } }: Account) =>
   draws < FIRST_GUARANTEE && floor === draws ? FIRST_GUARANTEE - draws : 0;
 const floorLeft = (me: Account) => firstFloorLeft(me) || GUARANTEE - me.summon.floor;
 
-function topHero({ me, random }: Turn): number {
+function topHero({ me, now, random }: Turn): number {
   const { summon } = me;
-  if (!wishListOpen(me) || summon.wishes.length === 0) return pick(ofQuality(TOP), random);
+  const heroes = findable(now, TOP);
+  const wishes = summon.wishes.filter((id) => heroes.includes(id));
+  if (!wishListOpen(me) || wishes.length === 0) return pick(heroes, random);
   const { share } = wishTiers[Math.min(summon.tier, wishTiers.length - 1)]!;
   if (random() < share) {
     summon.tier = 0;
-    return pick(summon.wishes, random);
+    return pick(wishes, random);
   }
   summon.tier++;
   return pick(
-    ofQuality(TOP).filter((id) => !summon.wishes.includes(id)),
+    heroes.filter((id) => !wishes.includes(id)),
     random,
   );
 }
 
 /** The first recruit of each kind is somebody new, also later on the road. The top heroes stay something to hope for. */
-function firstCard({ me, random }: Turn): Card {
+function firstCard({ me, now, random }: Turn): Card {
   const isNew = (id: number) => !heroOf(me, id) && !companions.includes(id);
-  const strangers = ofQuality(TOP - 1).filter(isNew);
-  return card(pick(strangers.length > 0 ? strangers : ofQuality(TOP), random), true);
+  const strangers = findable(now, TOP - 1).filter(isNew);
+  return card(pick(strangers.length > 0 ? strangers : findable(now, TOP), random), true);
 }
 
 /** An advanced draw. */
@@ -88,7 +89,7 @@ export function seniorCard(turn: Turn): Card {
   }
   if (quality !== TOP || !whole) {
     me.summon.floor++;
-    return card(pick(ofQuality(quality), random), whole);
+    return card(pick(findable(turn.now, quality), random), whole);
   }
   me.summon.floor = 0;
   return card(topHero(turn), true);
@@ -132,7 +133,7 @@ export const recruit: Routes = {
     did(me, Deed.recruit);
     earnPoints(me, now, Race.recruit, 1);
     const { quality, whole } = byChance(ordinaryChances, random);
-    const rewards = grantEach(me, [isFirst ? firstCard(turn) : card(pick(ofQuality(quality), random), whole)]);
+    const rewards = grantEach(me, [isFirst ? firstCard(turn) : card(pick(findable(turn.now, quality), random), whole)]);
     note(turn, me.summon.records, 'ordinary', rewards);
     return { rewards, summonInfo: summonInfo(me, now) };
   },
@@ -159,7 +160,7 @@ export const recruit: Routes = {
     const price = seniorSummons[0]!.integralReward;
     demand(me.summon.score >= price, 'short');
     me.summon.score -= price;
-    const rewards = grant(me, { [`hero_${pick(ofQuality(TOP), random)}`]: 1 });
+    const rewards = grant(me, { [`hero_${pick(findable(now, TOP), random)}`]: 1 });
     note(turn, me.summon.records, 'exchange', rewards);
     return { rewards, summonInfo: summonInfo(me, now) };
   },

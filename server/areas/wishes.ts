@@ -10,13 +10,13 @@ import {
   summonArtifacts,
 } from '../content/artifacts';
 import { Deed } from '../content/deeds';
-import { heroIds } from '../content/heroes';
 import { Privilege, shopPrivileges } from '../content/products';
 import { Race } from '../content/weekAct';
 import { demand } from '../refuse';
 import { artifactFragments, artifactKey, artifactRow } from '../rules/artifacts';
 import { usedToday, useToday } from '../rules/calendar';
 import { did } from '../rules/deeds';
+import { findable } from '../rules/linkage';
 import { byWeight, pick } from '../rules/luck';
 import { nobleLevel } from '../rules/privileges';
 import { earnPoints } from '../rules/races';
@@ -50,8 +50,8 @@ const between = (random: () => number, least: number, most: number) =>
 
 /** Hands over what a shrine gives and returns it as the client shows it. */
 function give(turn: Turn, gift: Gift): Amounts {
-  const { me, random } = turn;
-  const hero = pick(heroIds, random);
+  const { me, now, random } = turn;
+  const hero = pick(findable(now), random);
   const quality = qualities[gift];
   if (quality) {
     const key = artifactKey(hero, quality);

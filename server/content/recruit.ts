@@ -28,13 +28,21 @@ const chances = (...percents: number[]): Chance[] =>
 export const ordinaryChances = chances(1, 3, 12, 4, 20, 60);
 export const seniorChances = chances(2, 3, 6, 5, 26, 58);
 
-const published = (list: Chance[]) => list.map((chance) => chance.percent);
+/**
+ * What players are told. A certain top hero after so many draws without one makes them more frequent than their chance, and
+ * everything else a little rarer.
+ */
+function published(list: Chance[], certainAfter = Number.POSITIVE_INFINITY): number[] {
+  const luck = list[0]!.percent / 100;
+  const top = luck / (1 - (1 - luck) ** certainAfter);
+  return list.map(({ percent }, i) => Number((i === 0 ? 100 * top : (percent * (1 - top)) / (1 - luck)).toFixed(1)));
+}
 
 export const summonProbabilities: SummonProbabilitiesRow[] = [
   { id: 1, weight: published(ordinaryChances) },
-  { id: 2, weight: published(seniorChances) },
+  { id: 2, weight: published(seniorChances, GUARANTEE) },
   // The limited recruitment has the same.
-  { id: 3, weight: published(seniorChances) },
+  { id: 3, weight: published(seniorChances, GUARANTEE) },
   { id: 4, weight: wishOdds },
 ];
 

@@ -1,6 +1,7 @@
 import type { Account } from '../accounts/Account';
 import { beginOf, dayOf, secondsTo } from '../Clock';
-import { type FairDeedName, ROUND_DAYS, ROUNDS, taskRules } from '../content/linkage';
+import { heroIds, initialQuality } from '../content/heroes';
+import { type FairDeedName, guests, ROUND_DAYS, ROUNDS, taskRules } from '../content/linkage';
 import { demand } from '../refuse';
 import { runOf } from './events';
 
@@ -9,6 +10,12 @@ export function fairOf(now: number) {
   const run = runOf('linkage', now);
   const round = Math.min(ROUNDS, Math.max(1, Math.ceil(run.day / ROUND_DAYS)));
   return { ...run, round, roundSeconds: secondsTo(beginOf(run.opens + round * ROUND_DAYS), now) };
+}
+
+/** Whom luck can bring: the fair's guests only from the round of their arrival on. */
+export function findable(now: number, quality?: number): number[] {
+  const expected = guests.slice(fairOf(now).round);
+  return heroIds.filter((id) => !expected.includes(id) && (quality === undefined || initialQuality(id) === quality));
 }
 
 /** The number of the running round. */

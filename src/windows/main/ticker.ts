@@ -72,7 +72,7 @@ const videoReady = () => {
 };
 
 /** To ask how things stand at the pier is not to have been there: new orders light its dot, and it stays lit. */
-function askPier(event: string, hasNews = false): void {
+function askPier(event: PlainEvent, hasNews = false): void {
   const dot = Number(hasNews || !!GameData.FishingData.smithyDot);
   ask({
     get: ServerMsg.smithy_show,

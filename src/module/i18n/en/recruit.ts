@@ -31,7 +31,7 @@ export default <const>{
   "UI_SUMMON_30": "Limited Hero",
   "UI_SUMMON_31": "Guaranteed",
   "UI_SUMMON_32": "Limited Recruitment Rules",
-  "UI_SUMMON_33": "1. Half of all Mythic heroes found here are <color=#ce8442>%{7}</c>.\n2. A Mythic hero is guaranteed when the counter reaches zero. If it isn't <color=#ce8442>%{7}</c>, the next one will be.\n3. The counter carries over to the next Limited Recruitment.\n<b>Limited Recruitment rates</b>\nMythic heroes: <color=#ce8442>%{1}%</c>\nLegend heroes: <color=#ce8442>%{2}%</c>\nElite heroes: <color=#ce8442>%{3}%</c>\nMythic fragments: <color=#ce8442>%{4}%</c>\nLegend fragments: <color=#ce8442>%{5}%</c>\nElite fragments: <color=#ce8442>%{6}%</c>",
+  "UI_SUMMON_33": "1. On average, two of three Mythic heroes found here are <color=#ce8442>%{7}</c>.\n2. A Mythic hero is guaranteed when the counter reaches zero. If it isn't <color=#ce8442>%{7}</c>, the next one will be.\n3. The counter carries over to the next Limited Recruitment.\n<b>Limited Recruitment rates</b>\nMythic heroes: <color=#ce8442>%{1}%</c>\nLegend heroes: <color=#ce8442>%{2}%</c>\nElite heroes: <color=#ce8442>%{3}%</c>\nMythic fragments: <color=#ce8442>%{4}%</c>\nLegend fragments: <color=#ce8442>%{5}%</c>\nElite fragments: <color=#ce8442>%{6}%</c>",
   "UI_SUMMON_34": "Records",
   "UI_SUMMON_35": "Recruitment Records",
   "UI_SUMMON_36": "Only 300 record entries can be saved",
