@@ -21,10 +21,10 @@ export function reLogin(): void {
   const views = ViewManager._ins;
   views.uiView.isUnshow = true;
   views.destroyAllView();
-  // What the windows have still asked for as they closed belongs to the old login.
+  for (const end of endings) end();
+  // What all of them have still asked for as they closed belongs to the old login.
   session.next();
   Http._ins.clearSerialize();
-  for (const end of endings) end();
   DataProxy.clearData();
   views.uiView.isUnshow = false;
   Hold.releaseEverything();
