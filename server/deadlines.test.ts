@@ -107,3 +107,23 @@ test('a new fight leaves an old reward where it is, and the next one sends it by
   game.clock.turn(DAY);
   expect([fight(), letters()]).toEqual([true, 1]);
 });
+
+test('in the second in which goods change nobody buys what he has not seen', () => {
+  const game = testServer();
+  const player = testPlayer(game);
+  enrich(player.account);
+  const deal = () => player.try('/grocery/daily-deal', 'id=5');
+  const silver = () => player.try('/smithy/silver-buy', 'id=1');
+  player.ask('/smithy/show');
+  game.clock.turn(DAY);
+  for (const [show, buy] of [
+    ['/smithy/show', silver],
+    ['/grocery/show', deal],
+  ] as const) {
+    const { stock } = player.account;
+    expect([buy().errmsg, player.account.stock]).toEqual([expect.stringContaining('just changed'), stock]);
+    player.ask(show);
+    expect(buy().errmsg).toBe('');
+    game.clock.turn(DAY);
+  }
+});
