@@ -539,7 +539,7 @@ export const series1: Fighter[] = [
           ),
         ),
       ]),
-      talent('match-tip', ({ p }) => passive({ magicHurt: p(0.05), burnResist: p(0.2) })),
+      talent('match-tip', ({ p }) => passive({ magicHurt: p(0.05), magicResist: p(0.08) })),
       talent('fire-bomb', ({ p, n }) => [
         onAttackEvery(n(11)),
         shot('flame', { bulletHurt: [p(1.2)], bulletHurtRange: 120, bulletSize: 1.8 }),
@@ -608,7 +608,7 @@ export const series1: Fighter[] = [
     talents: [
       talent('wood-beam', ({ p, n }) => [
         energy(),
-        hurt({ damageMultiple: [p(2.3)], damageHurtRange: 150, damageRepel: 5 }),
+        hurt({ damageMultiple: [p(2.3)], damageHurtRange: 200, damageRepel: 5 }),
         debuff('stagger', HIT, slow(p(0.4), n(4))),
       ]),
       talent('pumpkin', ({ n }) => [
@@ -720,7 +720,7 @@ export const series1: Fighter[] = [
         energy(),
         shot('ink', { bulletHurt: [p(2)], bulletHurtRange: 160, bulletHurtRange2: 1, bulletSize: 2 }),
         debuff('hush', HIT, silence(n(2))),
-        debuff('smear', HIT, lower({ heal: p(0.3) }, n(6), { text: ['HERO_DEBUFF_16'] })),
+        debuff('smear', HIT, lower({ finalLifeRecovery: p(0.3) }, n(6), { text: ['HERO_DEBUFF_16'] })),
       ]),
       talent('quill-ink', ({ p, n }) => [
         onAttackEvery(n(9)),

@@ -33,7 +33,7 @@ import {
 import { MAGE, SHOOTER, STRONG, WARRIOR } from './stats';
 
 const { OWNER, FRIENDS_ME, FRIENDS, ENEMY_HITED: HIT } = TO;
-const { IMMEDIATELY, ATTACK, NORMAL } = CAST;
+const { IMMEDIATELY, ATTACK } = CAST;
 
 /** Children in every harbour want to be one of them. */
 export const series3: Fighter[] = [
@@ -54,7 +54,7 @@ export const series3: Fighter[] = [
       [GAIN.hit, 25],
     ],
     talents: [
-      talent('sun-priest', ({ p }) => [energy(), hurt({ damageMultiple: [p(2.4)], damageHurtRange: 170 })]),
+      talent('sun-priest', ({ p }) => [energy(), hurt({ damageMultiple: [p(2.4)], damageHurtRange: 200 })]),
       talent('duel', ({ p, n }) => [
         every(n(10)),
         debuff('challenge', TO.ENEMY_SYMETRIC, {
@@ -68,7 +68,7 @@ export const series3: Fighter[] = [
         }),
       ]),
       talent('sunrise', ({ p }) => [
-        { ...trigger(TRIGGER.DIE_TO_REVIVE, NORMAL), isTriggerTimes: 1 },
+        { ...trigger(TRIGGER.DIE_TO_REVIVE, IMMEDIATELY), isTriggerTimes: 1 },
         buff(
           'dawn',
           OWNER,
@@ -174,11 +174,11 @@ export const series3: Fighter[] = [
         ),
         hiddenDebuff('wet', { duration: 9, additionalMagicHurt: p(0.25) }),
       ]),
-      talent('trident', ({ p }) => passive({ magicDamagePre: p(0.15), electricResist: p(0.3) })),
+      talent('trident', ({ p }) => passive({ magicDamagePre: p(0.15), magicResist: p(0.1) })),
       boost('lightning-dissipation', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.4)] } })),
       boost('lightning-trio', 2, ({ p, n }) => ({ shot: { bulletHurt: [p(0.3)], bulletCatapult: n(1) } })),
       boost('lightning-shield', 1, () => ({ shot: { resist: -1 } })),
-      boost('lightning-helix', 5, ({ p }) => ({ self: { addAttributesNum: [p(0.1), p(0.2)] } })),
+      boost('lightning-helix', 5, ({ p }) => ({ self: { addAttributesNum: [p(0.1), p(0.06)] } })),
       boost('lightning-spanner', 1, ({ p, n }) => ({ shot: { bulletHurt: [p(0.3)], bulletCatapult: n(2) } })),
     ],
   },
@@ -210,7 +210,7 @@ export const series3: Fighter[] = [
           bonusDamageTarget: 4,
           bonusDamageType: 4,
           bonusDamageNum: [p(0.08)],
-          lossLifeLimit: 3,
+          lossLifeLimit: p(3),
           bulletSpeed: 1600,
           bulletSize: 1.8,
         }),
@@ -316,7 +316,7 @@ export const series3: Fighter[] = [
           sureRefresh: 1,
         }),
       ]),
-      talent('flaming-claw', ({ p }) => passive({ critical: p(0.12), burnResist: p(0.4) })),
+      talent('flaming-claw', ({ p }) => passive({ critical: p(0.12), magicResist: p(0.12) })),
       boost('fire-wave', 4, ({ p, n }) => ({ heat: { continuedHurt: p(0.1), duration: n(2) } })),
       boost('burning-passion', 1, () => ({ shot: { dodge: -1 }, fuse: { dodge: -1 } })),
       boost('fire-punch', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.9)] }, bang: { continuedHurt: p(0.4) } })),
@@ -514,7 +514,7 @@ export const series3: Fighter[] = [
       talent('treasure-map', ({ p }) => passive({ physicsDamagePre: p(0.12), critical: p(0.06) })),
       boost('pirate-flag', 4, ({ p, n }) => ({
         skill: { triggerConditionNum: [-n(2)] },
-        loot: { reduceAttributeNum: [p(0.1)], duration: n(2) },
+        loot: { reduceAttributeNum: [p(0.1)], duration: n(2), transferAttributeTime: 2 },
       })),
       boost('brandy-bottle', 2, ({ p, n }) => ({
         skill: { triggerConditionNum: [-n(1)] },
