@@ -486,7 +486,7 @@ export const bosses: Fighter[] = [
       hurt({ damageMultiple: [2.2], damageHurtRange: GREAT_REACH }),
       debuff('crush', HIT, stun(1.2)),
     ]),
-    talent('', () => [every(13), buff('shell', OWNER, raise({ reduceHurt: 0.7 }, 6, { buffRes: 'guard' }))]),
+    talent('', () => [every(13), buff('shell', OWNER, raise({ reduceHurt: 0.75 }, 6, { buffRes: 'guard' }))]),
   ),
   // The Mire Mother: everything sinks in.
   beast(

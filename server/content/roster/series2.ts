@@ -39,7 +39,7 @@ export const series2: Fighter[] = [
   {
     // Harrow, knight of the old lighthouse: grows with every loss.
     id: 201,
-    row: { heroType: WARRIOR, physicsDamage: 95, life: 2950, duty: 'HERO_LABEL_1', attackSound: 'sword' },
+    row: { heroType: WARRIOR, physicsDamage: 101, life: 3000, duty: 'HERO_LABEL_1', attackSound: 'sword' },
     energy: [
       [GAIN.second, 25],
       [GAIN.lifeLost, 18],
@@ -121,7 +121,7 @@ export const series2: Fighter[] = [
           {
             duration: n(4),
             skillTimeInterval: 1,
-            skillRange: 130,
+            skillRange: 160,
             continuedHurt: p(0.35),
             buffRes: 'whirl',
             animationTime: 9,
@@ -150,8 +150,8 @@ export const series2: Fighter[] = [
       movingSpeed: 140,
     },
     energy: [
-      [GAIN.struck, 16],
-      [GAIN.second, 18],
+      [GAIN.struck, 22],
+      [GAIN.second, 32],
       [GAIN.drainsKiller, 200],
     ],
     talents: [
@@ -506,7 +506,7 @@ export const series2: Fighter[] = [
     id: 210,
     row: { heroType: STRONG, physicsDamage: 77, life: 3640, duty: 'HERO_LABEL_7', attackSound: 'drum' },
     energy: [
-      [GAIN.second, 40],
+      [GAIN.second, 45],
       [GAIN.struck, 12],
       [GAIN.rest, 100],
     ],

@@ -50,8 +50,8 @@ export const series3: Fighter[] = [
       resistWeight: 0.08,
     },
     energy: [
-      [GAIN.second, 35],
-      [GAIN.hit, 25],
+      [GAIN.second, 38],
+      [GAIN.hit, 35],
     ],
     talents: [
       talent('sun-priest', ({ p }) => [energy(), hurt({ damageMultiple: [p(2.4)], damageHurtRange: 200 })]),
@@ -115,8 +115,8 @@ export const series3: Fighter[] = [
     id: 302,
     row: {
       heroType: MAGE,
-      magicDamage: 176,
-      life: 3030,
+      magicDamage: 166,
+      life: 2960,
       duty: 'HERO_LABEL_1',
       attackSound: 'lightning',
       bullet: 'lightning',
@@ -130,7 +130,7 @@ export const series3: Fighter[] = [
         energy(),
         shot('lightning', {
           bulletTarget: 2,
-          bulletHurt: [p(2)],
+          bulletHurt: [p(1.1)],
           bulletCatapult: n(5),
           bulletRange: 3600,
           bulletSpeed: 1400,
@@ -141,7 +141,7 @@ export const series3: Fighter[] = [
         shot('lightning', {
           bulletTarget: 8,
           bulletCatapult: 3,
-          bulletHurt: [p(1.3)],
+          bulletHurt: [p(0.75)],
           bulletRange: 2400,
           bulletSpeed: 1300,
         }),
@@ -574,19 +574,19 @@ export const series3: Fighter[] = [
         }),
       ]),
       talent('steampunk-goggles', ({ p }) => passive({ critical: p(0.04), attackSpeedPre: p(0.04) })),
-      boost('rolling-bomb', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.4)] } })),
+      boost('rolling-bomb', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.2)] } })),
       boost('oil-can', 1, ({ p, n }) => ({
-        call: { callInheritNum: [p(0.06), p(0.1)], callSustainTime: n(2) },
+        call: { callInheritNum: [p(0.03), p(0.1)], callSustainTime: n(2) },
         opens: [
           buff('oil', OWNER, raise({ attackSpeedPre: p(0.1) }, n(8), { text: ['HERO_BUFF_5'], buffRes: 'haste' })),
         ],
       })),
-      boost('dynamite', 2, ({ p, n }) => ({ shot: { bulletHurt: [p(0.3)], bulletHurtRange: n(40) } })),
+      boost('dynamite', 2, ({ p, n }) => ({ shot: { bulletHurt: [p(0.15)], bulletHurtRange: n(40) } })),
       boost('spanner', 5, ({ p }) => ({
         self: { addAttributesNum: [p(0.04), p(0.06)] },
         opens: [buff('luck', OWNER, raise({ criticalHurt: p(0.2) }, FOREVER))],
       })),
-      boost('robot-golem', 1, ({ p, n }) => ({ call: { callInheritNum: [p(0.06), 0], callSustainTime: n(3) } })),
+      boost('robot-golem', 1, ({ p, n }) => ({ call: { callInheritNum: [p(0.03), 0], callSustainTime: n(3) } })),
     ],
   },
   {

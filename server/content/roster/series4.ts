@@ -187,7 +187,9 @@ export const series4: Fighter[] = [
       })),
       boost('nautilus-shell', 2, () => ({ shot: { dodge: -1, resist: -1 } })),
       boost('triton-head', 1, () => ({ opens: [buff('ebb', FRIENDS_ME, cure(1))] })),
-      boost('trident-shield', 1, ({ p, n }) => ({ maelstrom: { reduceAttributeNum: [p(0.01)], lifeLossLimit: p(0.35), duration: n(1) } })),
+      boost('trident-shield', 1, ({ p, n }) => ({
+        maelstrom: { reduceAttributeNum: [p(0.01)], lifeLossLimit: p(0.35), duration: n(1) },
+      })),
       boost('at-sea', 5, ({ p }) => ({ self: { addAttributesNum: [p(0.15)] } })),
     ],
   },
@@ -240,7 +242,9 @@ export const series4: Fighter[] = [
         buff('shadow', OWNER, raise({ dodge: p(0.2) }, n(6), { text: ['HERO_BUFF_13'], buffRes: 'mist' })),
       ]),
       talent('death-note', ({ p }) => passive({ criticalHurt: p(0.3), broken: p(0.12) })),
-      boost('winged-arrow', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.9)], bonusDamageNum: [p(0.05)], lossLifeLimit: p(1) } })),
+      boost('winged-arrow', 2, ({ p }) => ({
+        shot: { bulletHurt: [p(0.9)], bonusDamageNum: [p(0.05)], lossLifeLimit: p(1) },
+      })),
       boost('black-knight-helm', 4, ({ p, n }) => ({ shadow: { addAttributesNum: [p(0.05)], duration: n(3) } })),
       boost('scythe', 1, ({ p }) => ({
         omen: { continuedHurt: p(0.9), addDamageNum: p(0.4) },
@@ -578,7 +582,7 @@ export const series4: Fighter[] = [
     },
     energy: [
       [GAIN.struck, 14],
-      [GAIN.second, 28],
+      [GAIN.second, 34],
     ],
     talents: [
       talent('sun-priest', ({ p, n }) => [energy(), buff('oath', FRIENDS_ME, shield(p(0.1), n(8), 'shield'))]),

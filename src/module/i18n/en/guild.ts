@@ -197,7 +197,7 @@ export default <const>{
   "BEAST_602_1": "Iron Grip",
   "BEAST_602_2": "Crushes everyone in reach of its claws and stuns them.",
   "BEAST_602_3": "Rock Shell",
-  "BEAST_602_4": "Every now and then it draws in its legs, and for a while hardly anything gets through its shell.",
+  "BEAST_602_4": "Every now and then it draws in its legs, and for a while only a quarter of the damage gets through its shell.",
   "BEAST_603_1": "Deep Mire",
   "BEAST_603_2": "Rolls over everyone nearby and leaves them wading through mud.",
   "BEAST_603_3": "Foul Bubbles",

@@ -604,7 +604,7 @@ export default <const>{
   "SKILL_MS_104_7": "<color=#a1641c>Petal Storm</c> deals an extra <color=#428515>%{1}%</c> of ATK.",
   "SKILL_MS_104_8": "<color=#a1641c>Wreath of Iris</c>: extra ATK +<color=#428515>%{1}%</c>.",
   "SKILL_MS_104_9": "<color=#a1641c>Petal Storm</c> deals an extra <color=#428515>%{1}%</c> of ATK, slows by an extra <color=#428515>%{2}%</c> and lasts <color=#428515>%{3}</c>s longer.",
-  "SKILL_MS_104_10": "<color=#a1641c>Watering Can</c> triggers <color=#428515>%{1}%</c> HP earlier and <color=#428515>%{2}</c> more time, and heals by an extra <color=#428515>%{3}%</c> of ATK.",
+  "SKILL_MS_104_10": "<color=#a1641c>Watering Can</c> triggers <color=#428515>%{1}%</c> HP earlier, waters <color=#428515>%{2}</c> more ally and heals by an extra <color=#428515>%{3}%</c> of ATK.",
   "SKILL_MS_105_1": "Strikes for <color=#428515>%{1}%</c> of ATK and stuns everyone his hammer touches for <color=#428515>%{2}</c>s.",
   "SKILL_MS_105_2": "Each blow has a 25% chance to strike everyone around him for <color=#428515>%{1}%</c> of ATK. The blow after another of his skills always does.",
   "SKILL_MS_105_3": "ATK +<color=#428515>%{1}%</c>.",
