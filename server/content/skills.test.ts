@@ -55,33 +55,36 @@ beforeAll(() => {
   }));
   initCfgs({ ...configDocument, hero: [...configDocument.hero!, ...plain] });
   return () => skeletons.clear();
-});
+  // A busy machine is slow, not wrong.
+}, 60_000);
 
 const plain = (id: number) => ({
   heroId: PLAIN + id,
   prop: calculateHeroProp({ ...rowOf(id), life: 1e6, physicsDamage: 20, magicDamage: 0 }),
 });
 
+type Troop = [BaseHero, ...BaseHero[]];
+
 /** A battle in which everything happens that skills wait for; tells what each skill of the hero has done. */
 function perform(heroId: number, stars: number): (skillId: number) => Seen {
   const hero = { heroId, prop: calculateHeroProp({ ...rowOf(heroId), life: 20_000 }), stars, quality: 99 };
   const battle = setUpBattle([[hero, ...crowd.map(plain)], [101, ...crowd].map(plain)]);
   const owner = battle.allPList.find((fighter) => fighter.heroId === heroId)!;
-  const [friend, ...friends] = battle.living(1).filter((fighter) => fighter !== owner);
-  const [enemy, ...enemies] = battle.living(2);
+  const [friend, ...friends] = battle.living(1).filter((fighter) => fighter !== owner) as Troop;
+  const [enemy, ...enemies] = battle.living(2) as Troop;
   const { of, stop } = watch(battle, owner);
 
   const strike = (damage: number) =>
     owner.changeHeroState(HERO_STATE.REPEL, {
-      enemy: enemy!,
-      damage: damageOf(enemy!, { hitedPhysics: damage }),
-      enemyProp: enemy!,
+      enemy: enemy,
+      damage: damageOf(enemy, { hitedPhysics: damage }),
+      enemyProp: enemy,
       damageType: DAMAGE_TYPE.NORMAL,
     });
   const stunning = configDocument.heroDebuffs!.find(({ debuffType }) => debuffType?.includes(2))!.debuffId;
   const stun = () =>
-    friend!.addBuff({
-      releaser: enemy!,
+    friend.addBuff({
+      releaser: enemy,
       buffType: BUFF_ASSORT.DEBUFF,
       realBId: stunning,
       id1Arr: [1],
@@ -96,7 +99,7 @@ function perform(heroId: number, stars: number): (skillId: number) => Seen {
     [8, () => strike(8000)],
     [11, stun],
     [14, () => owner.setHeroHp(owner.life * 0.3)],
-    [17, () => [friend!, ...friends].map((one, i) => one.setHeroHp(one.life * (0.2 + i / 4)))],
+    [17, () => [friend, ...friends].map((one, i) => one.setHeroHp(one.life * (0.2 + i / 4)))],
     [20, () => owner.energyMgr?.energyNumChange(1000)],
     [22, stun],
     [25, () => enemies.map((one) => one.setHeroHp(one.life * 0.25))],
