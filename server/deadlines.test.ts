@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { Clock } from './Clock';
+import { FIRST_SCORE } from './content/arena';
 import { darkRankRewards } from './content/dark';
 import { linkageDigRankRewards } from './content/digging';
 import { heroTrialRanks } from './content/limit';
@@ -82,6 +83,7 @@ test('what was earned in any mode is there after the turn of the week, once, and
 
   expect(ann.ask('/arena/rank-reward', 'rewardType=day').rank).toBe(2);
   expect(ann.ask('/arena/rank-reward', 'rewardType=week').rank).toBe(2);
+  expect(ann.account.arena.score).toBe(Math.round((9001 + FIRST_SCORE) / 2));
   // Her guild fights on without her.
   const own = () => ann.account.mails.filter(({ letter }) => letter !== 'warGuild').length;
   const before = own();
