@@ -27,8 +27,8 @@ const holdFrames = `
   };`;
 
 /**
- * The hub's frame, and megabytes of decoded sheets after a player who owns everything has been everywhere that the hub's
- * menus lead.
+ * The hub's frame, and megabytes of decoded sheets while and after a player who owns everything hurries everywhere that
+ * the hub's menus lead.
  */
 export async function tour(browser: Browser, address: string): Promise<Record<string, number>> {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
@@ -48,15 +48,25 @@ export async function tour(browser: Browser, address: string): Promise<Record<st
       await pause(2);
       const hub_frame_ms = frameMs();
       const hub_vs_sprites = await vsPlain(hub_frame_ms, countShown(stage.root.view));
+      const owner = {};
+      let most = 0;
+      stage.on('frame', () => (most = Math.max(most, assets.sheets.bytes)), owner);
       for (const place of ${JSON.stringify(places)}) {
         await settled();
         gotoView(place);
         await pause(1);
       }
+      stage.offOwner(owner);
       gotoView(${GotoType.Main});
       await settled();
       await pause(6);
-      return { hub_frame_ms, hub_vs_sprites, sheets_mb_after_tour: assets.sheets.bytes / 2 ** 20 };
+      const mb = (bytes) => bytes / 2 ** 20;
+      return {
+        hub_frame_ms,
+        hub_vs_sprites,
+        sheets_mb_on_tour: mb(most),
+        sheets_mb_after_tour: mb(assets.sheets.bytes),
+      };
     })()`);
   } finally {
     await page.close();
