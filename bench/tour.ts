@@ -48,15 +48,18 @@ export async function tour(browser: Browser, address: string): Promise<Record<st
       await pause(2);
       const hub_frame_ms = frameMs();
       const hub_vs_sprites = await vsPlain(hub_frame_ms, countShown(stage.root.view));
-      const owner = {};
       let most = 0;
-      stage.on('frame', () => (most = Math.max(most, assets.sheets.bytes)), owner);
+      const { sheets } = assets;
+      const { onGrowth } = sheets;
+      sheets.onGrowth = () => {
+        most = Math.max(most, sheets.bytes);
+        onGrowth();
+      };
       for (const place of ${JSON.stringify(places)}) {
         await settled();
         gotoView(place);
         await pause(1);
       }
-      stage.offOwner(owner);
       gotoView(${GotoType.Main});
       await settled();
       await pause(6);

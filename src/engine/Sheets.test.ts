@@ -40,10 +40,15 @@ it('lets those go that nobody shows, the longest unused first, and brings them b
   expect(await all.load('a')).toBe(a);
 });
 
-it('keeps what has just arrived, though nobody shows it yet', async () => {
+it('keeps what has just arrived until it was shown, and tells of each arrival', async () => {
   const all = sheets();
-  await all.load('a');
+  all.onGrowth = vi.fn();
+  const a = await all.load('a');
+  expect(all.onGrowth).toHaveBeenCalledOnce();
   vi.setSystemTime(1000);
   all.trim(0, []);
+  all.trim(0, [a]);
   expect(freed).toEqual([]);
+  all.trim(0, []);
+  expect(freed).toEqual(['a']);
 });

@@ -12,6 +12,8 @@ interface Sheet {
   source: TextureSource;
   /** Real milliseconds at which it last was of use. */
   lastUsed: number;
+  /** Asked for, and not seen on a node since. */
+  isExpected: boolean;
   isAway: boolean;
 }
 
@@ -24,6 +26,8 @@ export class Sheets {
   private readonly known = new Map<string, Sheet>();
   private readonly coming = new Map<string, Promise<TextureSource>>();
   private readonly files = new WeakMap<TextureSource, string>();
+  /** The pixels of one more sheet take their room. */
+  onGrowth: () => void = () => undefined;
 
   constructor(private readonly host: () => SheetHost) {}
 
@@ -48,12 +52,15 @@ export class Sheets {
   load(file: string): Promise<TextureSource> {
     const known = this.known.get(file);
     if (known && !known.isAway) {
-      known.lastUsed = Date.now();
+      Object.assign(known, { lastUsed: Date.now(), isExpected: true });
       return Promise.resolve(known.source);
     }
     let promise = this.coming.get(file);
     if (!promise) {
-      promise = this.bring(file, known).finally(() => this.coming.delete(file));
+      promise = this.bring(file, known).finally(() => {
+        this.coming.delete(file);
+        this.onGrowth();
+      });
       this.coming.set(file, promise);
     }
     return promise;
@@ -68,12 +75,15 @@ export class Sheets {
   /** Lets sheets go that nobody shows, those first that were out of use for longest, until the rest fits. */
   trim(budget: number, shown: Iterable<TextureSource>): void {
     const now = Date.now();
+    const isUsed = new Set<Sheet>();
     for (const source of shown) {
       const sheet = this.known.get(this.files.get(source) ?? '');
-      if (sheet) sheet.lastUsed = now;
+      if (sheet) isUsed.add(Object.assign(sheet, { lastUsed: now, isExpected: false }));
     }
     let excess = this.bytes - budget;
-    const idle = [...this.known.values()].filter(({ isAway, lastUsed }) => !isAway && now - lastUsed > FRESH_MS);
+    const isFree = (sheet: Sheet) =>
+      !sheet.isAway && !isUsed.has(sheet) && !(sheet.isExpected && now - sheet.lastUsed <= FRESH_MS);
+    const idle = [...this.known.values()].filter(isFree);
     for (const sheet of idle.sort((a, b) => a.lastUsed - b.lastUsed)) {
       if (excess <= 0) return;
       excess -= bytesOf(sheet.source);
@@ -90,11 +100,11 @@ export class Sheets {
   private async bring(file: string, known: Sheet | undefined): Promise<TextureSource> {
     if (known) {
       await this.host().refill?.(file, known.source);
-      Object.assign(known, { isAway: false, lastUsed: Date.now() });
+      Object.assign(known, { isAway: false, lastUsed: Date.now(), isExpected: true });
       return known.source;
     }
     const source = await this.host().sheet(file);
-    this.known.set(file, { source, lastUsed: Date.now(), isAway: false });
+    this.known.set(file, { source, lastUsed: Date.now(), isExpected: true, isAway: false });
     this.files.set(source, file);
     return source;
   }

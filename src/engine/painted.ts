@@ -8,6 +8,9 @@ import { shownSheets } from './shownSheets';
 
 const PATIENCE_MS = 2000;
 
+/** Trees whose pictures are on their way: they will be shown in a moment, though they lie on no stage yet. */
+export const beingPainted = new Set<Node>();
+
 /**
  * When the pictures of a tree are there, asked for just now or let go since: nobody looks at bare words. What takes longer
  * than two seconds comes by itself, later.
@@ -21,7 +24,9 @@ export async function painted(root: Node): Promise<void> {
     .map(({ picture }) => assets.picture(picture));
   const away = assets.restore(shownSheets(root));
   if (away || coming.length > 0) {
+    beingPainted.add(root);
     await Promise.race([Promise.allSettled([away, ...coming]), new Promise((done) => setTimeout(done, PATIENCE_MS))]);
+    beingPainted.delete(root);
   }
 }
 
