@@ -26,7 +26,7 @@ export interface Outcome {
 }
 
 /** Upper and lower end of all that a result shows; it stands a little above the middle. */
-const CONTENT = { top: 625, bottom: -350, lift: 0.03 };
+const CONTENT = { top: 625, bottom: -358, lift: 0.03 };
 
 /** What happens after a battle, over the field. A tap beside the buttons leaves it. */
 export class FightResult extends Component {
@@ -171,31 +171,31 @@ export default prefab(
   <node left={0} right={0} top={0} bottom={0} active={false}>
     <Veil onClick="onClickClose" />
     <node bind="content">
-      <Rays bindNode="rays" picture="images/windows/fight/rays" width={900} height={900} y={296} opacity={120} />
-      <node bind="mvpNode" y={266}>
+      <Rays bindNode="rays" picture="images/windows/fight/rays" width={900} height={900} y={280} opacity={120} />
+      <node bind="mvpNode" y={250}>
         <Sprite picture="images/kit/plinth" width={236} height={66} y={-92} />
-        <HeroFigure bind="mvp" scale={0.5} y={-74} />
+        <HeroFigure bind="mvp" scale={0.47} y={-74} />
       </node>
       <node bind="banner" y={540} width={560} height={170} with={<Sprite />}>
         <Heading bind="headline" size={64} y={12} width={420} height={84} />
       </node>
       <Heading bind="title" size={30} y={446} />
 
-      <node bind="rewardNode" y={6}>
+      <node bind="rewardNode" y={-2}>
         <Sprite picture="images/windows/fight/band" width={750} height={230} />
         <Heading bind="rewardTitle" size={26} y={92} width={600} height={40} />
         <RewardRow bind="spoils" width={660} y={-16} />
       </node>
-      <Layout bindNode="stages" direction="row" width={420} height={100} spacing={36} y={6}>
+      <Layout bindNode="stages" direction="row" width={420} height={100} spacing={36} y={-2}>
         {[1, 2, 3].map((number) => (
           <Marker number={number} />
         ))}
       </Layout>
-      <Layout bindNode="killNode" direction="row" height={60} spacing={14} y={-140} hug>
+      <Layout bindNode="killNode" direction="row" height={60} spacing={14} y={-148} hug>
         <Words text="UI_FUNCTION_45" size={30} color={colors.cream} />
         <Heading bind="killLab" size={50} />
       </Layout>
-      <node bind="bossNode" y={6}>
+      <node bind="bossNode" y={-2}>
         <Sprite picture="images/windows/fight/band" width={750} height={230} />
         <Words text="UI_STANDARD_55" size={26} color={colors.cream} y={80} />
         <Gauge bind="bossBar" width={460} height={44} x={-40} y={10} tint={0xff8b3d} />
@@ -204,7 +204,7 @@ export default prefab(
         <Heading bindNode="bossNew" text="TJ_INFO_1" size={30} color={colors.gold} x={-40} y={-56} />
       </node>
 
-      <node bind="waysNode" y={-28}>
+      <node bind="waysNode" y={-36}>
         <Words text="UI_STANDARD_35" size={28} color={colors.cream} y={130} width={640} height={40} />
         <Layout direction="row" width={640} height={200} spacing={24}>
           <Way way={1} text="UI_STANDARD_36" picture="way_train" />
@@ -213,7 +213,7 @@ export default prefab(
         </Layout>
       </node>
 
-      <node bind="buttons" y={-224}>
+      <node bind="buttons" y={-232}>
         <Layout direction="row" width={700} height={100} spacing={28}>
           <ComButton
             width={92}
@@ -234,7 +234,7 @@ export default prefab(
           <TextButton bind="btnWinClose" text="UI_STANDARD_1" kind="confirm" width={270} onClick="onClickClose" />
         </Layout>
       </node>
-      <CloseHint bindNode="hint" y={-324} />
+      <CloseHint bindNode="hint" y={-332} />
     </node>
   </node>,
 );

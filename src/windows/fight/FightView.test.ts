@@ -18,6 +18,7 @@ import { SoundManager } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
+import { ComButton } from '../../module/exBtn/ComButton';
 import { registerPrefabs } from '../../prefabs';
 import type { FightData } from './battleTypes';
 import '../activity/sanctum/SanctumCtl';
@@ -316,6 +317,18 @@ it('counts what bursts with the end of a boss battle, and keeps the rage on its 
   await until(() => views.isShow(ViewType.GuildTrialsResultView));
   const { bossBoxN, progress } = views.getViewComponent(ViewType.GuildTrialsResultView)!.data;
   expect([bossBoxN, progress]).toEqual([1, fight.bossDamage]);
+});
+
+it('at the Gate a crate fills its own slot, whichever lands first', async () => {
+  const fight = await start('DARK_DOOR');
+  const [first, second] = [101, 201].map((id) => DataProxy.getDarkAirEquipsById(id)!.uuid);
+  fight.battle.darkCurAirdropArr = [first!, second!];
+  fight.horde.crate(first!, 0);
+  fight.horde.crate(second!, 1);
+  fight.horde.sky.children[1]!.getComponent(ComButton)!.click();
+  const filled = () => fight.horde.slots.children.map((slot) => slot.getChild('icon')!.active);
+  await until(() => filled().includes(true));
+  expect(filled()).toEqual([false, true, false, false, false]);
 });
 
 it('gives the music back to whatever lies below, and begins anew with all classes', async () => {
