@@ -2,7 +2,8 @@ import { fileURLToPath } from 'node:url';
 import { defineConfig } from 'vitest/config';
 import { titlePage } from './art/pipeline/titlePage.ts';
 import { checkSettings } from './scripts/checkSettings.ts';
-import { oldestBrowsers, refuseLookbehinds } from './scripts/oldBrowsers.ts';
+import { forPages, miniGame } from './scripts/miniGame.ts';
+import { lendToOldBrowsers, oldestBrowsers, refuseLookbehinds } from './scripts/oldBrowsers.ts';
 import { packTexts } from './scripts/packTexts.ts';
 import { phraseTables } from './src/module/i18n/phraseTables.ts';
 
@@ -12,7 +13,13 @@ const jsxRuntime = fileURLToPath(new URL('./src/engine/jsx-runtime.ts', import.m
 const atOnce = { tags: ['$initial' as const], includeDependenciesRecursively: false };
 
 export default defineConfig({
-  plugins: [checkSettings(), phraseTables(), titlePage(), refuseLookbehinds(), packTexts()],
+  plugins: [
+    checkSettings(),
+    phraseTables(),
+    refuseLookbehinds(),
+    miniGame(),
+    ...forPages(lendToOldBrowsers(), titlePage(), packTexts()),
+  ],
   resolve: { alias: [{ find: /^@jsx\/jsx-(dev-)?runtime$/, replacement: jsxRuntime }] },
   // What the art build makes.
   publicDir: '.cache/public',

@@ -9,7 +9,7 @@ import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs';
 import type { ArtIndex, Figure, FigureFile } from '../src/engine/assets';
 import type { SkeletonJson } from '../src/engine/skeleton/format';
 import { Crew } from './pipeline/crew';
-import { sheetFormat } from './pipeline/encode';
+import { sheetFormat, soundFormat } from './pipeline/encode';
 import { folders, hashOf, writeOnce, writeWhole } from './pipeline/files';
 import { fontFiles } from './pipeline/fonts';
 import {
@@ -233,7 +233,7 @@ async function makeSounds(audio: Record<string, string>): Promise<void> {
   const sounds = (await import(module)).default as Sounds;
   await Promise.all(
     (Object.keys(sounds) as (keyof Sounds)[]).map((path) => {
-      const file = `${path.replaceAll('/', '-')}.${version}.flac`;
+      const file = `${path.replaceAll('/', '-')}.${version}.${soundFormat}`;
       audio[path] = file;
       return existsSync(join(folders.output, file)) ? undefined : crew.run('sound', { file, path }, path);
     }),

@@ -33,11 +33,13 @@ export async function openGame(
   {
     files = 'dist/client',
     viewport = { width: 390, height: 844 },
+    /** Under which the game was built to find its server. */
+    address: named = undefined as string | undefined,
     /** Runs before the game is asked for. */
     prepare = (_page: Page): unknown => undefined,
   } = {},
 ): Promise<Game> {
-  const server = createServer({ files });
+  const server = createServer({ files, address: named });
   const port = await server.listen(0);
   const address = `http://localhost:${port}`;
   const browser: Browser = await chromium.launch({

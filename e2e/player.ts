@@ -1,5 +1,5 @@
 /** Somebody who plays the game in the browser: reads and taps on what is written and drawn. */
-import type { Page } from 'playwright-core';
+import type { Page, Worker } from 'playwright-core';
 
 interface Point {
   x: number;
@@ -12,12 +12,11 @@ interface Thing {
   at: Point;
 }
 
-/** Runs in the page. From back to front. */
+/** Runs where the game does. From back to front. */
 function look(): Thing[] {
   const { stage } = (globalThis as any).game ?? {};
-  const canvas = document.querySelector('canvas');
-  if (!stage || !canvas) return [];
-  const scale = canvas.clientWidth / stage.width;
+  if (!stage) return [];
+  const scale = stage.root.view.scale.x;
   const things: Thing[] = [];
   const visit = (node: any) => {
     if (!node.active || node.opacity < 100 || node.scaleX === 0) return;
@@ -34,23 +33,25 @@ function look(): Thing[] {
 }
 
 /** New heroes and rewards that want to be looked at. */
-export const comesBetween = ["That's awesome!", 'Tap anywhere to close'];
+export const comesBetween = ["That's awesome!", 'Tap anywhere to close', '太棒了！', '点击任意处关闭'];
 const HAND = 'spine/windows/guide/yindao_2';
 
 export class Player {
   constructor(
     private readonly page: Page,
     private readonly patienceMs = 180_000,
+    /** Where the game runs, if not in the page itself. */
+    private readonly host: Pick<Worker, 'evaluate'> = page,
   ) {}
 
   /** Nothing while the page is loaded anew. */
   private look(): Promise<Thing[]> {
-    return this.page.evaluate(look).catch(() => []);
+    return this.host.evaluate(look).catch(() => []);
   }
 
   /** More game time passes than real time, in frames of ordinary length. */
   async hurry(times: number): Promise<void> {
-    await this.page.evaluate((times) => {
+    await this.host.evaluate((times) => {
       setInterval(() => {
         for (let i = 1; i < times; i++) (globalThis as any).game?.stage.step(0.03);
       }, 30);

@@ -1,7 +1,19 @@
+import { readFileSync } from 'node:fs';
 import type { Plugin } from 'vite';
 
-/** The build translates newer syntax for them; the functions that they lack come with `index.html`. */
+/** The build translates newer syntax for them. */
 export const oldestBrowsers = ['safari15', 'chrome90', 'firefox90'];
+
+/** A script that gives them the functions that they lack. */
+export const lentToOldBrowsers = (): string => readFileSync(new URL('./lent.js', import.meta.url), 'utf8');
+
+/** Runs that script before all others. */
+export function lendToOldBrowsers(): Plugin {
+  return {
+    name: 'lend-to-old-browsers',
+    transformIndexHtml: () => [{ tag: 'script', children: lentToOldBrowsers(), injectTo: 'head' }],
+  };
+}
 
 /** Nothing translates these, and Safari before 16.4 stops at the first. */
 export function refuseLookbehinds(): Plugin {

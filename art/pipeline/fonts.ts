@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { inflateSync } from 'node:zlib';
-import { folders, writeOnce } from './files';
+import { folders, writeOnce } from './files.ts';
 
 /** The game's two fonts, unpacked for the renderer, which reads no web fonts. */
 export function fontFiles(): string[] {

@@ -4,9 +4,8 @@ import { join } from 'node:path';
 import { parentPort, workerData } from 'node:worker_threads';
 import { deflateSync, inflateSync } from 'node:zlib';
 import { Resvg } from '@resvg/resvg-js';
-import { encodeSheet } from './encode';
+import { encodeSheet, encodeSound } from './encode';
 import { folders, writeOnce, writeWhole } from './files';
-import { encodeFlac } from './flac';
 import type { Sounds } from './recipe';
 
 export interface Rendering {
@@ -61,7 +60,7 @@ const steps = {
   async sound({ file, path }: SoundPlan) {
     const module = '../sounds/index';
     const sounds = (await import(module)).default as Sounds;
-    writeOnce(join(folders.output, file), () => encodeFlac(sounds[path]!()));
+    writeOnce(join(folders.output, file), () => encodeSound(sounds[path]!()));
   },
 };
 export type Steps = typeof steps;

@@ -11,6 +11,8 @@ export interface Settings {
   VITE_PLATFORM?: Platform;
   VITE_GAME_SERVER?: string;
   VITE_PUSH_SERVER?: string;
+  /** Where mini-games find the folder `art`; on the game server without it. */
+  VITE_FILE_SERVER?: string;
   VITE_UPDATE_SERVER?: string;
   /** The game server on which a failed check of a battle is shown. */
   VITE_TEST_SERVER?: string;

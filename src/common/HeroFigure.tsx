@@ -2,7 +2,6 @@ import { DataProxy } from '../data/DataProxy';
 import { HeroAnim } from '../data/GameEnum';
 import { Component, prefab, Skeleton } from '../engine';
 import { paths } from './picturePaths';
-import { tellLoadFailure } from './tellLoadFailure';
 
 const SHADOW = 0x2c2363;
 
@@ -14,7 +13,6 @@ export class HeroFigure extends Component {
   set heroId(id: number) {
     this.node.active = id > 0;
     if (!id) return;
-    this.spine.onData = tellLoadFailure;
     this.spine.path = paths.getHeroSpine(DataProxy.getHeroCfgById(id)?.animation1 ?? id);
     this.idle();
   }

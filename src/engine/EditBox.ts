@@ -16,6 +16,8 @@ export interface TextInputRequest {
 
 /** Types into a field: the browser's own text control, or a test's hands. */
 export interface TextInputHost {
+  /** What is typed stands where the field has its text. */
+  coversField?: boolean;
   open(request: TextInputRequest): { close(): void };
 }
 
@@ -82,7 +84,8 @@ export class EditBox extends Component {
   focus(): void {
     if (this.open || !host) return;
     const { node } = this;
-    this.label!.node.opacity = 0;
+    const { coversField } = host;
+    if (coversField) this.label!.node.opacity = 0;
     this.open = host.open({
       text: this.value,
       maxLength: this.maxLength,
@@ -94,6 +97,7 @@ export class EditBox extends Component {
       },
       onInput: (text) => {
         this.value = this.cut(text);
+        if (!coversField) this.show();
         this.onChange?.(this.value);
       },
       onDone: () => {

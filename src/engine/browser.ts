@@ -1,6 +1,7 @@
 /** Puts the stage on a page: canvas, frame loop, fingers, text fields, files. */
 import {
   Application,
+  DOMAdapter,
   ImageSource,
   isWebGLSupported,
   Assets as PixiAssets,
@@ -9,15 +10,16 @@ import {
   type TextureSource,
 } from 'pixi.js';
 import { type ArtIndex, assets } from './assets';
-import { breathe, setBreath } from './breathe';
+import { setBreath } from './breathe';
 import { setTextInputHost, type TextInputRequest } from './EditBox';
+import { fetchFile } from './fetchFile';
+import { DESIGN, fitStage } from './fitStage';
 import { input } from './Input';
 import type { Node, Point } from './Node';
 import type { SheetHost } from './Sheets';
 import { stage } from './Stage';
 import { shownSheets } from './shownSheets';
 
-const DESIGN = { width: 750, height: 1334 };
 /** Wider windows show the stage in their middle. */
 const WIDEST = 0.75;
 
@@ -47,11 +49,8 @@ export async function mountStage(parent: HTMLElement): Promise<Application> {
   const resize = () => {
     const height = window.innerHeight;
     const width = Math.min(window.innerWidth, height * WIDEST);
-    scale = Math.min(width / DESIGN.width, height / DESIGN.height);
     app.renderer.resize(width, height, Math.min(window.devicePixelRatio || 1, 2));
-    stage.root.view.scale.set(scale);
-    stage.root.view.position.set(0, height);
-    stage.resize(width / scale, height / scale);
+    scale = fitStage(width, height);
   };
   window.addEventListener('resize', resize);
   resize();
@@ -88,7 +87,7 @@ export async function mountStage(parent: HTMLElement): Promise<Application> {
     void assets.restore(shownSheets(stage.root));
   });
   setBreath(() => new Promise((done) => setTimeout(done)));
-  setTextInputHost({ open: (request) => openField(request, app.canvas, () => scale) });
+  setTextInputHost({ coversField: true, open: (request) => openField(request, app.canvas, () => scale) });
 
   app.ticker.add((ticker) => stage.step(ticker.elapsedMS / 1000));
   return app;
@@ -170,42 +169,23 @@ function openField(request: TextInputRequest, canvas: HTMLCanvasElement, scaleNo
   return { close };
 }
 
-const TRIES = 5;
-const FIRST_PAUSE_MS = 700;
-const TIME_OUT_MS = 60_000;
-
-/** A file, asked for again after growing pauses: a picture that got lost on the way would be missing until the end. */
-async function fetchFile(address: string): Promise<Response> {
-  // Asking takes a slow phone some milliseconds, and a window that opens asks for ten files at once.
-  await breathe();
-  for (let attempt = 1; ; attempt++) {
-    try {
-      const answer = await fetch(address, { signal: AbortSignal.timeout(TIME_OUT_MS) });
-      if (answer.ok) return answer;
-      if (answer.status === 404) attempt = TRIES;
-      throw new Error(`${address}: ${answer.status}`);
-    } catch (error) {
-      if (attempt >= TRIES) throw error;
-      await new Promise((done) => setTimeout(done, FIRST_PAUSE_MS * 2 ** (attempt - 1)));
-    }
-  }
-}
+/** A decoded picture. */
+type Pixels = (ImageBitmap | { width: number; height: number }) & { close?(): void };
 
 /**
  * Keeps sheets on the graphics card alone: their pixels are handed over as soon as they are decoded, and fetched again,
  * mostly from the browser's own cache, should the card forget them.
  */
-function sheetHost(base: string, renderer: Renderer | null): SheetHost {
-  const nothing = document.createElement('canvas');
-  nothing.width = nothing.height = 1;
+export function sheetHost(decode: (file: string) => Promise<Pixels>, renderer: Renderer | null): SheetHost {
+  const nothing = DOMAdapter.get().createCanvas(1, 1);
   const handOver = async (file: string, source: TextureSource) => {
-    const pixels = await createImageBitmap(await (await fetchFile(base + file)).blob());
+    const pixels = await decode(file);
     source.resource = pixels;
     source.update();
     if (!renderer) return;
     renderer.texture.initSource(source);
     source.resource = nothing;
-    pixels.close();
+    pixels.close?.();
   };
   return {
     async sheet(file) {
@@ -223,7 +203,7 @@ function sheetHost(base: string, renderer: Renderer | null): SheetHost {
 export async function useWebAssets(renderer: Renderer | null, base = 'art/'): Promise<void> {
   const read = async (file: string) => (await fetchFile(base + file)).json();
   assets.host = {
-    ...sheetHost(base, renderer),
+    ...sheetHost(async (file) => createImageBitmap(await (await fetchFile(base + file)).blob()), renderer),
     json: read,
     web: (address) => PixiAssets.load<Texture>({ src: address, parser: 'loadTextures' }),
   };

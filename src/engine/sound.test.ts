@@ -45,7 +45,7 @@ class Clip {
 }
 vi.mock('howler', () => ({ Howl: Clip, Howler: {} }));
 
-vi.stubGlobal('window', {});
+vi.stubGlobal('requestAnimationFrame', () => 0);
 const { assets } = await import('./assets');
 const { sound } = await import('./sound');
 const { stage } = await import('./Stage');

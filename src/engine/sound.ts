@@ -10,7 +10,10 @@ type Howler = { Howl: typeof HowlType; Howler: HowlerGlobal };
 let howler: Promise<Howler | null> | null = null;
 const player = () => {
   // One that got lost is asked for again with the next sound.
-  howler ??= typeof window === 'undefined' ? Promise.resolve(null) : import('howler').catch(() => (howler = null));
+  howler ??=
+    typeof requestAnimationFrame === 'undefined'
+      ? Promise.resolve(null)
+      : import('howler').catch(() => (howler = null));
   return howler;
 };
 

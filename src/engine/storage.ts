@@ -1,9 +1,17 @@
 /** Texts kept on the device. Where the device refuses (private windows, full disk), they last as long as the process. */
 const memory = new Map<string, string>();
 
-function device(): Storage | null {
+type Device = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
+let given: Device | null = null;
+
+/** Told by hosts that keep texts in their own way. */
+export const keepTextsIn = (device: Device): void => {
+  given = device;
+};
+
+function device(): Device | null {
   try {
-    return typeof window === 'undefined' ? null : window.localStorage;
+    return given ?? (typeof window === 'undefined' ? null : window.localStorage);
   } catch {
     return null;
   }

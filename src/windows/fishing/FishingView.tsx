@@ -260,8 +260,7 @@ export class FishingView extends BaseView implements Pier {
     }
     this.openResult();
     this.drawAuto();
-    // Points there until the button is tapped.
-    if (GameData.FishingData.gotFishNum === DataCfg.constConfig.fishingNum) this.finger.active = true;
+    this.finger.active = GameData.FishingData.gotFishNum === DataCfg.constConfig.fishingNum;
   }
 
   private openResult(): void {

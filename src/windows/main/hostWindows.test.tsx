@@ -76,7 +76,6 @@ it('keeps the recorder over everything, and takes it for no window', async () =>
 });
 
 it('lays the host’s buttons over those that stand still in view, and takes them from under other windows', async () => {
-  vi.stubGlobal('window', { innerWidth: 375 });
   Global.isWX = true;
   const laid = new Map<string, PageBox>();
   host.api = {
@@ -105,7 +104,6 @@ it('lays the host’s buttons over those that stand still in view, and takes the
   ViewManager._ins.showView(ViewType.AddDailyView);
   await opened(ViewType.AddDailyView);
   expect(wait()).toEqual([]);
-  vi.unstubAllGlobals();
 });
 
 it('plays a survey to its end, sending answers as the server counts them', async () => {

@@ -67,7 +67,7 @@ const EDGE = 10;
 /** Where a node stands on the page, a little larger all round. */
 export function pageBoxOf(node: Node): PageBox {
   const { x, y, width, height } = node.worldBox;
-  const pixels = window.innerWidth / stage.width;
+  const pixels = stage.root.view.scale.x;
   return {
     left: (x - EDGE / 2) * pixels,
     top: (stage.height - y - height - EDGE / 2) * pixels,

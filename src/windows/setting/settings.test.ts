@@ -23,7 +23,6 @@ const choose = (window: any, language: string) =>
 
 it('keeps the host’s own button away from every window that it opens', async () => {
   Global.isWX = true;
-  vi.stubGlobal('window', { innerWidth: 390 });
   let buttons = 0;
   host.api = {
     createUserInfoButton() {

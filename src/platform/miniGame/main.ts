@@ -1,0 +1,31 @@
+/** The game in the app of a host that runs scripts without a page. */
+import { assets, scenes, setErrorReporter, stage } from '../../engine';
+import { BOOT_SCENE } from '../../manager/network/reLogin';
+import { ViewManager } from '../../manager/ViewManager';
+import { registerPrefabs } from '../../prefabs';
+import { chooseLanguage } from '../../windows/boot/language';
+import { installPlatform } from '../platform';
+import { app } from './app';
+import { useFiles } from './files';
+import { mountStage } from './screen';
+import { useStorage } from './storage';
+import { useKeyboard } from './typing';
+
+async function start(): Promise<void> {
+  setErrorReporter((error) => console.error(error));
+  registerPrefabs();
+  useStorage();
+  useKeyboard();
+  useFiles(await mountStage());
+  await installPlatform();
+  await chooseLanguage();
+  // For tests that play the built game.
+  if (import.meta.env.MODE === 'test') Object.assign(globalThis, { game: { stage, assets, views: ViewManager._ins } });
+  await scenes.open(BOOT_SCENE);
+}
+
+start().catch((error) => {
+  console.error('The game did not start', error);
+  // All of its code is there: what can be missing is the graphics.
+  app.showModal?.({ title: '提示', content: '此设备无法显示游戏所需的3D图形', showCancel: false });
+});
