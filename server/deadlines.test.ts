@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { Clock } from './Clock';
+import { FIRST_SCORE } from './content/arena';
 import { darkRankRewards } from './content/dark';
 import { linkageDigRankRewards } from './content/digging';
 import { heroTrialRanks } from './content/limit';
@@ -82,6 +83,7 @@ test('what was earned in any mode is there after the turn of the week, once, and
 
   expect(ann.ask('/arena/rank-reward', 'rewardType=day').rank).toBe(2);
   expect(ann.ask('/arena/rank-reward', 'rewardType=week').rank).toBe(2);
+  expect(ann.account.arena.score).toBe(Math.round((9001 + FIRST_SCORE) / 2));
   // Her guild fights on without her.
   const own = () => ann.account.mails.filter(({ letter }) => letter !== 'warGuild').length;
   const before = own();
@@ -106,4 +108,24 @@ test('a new fight leaves an old reward where it is, and the next one sends it by
   expect([fight(), letters()]).toEqual([true, 0]);
   game.clock.turn(DAY);
   expect([fight(), letters()]).toEqual([true, 1]);
+});
+
+test('in the second in which goods change nobody buys what he has not seen', () => {
+  const game = testServer();
+  const player = testPlayer(game);
+  enrich(player.account);
+  const deal = () => player.try('/grocery/daily-deal', 'id=5');
+  const silver = () => player.try('/smithy/silver-buy', 'id=1');
+  player.ask('/smithy/show');
+  game.clock.turn(DAY);
+  for (const [show, buy] of [
+    ['/smithy/show', silver],
+    ['/grocery/show', deal],
+  ] as const) {
+    const { stock } = player.account;
+    expect([buy().errmsg, player.account.stock]).toEqual([expect.stringContaining('just changed'), stock]);
+    player.ask(show);
+    expect(buy().errmsg).toBe('');
+    game.clock.turn(DAY);
+  }
 });

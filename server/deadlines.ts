@@ -47,7 +47,7 @@ const nextDay = (day: number) => beginOf(day + 1);
 
 /** In their order. Whatever compares players stands apart from what begins anew for each of them. */
 const deadlines: readonly Deadline[] = [
-  { on: roundIsOver, keep: (turn) => keepCup(turn) },
+  { on: roundIsOver, keep: keepCup },
   { on: (day) => endOfWar(day) - 1, isWeekly: true, keep: keepWar },
   {
     on: endOfWar,

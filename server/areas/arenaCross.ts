@@ -62,7 +62,7 @@ export function endSeason({ me, now }: Turn): void {
       if (grade <= storm.best && !storm.got.includes(grade)) gather(rewards, amountsOf(rewardType, rewardNum));
     }
     storm.settled = { grade: [grade, stage], place: storm.place, rewards };
-    sendMail(me, now, 'storm', rewards);
+    if (Object.keys(rewards).length > 0) sendMail(me, now, 'storm', rewards);
     Object.assign(storm, {
       season: 0,
       place: 0,

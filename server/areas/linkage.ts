@@ -21,12 +21,11 @@ import {
   POINTS_A_LEVEL,
   ROUNDS,
   spareScore,
-  taskRules,
 } from '../content/linkage';
 import { amountsOf, upTo } from '../content/series';
 import { demand } from '../refuse';
-import { duePasses, passOf, takePasses } from '../rules/guidebook';
-import { didAtFair, fairOf, openRound, tasksOf } from '../rules/linkage';
+import { claimTask, duePasses, passOf, takePasses } from '../rules/guidebook';
+import { didAtFair, fairOf, openRound, taskList } from '../rules/linkage';
 import { pick } from '../rules/luck';
 import type { Sale } from '../rules/packs';
 import { grant, ownHero, pay } from '../rules/stock';
@@ -112,16 +111,6 @@ function claimPasses({ me, now }: Turn, rows: LinkagePassportRewardsRow[]) {
   return { rewards, passport: passport(me, now) };
 }
 
-function taskList(me: Account, now: number) {
-  const tasks = tasksOf(me, now);
-  return Object.entries(taskRules).map(([id, { group, need, counts }]) => {
-    const today = group === 1;
-    const atFair = (today ? tasks.daily : tasks.sinceRound)[counts] ?? 0;
-    const elsewhere = today ? (me.today.counts[counts] ?? 0) : (me.counts[counts] ?? 0) - (tasks.before[counts] ?? 0);
-    const now = Math.min(need, typeof counts === 'string' ? atFair : elsewhere);
-    return { taskId: Number(id), now, need, group, got: Number(tasks.claimed.includes(Number(id))) };
-  });
-}
 const taskDot = (me: Account, now: number): number =>
   Number(taskList(me, now).some((task) => !task.got && task.now >= task.need));
 
@@ -233,8 +222,7 @@ export const linkage: Routes = {
     const task = taskList(me, now).find(({ taskId }) => taskId === id);
     demand(task && task.now >= task.need, 'notDone');
     demand(!task.got, 'claimed');
-    tasksOf(me, now).claimed.push(id);
-    passOf(me, now).points += taskRules[id]!.score;
+    claimTask(me, now, id);
     return { task: taskList(me, now), dot: taskDot(me, now) };
   },
 

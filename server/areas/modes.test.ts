@@ -68,6 +68,11 @@ test('arena: five different opponents for the weakest and the strongest, and ran
     expect(new Set(rows.map((row: any) => row.u)).size).toBe(5);
     const powers = rows.map((row: any) => row.p);
     expect(powers).toEqual([...powers].sort((a, b) => b - a));
+    // Another look is paid for, and shows others.
+    Object.assign(player.account.stock, { gold: 1e6 });
+    player.account.arena.refreshedAt = 0;
+    const others = player.ask('/arena/opponent-refresh').opponentList.map((row: any) => row.u);
+    expect(rows.filter((row: any) => others.includes(row.u))).toEqual([]);
   }
   player.fight('/arena', `win=false&fightType=challenge&op=${player.account.arena.opponents[4]}&uuid=&${troop}`);
   expect(player.try('/arena/rank-reward', 'rewardType=day').errcode).toBe(40001);

@@ -1,6 +1,7 @@
 import type { Amounts, SanctumBuff } from '../../src/data/state';
 import type { HeroBuffsRow, HeroDebuffsRow, SanctumMapsRow, SanctumSkillsRow } from '../../src/data/tables';
 import { heroIds, initialQuality } from './heroes';
+import { roster } from './roster';
 import { oneLayer, tidy, upTo } from './series';
 
 export const POINTS = 10;
@@ -60,6 +61,15 @@ const raise = (attributes: Record<string, number>, duration = FOR_THE_BATTLE, mo
   ...more,
 });
 
+/** Effects that make their bearer walk more slowly. */
+const slows = [
+  ...new Set(
+    roster.heroDebuffs
+      .filter(({ reduceAttribute }) => reduceAttribute?.includes('movingSpeedPre'))
+      .map(({ debuffId }) => debuffId),
+  ),
+];
+
 interface Bonus {
   /** Number of its texts; the first digit is its quality. */
   id: number;
@@ -86,7 +96,7 @@ const helpful: [Bonus, buffId: number, Raise][] = [
   ],
   [{ id: 204, when: When.begin, target: To.frontTwo, told: [25] }, 1008, raise({ reduceHurt: 0.25 })],
   [{ id: 205, when: When.begin, target: To.rearTwo, told: [25] }, 1009, raise({ finalHurt: 0.25 })],
-  [{ id: 206, when: When.begin, target: To.own, told: [] }, 1010, raise({ moderateResist: 1 })],
+  [{ id: 206, when: When.begin, target: To.own, told: [] }, 1010, raise({}, FOR_THE_BATTLE, { bkb: slows })],
   [
     { id: 207, when: When.beginAndEverySeconds, seconds: 10, target: To.oneOwn, told: [10, 20, 8] },
     1011,

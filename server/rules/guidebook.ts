@@ -1,9 +1,9 @@
 import type { Amounts } from '../../src/data/state';
 import type { LinkagePassportRewardsRow } from '../../src/data/tables';
 import type { Account } from '../accounts/Account';
-import { linkagePassportRewards, POINTS_A_LEVEL } from '../content/linkage';
+import { linkagePassportRewards, POINTS_A_LEVEL, taskRules } from '../content/linkage';
 import { amountsOf, gather } from '../content/series';
-import { fairOf } from './linkage';
+import { fairOf, taskList, tasksOf } from './linkage';
 
 /** The running round's; a new one begins by itself. */
 export function passOf(me: Account, now: number): Account['events']['linkage']['pass'] {
@@ -13,6 +13,19 @@ export function passOf(me: Account, now: number): Account['events']['linkage']['
     linkage.pass = { round, points: 0, free: [], paid: [], isDeluxe: false, isSeen: false };
   }
   return linkage.pass;
+}
+
+/** A task's points turn the book's pages. */
+export function claimTask(me: Account, now: number, id: number): void {
+  tasksOf(me, now).claimed.push(id);
+  passOf(me, now).points += taskRules[id]!.score;
+}
+
+/** Once the day is over, what was done counts all the same for whoever keeps the book. */
+export function claimLastTasks(me: Account, at: number): void {
+  if (!fairOf(at).isOpen || !passOf(me, at).isSeen) return;
+  const done = taskList(me, at).filter((task) => !task.got && task.now >= task.need);
+  for (const { taskId } of done) claimTask(me, at, taskId);
 }
 
 /** Rows with something to claim; the first is the tracks' heading. */

@@ -39,6 +39,18 @@ export function tasksOf(me: Account, now: number): Account['events']['linkage'][
   return tasks;
 }
 
+/** The guidebook's tasks, and how far the player has come with each. */
+export function taskList(me: Account, now: number) {
+  const tasks = tasksOf(me, now);
+  return Object.entries(taskRules).map(([id, { group, need, counts }]) => {
+    const today = group === 1;
+    const atFair = (today ? tasks.daily : tasks.sinceRound)[counts] ?? 0;
+    const elsewhere = today ? (me.today.counts[counts] ?? 0) : (me.counts[counts] ?? 0) - (tasks.before[counts] ?? 0);
+    const now = Math.min(need, typeof counts === 'string' ? atFair : elsewhere);
+    return { taskId: Number(id), now, need, group, got: Number(tasks.claimed.includes(Number(id))) };
+  });
+}
+
 /** Notes that the player did something at the fair; of records only the best counts. */
 export function didAtFair(me: Account, now: number, deed: FairDeedName, amount = 1, isRecord = false): void {
   const { daily, sinceRound } = tasksOf(me, now);

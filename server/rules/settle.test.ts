@@ -17,6 +17,10 @@ const guidebook = (player: Visitor) => {
   player.ask('/linkage/pass-new');
   player.account.events.linkage.pass.points = 250;
 };
+const deeds = (player: Visitor) => {
+  player.ask('/linkage/pass-new');
+  Object.assign(player.account.events.linkage.tasks.sinceRound, { puzzle: 1, bag: 10, merchant: 5 });
+};
 const race = ({ account }: Visitor) => Object.assign(account.events.weekAct.scores, { 1: 1e6, 3: 1e6, 5: 1e6 });
 const draws = ({ account }: Visitor) => Object.assign(account.events.limitRecruit, { score: 310 });
 const topUp = ({ account }: Visitor) => {
@@ -31,6 +35,7 @@ it.each<[what: string, earn: (player: Visitor) => unknown, days: number, mails: 
   ['a season in the cave, which is over', cave, 7, ['cave', 'leftovers']],
   ['steps of the guidebook, whose round goes on', guidebook, 1, []],
   ['steps of the guidebook, whose round is over', guidebook, 14, ['leftovers']],
+  ['tasks of the guidebook, whose round is over', deeds, 14, ['leftovers']],
   ['a race of the week, which goes on', race, 1, []],
   ['a race of the week, which is over', race, 7, ['leftovers']],
   ['a full score of the limited recruitment, which goes on', draws, 1, []],

@@ -11,7 +11,7 @@ import { takeWinChests } from './arena';
 import { runOf } from './events';
 import { doneOrders, takeOrder } from './fishing';
 import { endClubMonth } from './gameClub';
-import { duePasses, takePasses } from './guidebook';
+import { claimLastTasks, duePasses, takePasses } from './guidebook';
 import { takeVisitPrizes } from './limit';
 import { fairOf } from './linkage';
 import { sendMail } from './mail';
@@ -59,7 +59,9 @@ export function settle(me: Account, before: number, now: number): void {
       take(linkageDigScoreRewards.filter(ofRound).filter(isDue));
       dig.score = 0;
     }
-    if (round !== next.round || number !== next.number) gather(left, takePasses(me, before, duePasses(me, before)));
+    const isRoundOver = round !== next.round || number !== next.number;
+    claimLastTasks(me, before);
+    if (isRoundOver) gather(left, takePasses(me, before, duePasses(me, before)));
   }
   if (limitRecruit) {
     const { boss } = limitRecruit;

@@ -19,6 +19,9 @@ const statNames = (
   'reduceHurt nearReduce remoteReduce damageReduce physicsHurt magicHurt nearHurt remoteHurt criticalHurtResist lifeInjury'
 ).split(' ') as (keyof HeroRow)[];
 
+/** Battles know no more than this: what goes beyond would be lost with the first effect that adds to it. */
+const MOST_DODGE = 0.25;
+
 const grows = ['physicsDamage', 'magicDamage', 'life', 'defense'];
 
 type Growth = Pick<HeroState, 'uuid' | 'l' | 's' | 'q'>;
@@ -81,6 +84,7 @@ export function heroStats(me: Account, hero: HeroState): Attrs {
   withGains(stats, team.gains);
   withGains(stats, glyphs.gains);
   withShares(stats, shares);
+  if (stats.dodge) stats.dodge = Math.min(MOST_DODGE, stats.dodge);
   for (const name of grows) if (stats[name]) stats[name] = Math.round(stats[name]!);
   return stats;
 }

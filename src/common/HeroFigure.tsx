@@ -2,6 +2,7 @@ import { DataProxy } from '../data/DataProxy';
 import { HeroAnim } from '../data/GameEnum';
 import { Component, prefab, Skeleton } from '../engine';
 import { paths } from './picturePaths';
+import { tellLoadFailure } from './tellLoadFailure';
 
 const SHADOW = 0x2c2363;
 
@@ -13,6 +14,7 @@ export class HeroFigure extends Component {
   set heroId(id: number) {
     this.node.active = id > 0;
     if (!id) return;
+    this.spine.onData = tellLoadFailure;
     this.spine.path = paths.getHeroSpine(DataProxy.getHeroCfgById(id)?.animation1 ?? id);
     this.idle();
   }

@@ -231,10 +231,13 @@ export const burn = wound(5, 'HERO_DEBUFF_27', 'burn');
 export const bleed = wound(6, 'HERO_DEBUFF_29', 'bleed');
 export const poison = wound(7, 'HERO_DEBUFF_28', 'poison');
 
-/** No skills, and with `full` no attacks and no energy either. */
+/** Skills that come once in a battle, at the worst moment: they get through a silence. */
+const ONCE = [1024, 1045, 2013, 2074, 3013, 4034, 4044, 4062];
+
 export const silence = (duration: number, more: Debuff = {}): Debuff => ({
   duration,
   silent1: 1,
+  avoidSilent: ONCE,
   text: ['HERO_DEBUFF_31'],
   buffRes: 'silence',
   debuffHanging: 1,

@@ -1,6 +1,7 @@
 import { DISTINGUISH } from '../../../src/battle/enums';
 import {
   bind,
+  bleed,
   buff,
   CAST,
   debuff,
@@ -173,7 +174,7 @@ export const monsters: Fighter[] = [
         ...poison(0.15, 4),
         debuffAdditionType: 1,
         debuffTypeNum: [0.4],
-        reduceAttribute: ['heal'],
+        reduceAttribute: ['finalLifeRecovery'],
         reduceAttributeNum: [0.1],
         debuffAdditionNum: [0.3],
       }),
@@ -242,7 +243,7 @@ export const monsters: Fighter[] = [
   monster(10010, { heroType: WARRIOR, attackSound: 'sword', life: 4500, defense: 30, physicsDamage: 130 }, [
     talent('', () => [
       { ...onAttackEvery(12), triggerWeight1: 4, triggerWeight2: [1], triggerWeight3: [0.1] },
-      hurt({ damageMultiple: [2], damageHurtRange: 150 }),
+      hurt({ damageMultiple: [2], damageHurtRange: 200 }),
       debuff('undertow', HIT, {
         duration: 3,
         reduceAttribute: ['lifePreLossLimit'],
@@ -312,7 +313,7 @@ export const summons: Fighter[] = [
     [
       talent('', () => [
         onAttackEvery(7),
-        hurt({ damageMultiple: [1.5], damageHurtRange: 130 }),
+        hurt({ damageMultiple: [1.5], damageHurtRange: 200 }),
         debuff('thump', HIT, stun(1)),
       ]),
       talent('', () => [
@@ -380,7 +381,7 @@ export const summons: Fighter[] = [
         trigger(TRIGGER.BEGIN, IMMEDIATELY),
         buff('roll', OWNER, { duration: 4, buffCancel: 1, buffRes: 'dust' }, { id: 140 }),
       ]),
-      talent('', () => [onAttack(1), hurt({ damageMultiple: [1.3], damageHurtRange: 110, damageRepel: 2 })]),
+      talent('', () => [onAttack(1), hurt({ damageMultiple: [1.3], damageHurtRange: 200, damageRepel: 2 })]),
     ],
   ),
   // Bear cub
@@ -395,6 +396,9 @@ export const summons: Fighter[] = [
     ],
   ),
 ];
+
+/** As far as claws of that size go. */
+const GREAT_REACH = 450;
 
 /** Beasts that a whole guild hunts: each hits when its rage boils over, has a trick of its own, and grows with its wounds. */
 const beast = (id: number, row: Partial<Row>, blow: Skills[number], trick: Skills[number]): Fighter => ({
@@ -425,7 +429,7 @@ const beast = (id: number, row: Partial<Row>, blow: Skills[number], trick: Skill
       {
         triggerCondition: TRIGGER.NONE,
         lossLifeProportion: 0.05,
-        lossLifeProportion1: ['damagePre', 'attackSpeedPre'],
+        lossLifeProportion1: ['damagePre', 'movingSpeedPre'],
         lossLifeProportion2: [0.08, 0.02],
       },
     ]),
@@ -440,7 +444,7 @@ export const bosses: Fighter[] = [
     { attackSound: 'water' },
     talent('', () => [
       energy(),
-      hurt({ damageMultiple: [2], damageHurtRange: 260 }),
+      hurt({ damageMultiple: [2], damageHurtRange: GREAT_REACH }),
       debuff('gulp', HIT, {
         duration: 0.1,
         skillDamageType: 3,
@@ -479,10 +483,10 @@ export const bosses: Fighter[] = [
     { defense: 44, movingSpeed: 50 },
     talent('', () => [
       energy(),
-      hurt({ damageMultiple: [2.2], damageHurtRange: 200 }),
+      hurt({ damageMultiple: [2.2], damageHurtRange: GREAT_REACH }),
       debuff('crush', HIT, stun(1.2)),
     ]),
-    talent('', () => [every(13), buff('shell', OWNER, raise({ reduceHurt: 0.7 }, 6, { buffRes: 'guard' }))]),
+    talent('', () => [every(13), buff('shell', OWNER, raise({ reduceHurt: 0.75 }, 6, { buffRes: 'guard' }))]),
   ),
   // The Mire Mother: everything sinks in.
   beast(
@@ -490,7 +494,7 @@ export const bosses: Fighter[] = [
     { attackSound: 'fog', life: 70_000, defense: 18 },
     talent('', () => [
       energy(),
-      hurt({ damageMultiple: [1.6], damageHurtRange: 300 }),
+      hurt({ damageMultiple: [1.6], damageHurtRange: GREAT_REACH }),
       debuff('mud', HIT, slow(0.5, 5)),
     ]),
     talent('', () => [every(12), debuff('rot', TO.ENEMY_ALL, poison(0.25, 5))]),
@@ -501,10 +505,10 @@ export const bosses: Fighter[] = [
     { attackSound: 'wind', movingSpeed: 90, defense: 22 },
     talent('', () => [
       energy(),
-      hurt({ damageMultiple: [2.3], damageHurtRange: 180 }),
+      hurt({ damageMultiple: [2.3], damageHurtRange: GREAT_REACH }),
       debuff('thunder', HIT, silence(2)),
     ]),
-    talent('', () => [every(11), buff('gust', OWNER, raise({ attackSpeedPre: 0.3, dodge: 0.1 }, 6))]),
+    talent('', () => [every(11), buff('gust', OWNER, raise({ damagePre: 0.25, dodge: 0.1 }, 6))]),
   ),
   // Palefang: the scent of blood is enough.
   beast(
@@ -512,8 +516,8 @@ export const bosses: Fighter[] = [
     { attackSound: 'claw', movingSpeed: 100 },
     talent('', () => [
       energy(),
-      hurt({ damageMultiple: [2.1], damageHurtRange: 160 }),
-      debuff('gash', HIT, poison(0.4, 5)),
+      hurt({ damageMultiple: [2.1], damageHurtRange: GREAT_REACH }),
+      debuff('gash', HIT, bleed(0.4, 5)),
     ]),
     talent('', () => [
       every(12),

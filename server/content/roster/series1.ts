@@ -93,7 +93,7 @@ export const series1: Fighter[] = [
       resistWeight: 0.2,
     },
     energy: [
-      [GAIN.second, 25],
+      [GAIN.second, 32],
       [GAIN.lifeLost, 14],
     ],
     talents: [
@@ -177,7 +177,7 @@ export const series1: Fighter[] = [
   {
     // Iris, garden mage: slow and pretty.
     id: 104,
-    row: { heroType: MAGE, magicDamage: 178, life: 3100, duty: 'HERO_LABEL_4', attackSound: 'petal', bullet: 'petal' },
+    row: { heroType: MAGE, magicDamage: 166, life: 2960, duty: 'HERO_LABEL_4', attackSound: 'petal', bullet: 'petal' },
     energy: [
       [GAIN.second, 40],
       [GAIN.killBy1041, 250],
@@ -190,7 +190,7 @@ export const series1: Fighter[] = [
       ]),
       talent('falling-leaf', ({ p, n }) => [
         onAttackEvery(n(7)),
-        shot('petal', { bulletTarget: 2, bulletCatapult: 3, bulletHurt: [p(1)], bulletRange: 2400 }),
+        shot('petal', { bulletTarget: 2, bulletCatapult: 3, bulletHurt: [p(0.55)], bulletRange: 2400 }),
       ]),
       talent('crystal-wand', ({ p }) => passive({ magicDamagePre: p(0.1) })),
       talent('flower-pot', ({ p }) => [
@@ -215,7 +215,7 @@ export const series1: Fighter[] = [
           'dew',
         ),
       ]),
-      boost('three-leaves', 2, ({ p, n }) => ({ shot: { bulletHurt: [p(0.2)], bulletCatapult: n(2) } })),
+      boost('three-leaves', 2, ({ p, n }) => ({ shot: { bulletHurt: [p(0.1)], bulletCatapult: n(2) } })),
       boost('rose', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.3)] } })),
       boost('crystal-shine', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.06)] } })),
       boost('lotus-flower', 1, ({ p, n }) => ({
@@ -223,8 +223,8 @@ export const series1: Fighter[] = [
         drift: { reduceAttributeNum: [p(0.1)], duration: n(1) },
       })),
       boost('sunflower', 5, ({ p, n }) => ({
-        skill: { triggerConditionNum: [p(0.1)], isTriggerTimes: n(1) },
-        dew: { bulletHurt: [p(0.5)] },
+        skill: { triggerConditionNum: [p(0.1)] },
+        dew: { bulletTreatment: n(1), bulletHurt: [p(0.5)] },
       })),
     ],
   },
@@ -241,11 +241,11 @@ export const series1: Fighter[] = [
       talent('hammer-drop', ({ p, n }) => [
         energy(),
         hurt({ damageMultiple: [p(2.2)] }),
-        debuff('ring', HIT, stun(n(2))),
+        debuff('ring', HIT, stun(n(1.2))),
       ]),
       talent('anvil-impact', ({ p }) => [
         trigger(TRIGGER.ATTACK_OR_SKILL, ATTACK, [], 0.25),
-        hurt({ damageMultiple: [p(1.5)], damageHurtRange: 200 }),
+        hurt({ damageMultiple: [p(0.7)], damageHurtRange: 200 }),
       ]),
       talent('forearm', ({ p }) => passive({ physicsDamagePre: p(0.16) })),
       talent('bellows', ({ p, n }) => [
@@ -539,7 +539,7 @@ export const series1: Fighter[] = [
           ),
         ),
       ]),
-      talent('match-tip', ({ p }) => passive({ magicHurt: p(0.05), burnResist: p(0.2) })),
+      talent('match-tip', ({ p }) => passive({ magicHurt: p(0.05), magicResist: p(0.08) })),
       talent('fire-bomb', ({ p, n }) => [
         onAttackEvery(n(11)),
         shot('flame', { bulletHurt: [p(1.2)], bulletHurtRange: 120, bulletSize: 1.8 }),
@@ -608,7 +608,7 @@ export const series1: Fighter[] = [
     talents: [
       talent('wood-beam', ({ p, n }) => [
         energy(),
-        hurt({ damageMultiple: [p(2.3)], damageHurtRange: 150, damageRepel: 5 }),
+        hurt({ damageMultiple: [p(2.3)], damageHurtRange: 200, damageRepel: 5 }),
         debuff('stagger', HIT, slow(p(0.4), n(4))),
       ]),
       talent('pumpkin', ({ n }) => [
@@ -720,7 +720,7 @@ export const series1: Fighter[] = [
         energy(),
         shot('ink', { bulletHurt: [p(2)], bulletHurtRange: 160, bulletHurtRange2: 1, bulletSize: 2 }),
         debuff('hush', HIT, silence(n(2))),
-        debuff('smear', HIT, lower({ heal: p(0.3) }, n(6), { text: ['HERO_DEBUFF_16'] })),
+        debuff('smear', HIT, lower({ finalLifeRecovery: p(0.3) }, n(6), { text: ['HERO_DEBUFF_16'] })),
       ]),
       talent('quill-ink', ({ p, n }) => [
         onAttackEvery(n(9)),

@@ -32,14 +32,14 @@ import {
 import { MAGE, SHOOTER, STRONG, WARRIOR } from './stats';
 
 const { OWNER, FRIENDS_ME, FRIENDS, ENEMY_HITED: HIT } = TO;
-const { IMMEDIATELY, ATTACK, NORMAL } = CAST;
+const { IMMEDIATELY, ATTACK } = CAST;
 
 /** Known along the whole coast. */
 export const series2: Fighter[] = [
   {
     // Harrow, knight of the old lighthouse: grows with every loss.
     id: 201,
-    row: { heroType: WARRIOR, physicsDamage: 95, life: 2950, duty: 'HERO_LABEL_1', attackSound: 'sword' },
+    row: { heroType: WARRIOR, physicsDamage: 101, life: 3000, duty: 'HERO_LABEL_1', attackSound: 'sword' },
     energy: [
       [GAIN.second, 25],
       [GAIN.lifeLost, 18],
@@ -53,7 +53,7 @@ export const series2: Fighter[] = [
           bonusDamageTarget: 4,
           bonusDamageType: 5,
           bonusDamageNum: [p(0.12)],
-          lossLifeLimit: 4,
+          lossLifeLimit: p(4),
         }),
       ]),
       talent('heart-tower', ({ p }) => [
@@ -65,12 +65,12 @@ export const series2: Fighter[] = [
         },
       ]),
       talent('lighthouse', ({ p }) => [
-        { ...trigger(TRIGGER.DEADLY, NORMAL), isTriggerTimes: 1 },
+        { ...trigger(TRIGGER.DEADLY, IMMEDIATELY), isTriggerTimes: 1 },
         buff('rise', OWNER, { duration: 1, retainLifePre: p(0.16), text: ['HERO_BUFF_3'], buffRes: 'wings' }),
       ]),
       talent('black-flag', ({ p }) => [
         trigger(TRIGGER.FRIEND_DIE_NO_SUMMON, IMMEDIATELY),
-        buff('vow', OWNER, { duration: 1, retainLifePre: p(0.08), buffRes: 'heal' }),
+        buff('vow', OWNER, { duration: 1, layerNum: 4, retainLifePre: p(0.08), buffRes: 'heal' }),
       ]),
       talent('cape-armor', ({ p }) => passive({ finalHurt: p(0.06) })),
       boost('tower-fall', 2, ({ p }) => ({ skill: { lossLifeProportion: -p(0.02), lossLifeProportion2: [p(0.01)] } })),
@@ -106,8 +106,9 @@ export const series2: Fighter[] = [
         shot('water', {
           bulletTarget: 5,
           bulletStrikeNum: n(3),
-          bulletPenetrate: 5,
-          bulletHurt: [p(0.8)],
+          bulletPenetrate: 15,
+          bulletHurt: [p(0.45)],
+          bulletHurtRange: 100,
           bulletSize: 1.4,
         }),
       ]),
@@ -120,7 +121,7 @@ export const series2: Fighter[] = [
           {
             duration: n(4),
             skillTimeInterval: 1,
-            skillRange: 130,
+            skillRange: 160,
             continuedHurt: p(0.35),
             buffRes: 'whirl',
             animationTime: 9,
@@ -132,7 +133,7 @@ export const series2: Fighter[] = [
       talent('triple-shells', ({ p }) => passive({ heal: p(0.15) })),
       boost('wave-surfer', 4, ({ p, n }) => ({ whirl: { continuedHurt: p(0.1), duration: n(2) } })),
       boost('splash', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.4)] } })),
-      boost('sea-star', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.25)] } })),
+      boost('sea-star', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.15)] } })),
       boost('water-splash', 1, ({ p, n }) => ({ undertow: { reduceAttributeNum: [p(0.15)], duration: n(1) } })),
       boost('drop', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.08)] } })),
     ],
@@ -149,14 +150,14 @@ export const series2: Fighter[] = [
       movingSpeed: 140,
     },
     energy: [
-      [GAIN.struck, 16],
-      [GAIN.second, 18],
+      [GAIN.struck, 22],
+      [GAIN.second, 32],
       [GAIN.drainsKiller, 200],
     ],
     talents: [
       talent('anchor', () => [
         energy(),
-        hurt({ damageMultiple: [2], damageHurtRange: 150 }),
+        hurt({ damageMultiple: [2], damageHurtRange: 200 }),
         debuff('chain', TO.ENEMY_FRONT2, bind(2)),
       ]),
       talent('cargo-crate', ({ p, n }) => [
@@ -185,7 +186,7 @@ export const series2: Fighter[] = [
       talent('muscle-up', ({ p }) => passive({ reduceHurt: p(0.05), criticalResist: p(0.1) })),
       boost('wooden-crate', 4, ({ p, n }) => ({
         skill: { triggerConditionNum: [-n(2)] },
-        crate: { addAttributesNum: [p(0.02)], duration: n(2) },
+        crate: { addAttributesNum: [p(0.03)] },
       })),
       boost('ship-wheel', 2, ({ n }) => ({ crew: { duration: n(5) } })),
       boost('harbor-dock', 3, ({ p }) => ({ self: { shieldReduceNum: [p(0.02)] } })),
@@ -293,7 +294,7 @@ export const series2: Fighter[] = [
       boost('oak-leaf', 2, ({ p, n }) => ({ balm: { cureEffect: p(0.1), duration: n(1) } })),
       boost('oak', 5, ({ p, n }) => ({ sap: { addAttributesNum: [p(0.08)], duration: n(2) } })),
       boost('willow-tree', 3, ({ p }) => ({ self: { addAttributesNum: [p(0.1)] } })),
-      boost('forest', 4, () => ({ opens: [buff('calm', TO.FRIENDS_HAS_CONTROL_DEBUFF, cure(1))] })),
+      boost('forest', 4, () => ({ wake: { cureEffect: 1, cureEffectInterval: 1 } })),
       boost('tree-branch', 2, ({ p }) => ({ balm: { cureEffect: p(0.12) } })),
     ],
   },
@@ -321,7 +322,6 @@ export const series2: Fighter[] = [
           bulletTarget: 4,
           appointBulletTarget: 4,
           bulletHurt: [p(0.9)],
-          bulletHurtRange: n(70),
           bulletTimeInterval: 0.2,
           bulletSpeed: 1000,
         }),
@@ -349,7 +349,7 @@ export const series2: Fighter[] = [
         opens: [buff('lens', OWNER, raise({ criticalHurt: p(0.25) }, FOREVER))],
       })),
       boost('ringed-planet', 1, ({ p, n }) => ({
-        shot: { bulletHurt: [p(0.15)], bulletHurtRange: n(30) },
+        shot: { bulletHurt: [p(0.15)] },
         opens: [debuff('dazzle', HIT, stun(n(0.5)))],
       })),
       boost('star-altar', 2, () => ({ opens: [debuff('night', TO.ENEMY_HP_HIGH, silence(2))] })),
@@ -367,7 +367,7 @@ export const series2: Fighter[] = [
     talents: [
       talent('battle-axe', ({ p }) => [
         energy(),
-        hurt({ damageMultiple: [p(2.3)], damageHurtRange: 150 }),
+        hurt({ damageMultiple: [p(2.3)], damageHurtRange: 200 }),
         debuff('gore', HIT, bleed(p(0.3), 4)),
       ]),
       talent('shouting', ({ p, n }) => [
@@ -392,7 +392,7 @@ export const series2: Fighter[] = [
           raise({ sucking: p(0.35) }, 10, { text: ['HERO_BUFF_14'], buffRes: 'rage', proportion: 1.2 }),
         ),
       ]),
-      talent('fur-boot', ({ p }) => passive({ moderateResist: p(0.3), frostResist: p(0.3) })),
+      talent('fur-boot', ({ p }) => passive({ vertigoResist: p(0.3), frostResist: p(0.3) })),
       boost('viking-shield', 4, ({ p, n }) => ({ storm: { addAttributesNum: [p(0.1)], duration: n(5) } })),
       boost('sharp-axe', 1, ({ p }) => ({ hurt: { damageMultiple: [p(0.2)] }, gore: { continuedHurt: p(0.1) } })),
       boost('viking-longhouse', 2, ({ p, n }) => ({
@@ -445,7 +445,7 @@ export const series2: Fighter[] = [
         ),
       ]),
       talent('mouse', ({ p, n }) => [every(n(10)), debuff('nibble', TO.ENEMY_RANDOM, poison(p(0.25), 5))]),
-      talent('chemical-drop', ({ p }) => passive({ methysisHurt: p(0.3), methysisResist: p(0.3) })),
+      talent('chemical-drop', ({ p }) => passive({ methysisHurt: p(0.3), magicResist: p(0.12) })),
       boost('poison-cloud', 1, ({ p }) => ({ plague: { continuedHurt: p(0.12) } })),
       boost('flute', 2, ({ p }) => ({ itch: { reduceAttributeNum: [p(0.1)] } })),
       boost('snake-bite', 4, ({ p }) => ({ nibble: { continuedHurt: p(0.1) } })),
@@ -506,7 +506,7 @@ export const series2: Fighter[] = [
     id: 210,
     row: { heroType: STRONG, physicsDamage: 77, life: 3640, duty: 'HERO_LABEL_7', attackSound: 'drum' },
     energy: [
-      [GAIN.second, 40],
+      [GAIN.second, 45],
       [GAIN.struck, 12],
       [GAIN.rest, 100],
     ],
@@ -523,7 +523,7 @@ export const series2: Fighter[] = [
       ]),
       talent('metal-disc', ({ p, n }) => [
         onAttackEvery(n(8)),
-        hurt({ damageMultiple: [p(1.3)], damageHurtRange: 120 }),
+        hurt({ damageMultiple: [p(1.3)], damageHurtRange: 200 }),
       ]),
       talent('drum-kit', ({ n }) => [
         every(10),

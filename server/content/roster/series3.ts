@@ -33,7 +33,7 @@ import {
 import { MAGE, SHOOTER, STRONG, WARRIOR } from './stats';
 
 const { OWNER, FRIENDS_ME, FRIENDS, ENEMY_HITED: HIT } = TO;
-const { IMMEDIATELY, ATTACK, NORMAL } = CAST;
+const { IMMEDIATELY, ATTACK } = CAST;
 
 /** Children in every harbour want to be one of them. */
 export const series3: Fighter[] = [
@@ -50,11 +50,11 @@ export const series3: Fighter[] = [
       resistWeight: 0.08,
     },
     energy: [
-      [GAIN.second, 35],
-      [GAIN.hit, 25],
+      [GAIN.second, 38],
+      [GAIN.hit, 35],
     ],
     talents: [
-      talent('sun-priest', ({ p }) => [energy(), hurt({ damageMultiple: [p(2.4)], damageHurtRange: 170 })]),
+      talent('sun-priest', ({ p }) => [energy(), hurt({ damageMultiple: [p(2.4)], damageHurtRange: 200 })]),
       talent('duel', ({ p, n }) => [
         every(n(10)),
         debuff('challenge', TO.ENEMY_SYMETRIC, {
@@ -68,7 +68,7 @@ export const series3: Fighter[] = [
         }),
       ]),
       talent('sunrise', ({ p }) => [
-        { ...trigger(TRIGGER.DIE_TO_REVIVE, NORMAL), isTriggerTimes: 1 },
+        { ...trigger(TRIGGER.DIE_TO_REVIVE, IMMEDIATELY), isTriggerTimes: 1 },
         buff(
           'dawn',
           OWNER,
@@ -115,8 +115,8 @@ export const series3: Fighter[] = [
     id: 302,
     row: {
       heroType: MAGE,
-      magicDamage: 176,
-      life: 3030,
+      magicDamage: 166,
+      life: 2960,
       duty: 'HERO_LABEL_1',
       attackSound: 'lightning',
       bullet: 'lightning',
@@ -130,7 +130,7 @@ export const series3: Fighter[] = [
         energy(),
         shot('lightning', {
           bulletTarget: 2,
-          bulletHurt: [p(2)],
+          bulletHurt: [p(1.1)],
           bulletCatapult: n(5),
           bulletRange: 3600,
           bulletSpeed: 1400,
@@ -141,7 +141,7 @@ export const series3: Fighter[] = [
         shot('lightning', {
           bulletTarget: 8,
           bulletCatapult: 3,
-          bulletHurt: [p(1.3)],
+          bulletHurt: [p(0.75)],
           bulletRange: 2400,
           bulletSpeed: 1300,
         }),
@@ -174,11 +174,11 @@ export const series3: Fighter[] = [
         ),
         hiddenDebuff('wet', { duration: 9, additionalMagicHurt: p(0.25) }),
       ]),
-      talent('trident', ({ p }) => passive({ magicDamagePre: p(0.15), electricResist: p(0.3) })),
+      talent('trident', ({ p }) => passive({ magicDamagePre: p(0.15), magicResist: p(0.1) })),
       boost('lightning-dissipation', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.4)] } })),
       boost('lightning-trio', 2, ({ p, n }) => ({ shot: { bulletHurt: [p(0.3)], bulletCatapult: n(1) } })),
       boost('lightning-shield', 1, () => ({ shot: { resist: -1 } })),
-      boost('lightning-helix', 5, ({ p }) => ({ self: { addAttributesNum: [p(0.1), p(0.2)] } })),
+      boost('lightning-helix', 5, ({ p }) => ({ self: { addAttributesNum: [p(0.1), p(0.06)] } })),
       boost('lightning-spanner', 1, ({ p, n }) => ({ shot: { bulletHurt: [p(0.3)], bulletCatapult: n(2) } })),
     ],
   },
@@ -210,7 +210,7 @@ export const series3: Fighter[] = [
           bonusDamageTarget: 4,
           bonusDamageType: 4,
           bonusDamageNum: [p(0.08)],
-          lossLifeLimit: 3,
+          lossLifeLimit: p(3),
           bulletSpeed: 1600,
           bulletSize: 1.8,
         }),
@@ -316,7 +316,7 @@ export const series3: Fighter[] = [
           sureRefresh: 1,
         }),
       ]),
-      talent('flaming-claw', ({ p }) => passive({ critical: p(0.12), burnResist: p(0.4) })),
+      talent('flaming-claw', ({ p }) => passive({ critical: p(0.12), magicResist: p(0.12) })),
       boost('fire-wave', 4, ({ p, n }) => ({ heat: { continuedHurt: p(0.1), duration: n(2) } })),
       boost('burning-passion', 1, () => ({ shot: { dodge: -1 }, fuse: { dodge: -1 } })),
       boost('fire-punch', 1, ({ p }) => ({ shot: { bulletHurt: [p(0.9)] }, bang: { continuedHurt: p(0.4) } })),
@@ -514,7 +514,7 @@ export const series3: Fighter[] = [
       talent('treasure-map', ({ p }) => passive({ physicsDamagePre: p(0.12), critical: p(0.06) })),
       boost('pirate-flag', 4, ({ p, n }) => ({
         skill: { triggerConditionNum: [-n(2)] },
-        loot: { reduceAttributeNum: [p(0.1)], duration: n(2) },
+        loot: { reduceAttributeNum: [p(0.1)], duration: n(2), transferAttributeTime: 2 },
       })),
       boost('brandy-bottle', 2, ({ p, n }) => ({
         skill: { triggerConditionNum: [-n(1)] },
@@ -574,19 +574,19 @@ export const series3: Fighter[] = [
         }),
       ]),
       talent('steampunk-goggles', ({ p }) => passive({ critical: p(0.04), attackSpeedPre: p(0.04) })),
-      boost('rolling-bomb', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.4)] } })),
+      boost('rolling-bomb', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.2)] } })),
       boost('oil-can', 1, ({ p, n }) => ({
-        call: { callInheritNum: [p(0.06), p(0.1)], callSustainTime: n(2) },
+        call: { callInheritNum: [p(0.03), p(0.1)], callSustainTime: n(2) },
         opens: [
           buff('oil', OWNER, raise({ attackSpeedPre: p(0.1) }, n(8), { text: ['HERO_BUFF_5'], buffRes: 'haste' })),
         ],
       })),
-      boost('dynamite', 2, ({ p, n }) => ({ shot: { bulletHurt: [p(0.3)], bulletHurtRange: n(40) } })),
+      boost('dynamite', 2, ({ p, n }) => ({ shot: { bulletHurt: [p(0.15)], bulletHurtRange: n(40) } })),
       boost('spanner', 5, ({ p }) => ({
         self: { addAttributesNum: [p(0.04), p(0.06)] },
         opens: [buff('luck', OWNER, raise({ criticalHurt: p(0.2) }, FOREVER))],
       })),
-      boost('robot-golem', 1, ({ p, n }) => ({ call: { callInheritNum: [p(0.06), 0], callSustainTime: n(3) } })),
+      boost('robot-golem', 1, ({ p, n }) => ({ call: { callInheritNum: [p(0.03), 0], callSustainTime: n(3) } })),
     ],
   },
   {

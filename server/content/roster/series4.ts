@@ -157,7 +157,7 @@ export const series4: Fighter[] = [
           reduceAttribute: ['lifeLoss'],
           reduceAttributeNum: [p(0.03)],
           lifeLossTime: 1,
-          lifeLossLimit: 1,
+          lifeLossLimit: p(1),
           buffRes: 'whirl',
           animationTime: 6,
         }),
@@ -168,8 +168,8 @@ export const series4: Fighter[] = [
       ]),
       talent('pearl-necklace', ({ p }) => passive({ sucking: p(0.08), magicHurt: p(0.15) })),
       talent('droplets', () => [
-        trigger(TRIGGER.HP_LOWER, IMMEDIATELY, [0.5]),
-        buff('tide', OWNER, { duration: 4, energyBearDamage: 0.4, energyAbsorbDamage: 0.001, buffRes: 'shield' }),
+        { ...trigger(TRIGGER.HP_LOWER, IMMEDIATELY, [0.5]), isTriggerTimes: 1 },
+        buff('tide', OWNER, { duration: FOREVER, energyBearDamage: 0.4, energyAbsorbDamage: 0.001, buffRes: 'shield' }),
       ]),
       talent('mermaid', ({ p }) => passive({ heal: p(0.2) })),
       boost('big-wave', 2, ({ p }) => ({
@@ -180,14 +180,16 @@ export const series4: Fighter[] = [
             reduceAttribute: ['lifePreLoss'],
             reduceAttributeNum: [p(0.04)],
             lifeLossTime: 1,
-            lifePreLossLimit: 0.5,
+            lifePreLossLimit: p(0.5),
             buffRes: 'drain',
           }),
         ],
       })),
       boost('nautilus-shell', 2, () => ({ shot: { dodge: -1, resist: -1 } })),
       boost('triton-head', 1, () => ({ opens: [buff('ebb', FRIENDS_ME, cure(1))] })),
-      boost('trident-shield', 1, ({ p, n }) => ({ maelstrom: { reduceAttributeNum: [p(0.01)], duration: n(1) } })),
+      boost('trident-shield', 1, ({ p, n }) => ({
+        maelstrom: { reduceAttributeNum: [p(0.01)], lifeLossLimit: p(0.35), duration: n(1) },
+      })),
       boost('at-sea', 5, ({ p }) => ({ self: { addAttributesNum: [p(0.15)] } })),
     ],
   },
@@ -231,7 +233,7 @@ export const series4: Fighter[] = [
           bonusDamageTarget: 4,
           bonusDamageType: 5,
           bonusDamageNum: [p(0.1)],
-          lossLifeLimit: 2,
+          lossLifeLimit: p(2),
         }),
       ]),
       talent('evil-wings', ({ p }) => passive({ critical: p(0.15) })),
@@ -240,7 +242,9 @@ export const series4: Fighter[] = [
         buff('shadow', OWNER, raise({ dodge: p(0.2) }, n(6), { text: ['HERO_BUFF_13'], buffRes: 'mist' })),
       ]),
       talent('death-note', ({ p }) => passive({ criticalHurt: p(0.3), broken: p(0.12) })),
-      boost('winged-arrow', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.9)], bonusDamageNum: [p(0.05)] } })),
+      boost('winged-arrow', 2, ({ p }) => ({
+        shot: { bulletHurt: [p(0.9)], bonusDamageNum: [p(0.05)], lossLifeLimit: p(1) },
+      })),
       boost('black-knight-helm', 4, ({ p, n }) => ({ shadow: { addAttributesNum: [p(0.05)], duration: n(3) } })),
       boost('scythe', 1, ({ p }) => ({
         omen: { continuedHurt: p(0.9), addDamageNum: p(0.4) },
@@ -353,7 +357,7 @@ export const series4: Fighter[] = [
       talent('stone-crafting', ({ p }) => passive({ defensePre: p(0.2) })),
       talent('chain-lightning', ({ p, n }) => [
         onAttackEvery(n(10)),
-        hurt({ damageMultiple: [p(1.9)], damageHurtRange: 140 }),
+        hurt({ damageMultiple: [p(1.9)], damageHurtRange: 200 }),
       ]),
       talent('rock', ({ p }) => passive({ physicsResist: p(0.24) })),
       boost('stone-block', 4, ({ p, n }) => ({
@@ -463,8 +467,8 @@ export const series4: Fighter[] = [
           buffEffectInterval: n(2),
           buffEffectRange: n(130),
           skillHurt: p(0.2),
-          addAttributes: ['burnResist', 'magicResist'],
-          addAttributesNum: [p(0.4), p(0.08)],
+          addAttributes: ['magicResist'],
+          addAttributesNum: [p(0.12)],
           buffRes: 'burn',
           animationTime: FOREVER,
         }),
@@ -578,7 +582,7 @@ export const series4: Fighter[] = [
     },
     energy: [
       [GAIN.struck, 14],
-      [GAIN.second, 28],
+      [GAIN.second, 34],
     ],
     talents: [
       talent('sun-priest', ({ p, n }) => [energy(), buff('oath', FRIENDS_ME, shield(p(0.1), n(8), 'shield'))]),
@@ -599,7 +603,7 @@ export const series4: Fighter[] = [
       ]),
       talent('sun-spear', ({ p, n }) => [
         onAttackEvery(n(9)),
-        hurt({ damageMultiple: [p(1.4)], damageHurtRange: 120 }),
+        hurt({ damageMultiple: [p(1.4)], damageHurtRange: 200 }),
         debuff('glare', HIT, stun(n(0.8))),
       ]),
       talent('shield-reflect', ({ p }) => passive({ reduceHurt: p(0.05), resistWeight: p(0.06) })),

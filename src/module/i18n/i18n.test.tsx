@@ -28,7 +28,7 @@ describe('lookup', () => {
     ['SC_TH_INFO_5', [1], '1 Purchase Only'],
     ['SC_TH_INFO_5', [11], '11 Purchases Only'],
     ['UI_FUNCTION_3', [1], 'Remaining floor: 1'],
-    ['lk_rogue_skill_des_1001', [1, 20], 'In the next <color=#428515>1</c> battle all heroes'],
+    ['lk_rogue_skill_des_1001', [1, 20], 'In the next <color=#428515>1</c> battle ranged heroes'],
   ])('says %s with %j in the right number', async (key, values, text) => {
     await i18n.init('en');
     expect(i18n.t(key, values)).toContain(text);

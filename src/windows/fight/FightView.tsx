@@ -6,7 +6,7 @@ import { BattleManager } from '../../battle/BattleManager';
 import { Picks } from '../../battle/Picks';
 import { Random } from '../../battle/Random';
 import type { EnergySkillEvent, HeroDieEvent } from '../../battle/types';
-import { loadFigures } from '../../battle/view/figures';
+import { loadFigure, loadFigures } from '../../battle/view/figures';
 import { BackButton } from '../../common/kit';
 import { ScreenFit } from '../../common/ScreenFit';
 import { BATTLE_TYPE, Const } from '../../data/Const';
@@ -62,6 +62,8 @@ import { emptySeats, getCurCanBattle, heroesOf, isWon, lastTroops, orStoryTroop 
  */
 type Phase = 'waiting' | 'setup' | 'starting' | 'fighting' | 'ending' | 'over';
 
+/** What the player's own skills do to the whole field at the Gate. */
+const HORDE_CASTS = 'spine/windows/activity/dark/cast';
 /** What is left of a fall when the battle is over. */
 const FALL_SECONDS = 0.4;
 
@@ -293,12 +295,12 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
       data,
       onEnd: () => this.battleEnd(true),
       onNewcomer: (fighter) => fighter.setResultData(this.resultData[1].at(-1)!),
-      onCast: (animation) => this.field.battle.cast('spine/windows/activity/dark/cast', animation),
+      onCast: (animation) => this.field.battle.cast(HORDE_CASTS, animation),
       onTooSlow: () => this.sendAway('UI_STANDARD_81'),
     });
     this.phase = 'starting';
     const { requests } = this;
-    loadFigures([...battle.allPList], this.horde.others).then(
+    Promise.all([loadFigures([...battle.allPList], this.horde.others), loadFigure(HORDE_CASTS)]).then(
       requests.whileCurrent(() =>
         requests.start(
           (answer) => this.startFight(answer),

@@ -45,8 +45,8 @@ export default prefab(
         </ComButton>
       ))}
     </Layout>
-    <Sprite bindNode="hint" picture={pictures.pill} width={560} height={56} y={110} active={false}>
-      <Heading text="UI_STANDARD_93" size={26} width={520} height={40} fit="shrink" />
+    <Sprite bindNode="hint" picture={pictures.pill} width={330} height={100} x={-180} y={230} active={false}>
+      <Heading text="UI_STANDARD_93" size={26} width={280} height={80} fit="shrinkWrap" />
     </Sprite>
   </node>,
 );

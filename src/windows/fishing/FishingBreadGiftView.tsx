@@ -10,7 +10,7 @@ import { hideTopCoinView, showStarDiamonds } from '../../manager/openers';
 import type { ComButton } from '../../module/exBtn/ComButton';
 import type { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
-import { dealsLeft, getPrice, isFree, shopBuy } from '../shop/ShopCtl';
+import { dealsLeft, dressPrice, shopBuy } from '../shop/ShopCtl';
 
 /** Offers one daily deal at the moment when the player runs out of what it holds. */
 export class FishingBreadGiftView extends BaseView<ShopDailyDealsRow & { titleIcon: string }> {
@@ -28,7 +28,7 @@ export class FishingBreadGiftView extends BaseView<ShopDailyDealsRow & { titleIc
       transResDataToList(rewardType, rewardNum, true).map((card) => ({ ...card, isClaimed: isSoldOut })),
     );
     if (isSoldOut) dressButton(this.eBtn, 'grey', t('SC_TH_INFO_3'), false);
-    else dressButton(this.eBtn, isFree(product) ? 'primary' : 'confirm', getPrice(product));
+    else dressPrice(this.eBtn, product);
     showStarDiamonds(this);
   }
 

@@ -2,7 +2,7 @@ import { LivePart } from '../../base/LivePart';
 import { CommonCoinNeedItem } from '../../common/CommonCoinNeedItem';
 import { Gauge, Panel, RedDot, TextButton, Words } from '../../common/kit';
 import { runDots } from '../../common/runningDots';
-import { colors } from '../../common/theme';
+import { colors, pictures } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
@@ -23,6 +23,8 @@ import { shelfRow } from './dots';
 import { FishTank } from './FishTank';
 
 const ROW = 62;
+const BAR = 520;
+const MOST_STEPS = 10;
 const GROWN = colors.good;
 const clock = (seconds: number) => formatTime(Math.max(0, seconds), TimeLabelType.HMS);
 const shelf = () => GameData.FishingData.smithyShelfInfo;
@@ -56,6 +58,8 @@ export class FishingShelfUpgradeNode extends LivePart {
   price!: CommonCoinNeedItem;
   priceNode!: Node;
   bar!: ProgressBar;
+  /** A mark for each step that has been paid. */
+  pips!: Node;
   hintLab!: Label;
   buyBtn!: Node;
   buyDot!: Node;
@@ -115,6 +119,10 @@ export class FishingShelfUpgradeNode extends LivePart {
     this.priceNode.active = mayPay;
     this.price.data = { type: ResourceType.Silver, num: price };
     this.bar.progress = full ? 1 : progress / buySilverCost.length;
+    this.pips.children.forEach((pip, step) => {
+      pip.active = !full && step < progress;
+      pip.x = ((step + 0.5) / buySilverCost.length - 0.5) * BAR;
+    });
     this.buyBtn.active = mayPay;
     this.buyDot.active = mayPay && price <= DataProxy.getResourceCnt(ResourceType.Silver);
     if (full) setText(this.hintLab, 'UI_STANDARD_16');
@@ -213,7 +221,13 @@ export default prefab(
     <FishTank y={-46} />
     <node bindNode="stepNode">
       <Words bind="hintLab" font="title" size={26} width={540} height={42} y={-194} />
-      <Gauge bind="bar" width={520} height={34} y={-236} tint={0x4fc3e8} />
+      <Gauge bind="bar" width={BAR} height={34} y={-236} tint={0x4fc3e8}>
+        <node bind="pips">
+          {Array.from({ length: MOST_STEPS }, () => (
+            <Sprite picture={pictures.checkMark} width={28} height={25} />
+          ))}
+        </node>
+      </Gauge>
       <node bindNode="priceNode" y={-284}>
         <CommonCoinNeedItem bind="price" />
       </node>

@@ -49,7 +49,7 @@ const CHOSEN = 0xfffaab;
 const UNCHOSEN = 0xced7f0;
 
 /** One of the four tools. */
-class FishingToolItem extends BaseItem<FishingGear> {
+class FishingToolItem extends BaseItem<FishingGear | null> {
   back!: Sprite;
   icon!: Sprite;
   levelLab!: Label;
@@ -58,6 +58,9 @@ class FishingToolItem extends BaseItem<FishingGear> {
   topMark!: Node;
 
   override onData(): void {
+    // One that the server says nothing of leaves its place empty.
+    this.node.opacity = this.data ? 255 : 0;
+    if (!this.data) return;
     const [, tier, level] = this.data.icon;
     this.back.picture = paths.getItemBg(tier - 1, '');
     this.icon.picture = `images/windows/fishing/tools/tool_${this.itemID + 1}_${tier}`;
@@ -67,7 +70,8 @@ class FishingToolItem extends BaseItem<FishingGear> {
     this.topMark.active = tier >= TOP_TIER;
   }
 
-  onClickBtnTool(): void {
+  onClickBtnTool() {
+    if (!this.data) return false;
     EventCenter.dispatchEvent(EventConst.FISHING_TOOL_CHECK_ITEM, this.itemID);
   }
 }
@@ -191,7 +195,7 @@ enum Page {
 
 /** Rod, float, hook and line: enhanced, advanced and refined. */
 export class FishingToolView extends BaseView {
-  ToolList!: BaseContent<FishingGear>;
+  ToolList!: BaseContent<FishingGear | null>;
   CheckItem!: Node;
   TipProp!: Node;
   TipPropLab!: Label;
@@ -248,7 +252,7 @@ export class FishingToolView extends BaseView {
     this.shine.node.active = false;
     this.TipProp.active = false;
     const tools = GameData.FishingData.smithyToolInfo;
-    this.ToolList.setData([1, 2, 3, 4].flatMap((id) => tools[id] ?? []));
+    this.ToolList.setData([1, 2, 3, 4].map((id) => tools[id] ?? null));
     this.ToolList.node.getComponent(Layout)!.force();
     this.checkTool(this._clickToolIdx, mode);
   }

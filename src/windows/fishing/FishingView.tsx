@@ -260,7 +260,8 @@ export class FishingView extends BaseView implements Pier {
     }
     this.openResult();
     this.drawAuto();
-    this.finger.active = GameData.FishingData.gotFishNum === DataCfg.constConfig.fishingNum;
+    // Points there until the button is tapped.
+    if (GameData.FishingData.gotFishNum === DataCfg.constConfig.fishingNum) this.finger.active = true;
   }
 
   private openResult(): void {

@@ -3,7 +3,6 @@ import { getHeroPropAttrString } from '../../common/attributes';
 import { CoinPrice } from '../../common/CommonCoinNeedItem';
 import { HeroFigure } from '../../common/HeroFigure';
 import { Heading, IconButton, RedDot, TextButton, Words } from '../../common/kit';
-import { tellLoadFailure } from '../../common/tellLoadFailure';
 import { colors, pictures } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
@@ -75,10 +74,6 @@ export class HeroPropInfoNode extends HeroPanel {
   redUpgrade!: Node;
   private _heroData: HeroRecord | null = null;
   private _upgradeClickCnt = 0;
-
-  onLoad(): void {
-    this.figure.spine.onData = tellLoadFailure;
-  }
 
   override onEnable(): void {
     this.spineUpgrade.node.active = false;

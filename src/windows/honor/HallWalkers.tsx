@@ -1,4 +1,5 @@
 import { paths as pictures } from '../../common/picturePaths';
+import { tellLoadFailure } from '../../common/tellLoadFailure';
 import { DataProxy } from '../../data/DataProxy';
 import { GameData } from '../../data/GameData';
 import { HeroAnim } from '../../data/GameEnum';
@@ -111,6 +112,7 @@ class Walker extends Component {
   enter(heroId: number, path: number, leg: number): void {
     this.heroId = heroId;
     this.path = path;
+    this.spine.onData = tellLoadFailure;
     this.spine.path = pictures.getHeroSpine(DataProxy.getHeroCfgById(heroId)?.animation1 ?? heroId);
     this.walk(leg);
   }

@@ -38,6 +38,11 @@ import { currentRank, nextRank, rankBonus } from './HonorCtl';
 
 const PANEL_HEIGHT = 560;
 const WAIT = 0.1;
+/** Of the bar within the panel. */
+const BAR_Y = 203;
+const LUCKY = 0xff9834;
+/** Beside its prices. */
+const BUTTON_X = 100;
 
 /** The honour rank: what it gives to all heroes, and the way to the next one. */
 export class HonorView extends BaseView {
@@ -46,6 +51,7 @@ export class HonorView extends BaseView {
   honorName!: Label;
   honorRed!: Node;
   upNode!: Node;
+  levelRow!: Node;
   levelLab!: RichText;
   progress!: ProgressBar;
   progressLab!: Label;
@@ -97,6 +103,7 @@ export class HonorView extends BaseView {
     this.upNode.active = !next;
     this.advanceNode.active = !!next;
 
+    this.levelRow.active = !full;
     this.levelLab.text = t('LEADER_RANK_53', level, rank.stageLevel);
     const fill = () => {
       this.progress.progress = full ? 1 : stageExp / rank.stageExp;
@@ -114,6 +121,7 @@ export class HonorView extends BaseView {
 
     const [badge, gold] = this.costs();
     this.prices.active = !full;
+    this.button.node.x = full ? 0 : BUTTON_X;
     this.badgePrice.data = badge!;
     this.goldPrice.data = gold!;
     setText(this.buttonLab, full ? 'UI_STANDARD_16' : next ? 'UI_HERO_3' : 'UI_STANDARD_10');
@@ -161,14 +169,12 @@ export class HonorView extends BaseView {
         const now = GameData.HonorData;
         const isLevel = now.level > before.level;
         const text = now.advance || now.full ? 'UI_HERO_33' : 'LEADER_RANK_50';
-        const fly = flyNumber(
-          this.progress.node,
-          '',
-          isLevel ? t(text) : t('LEADER_RANK_49', now.stageExp - before.stageExp),
-          75,
-        );
+        const gain = now.stageExp - before.stageExp;
+        // Not on the bar: the last level of a rank takes that away.
+        const fly = flyNumber(this.panel, '', isLevel ? t(text) : t('LEADER_RANK_49', gain), 75);
+        fly.node.y = BAR_Y;
         fly.label.fontSize = isLevel ? 40 : 30;
-        fly.label.node.color = isLevel ? colors.gold : 0xff9834;
+        fly.label.node.color = !isLevel && gain > 1 ? LUCKY : colors.gold;
         SoundManager._ins.playEffect(isLevel ? SoundType.honor_upgrade : SoundType.honor_add);
         if (isLevel) this.barLight.play('show');
       },
@@ -226,10 +232,12 @@ export default prefab(
     <Heading text="LEADER_RANK_17" size={21} right={4} top={90} width={96} height={56} fit="shrinkWrap" />
     <Panel bindNode="panel" kind="window" left={-10} right={-10} bottom={-44} height={PANEL_HEIGHT + 30}>
       <node bind="upNode" y={105}>
-        <Words text="LEADER_RANK_27" font="title" size={28} width={300} height={42} x={-130} y={146} />
-        <Sprite picture={pictures.pill} width={130} height={48} x={130} y={146}>
-          <RichText bind="levelLab" fontSize={30} color={colors.white} />
-        </Sprite>
+        <node bind="levelRow" y={146}>
+          <Words text="LEADER_RANK_27" font="title" size={28} width={300} height={42} x={-130} />
+          <Sprite picture={pictures.pill} width={130} height={48} x={130}>
+            <RichText bind="levelLab" fontSize={30} color={colors.white} />
+          </Sprite>
+        </node>
         <Gauge bind="progress" width={520} height={36} y={98} tint={0xffc94d}>
           <Skeleton bind="barLight" path="spine/windows/statue/bar" />
           <Heading bind="progressLab" font="text" size={22} width={400} height={34} />
@@ -246,7 +254,7 @@ export default prefab(
         <CoinPrice bind="badgePrice" />
         <CoinPrice bind="goldPrice" />
       </Layout>
-      <TextButton bind="button" labelBind="buttonLab" width={300} x={100} y={-85} onClick="onClickUpBtn">
+      <TextButton bind="button" labelBind="buttonLab" width={300} x={BUTTON_X} y={-85} onClick="onClickUpBtn">
         <RedDot bindNode="upRed" />
       </TextButton>
     </Panel>

@@ -153,6 +153,12 @@ it('gathers loot up to its limit, hands it over, and sells patrols once the free
   hub.chest.onClickHangUp();
   const loot = await opened(ViewType.HangUpView);
   expect(loot.rewardList.listData.length).toBe(3);
+  // Both the time and what it has brought go on.
+  const gathered = () => loot.rewardList.listData[0].num;
+  const before = gathered();
+  play.game.clock.turn(120_000);
+  updateRemain(120);
+  await until(() => gathered() > before);
   const gold = GameData.ResourceData.gold;
   loot.onClickGet();
   await until(() => !views.getView(ViewType.HangUpView));

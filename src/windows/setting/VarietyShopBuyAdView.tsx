@@ -6,6 +6,7 @@ import { EGoToPlayCardType, PlayCardNode } from '../../common/PlayCardNode';
 import { colors, pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
+import { Global } from '../../data/Global';
 import { isHaveVIP } from '../../data/playPass';
 import { type RewardItem, transResDataToList } from '../../data/rewards';
 import { ServerMsg } from '../../data/ServerMsg';
@@ -47,6 +48,8 @@ export class VarietyShopBuyAdView extends BaseView<{ cfg: DailyDealSlotsRow; dat
   box!: Sprite;
   rewards!: BaseContent;
   remainLab!: Label;
+  /** Reviewers of this edition ask for it. */
+  reviewTip!: Node;
   btnLab!: Label;
   videoIcon!: Node;
   playCard!: PlayCardNode;
@@ -54,6 +57,7 @@ export class VarietyShopBuyAdView extends BaseView<{ cfg: DailyDealSlotsRow; dat
   override onOpen(): void {
     const { cfg, data } = this.data;
     this.nameLab.text = t(cfg.typeName2);
+    this.reviewTip.active = Global.isTTTOVA && Global.isAudit;
     this.des.text = t(cfg.typeDescription2);
     this.box.picture = `images/windows/setting/ui/varietyShop/variety_box_${cfg.icon}`;
     this.rewards.setData(
@@ -108,6 +112,7 @@ export default prefab(
       with={<BaseContent bind="rewards" item={VarietyShopBuyAdRwdItem} />}
     />
     <Words bind="remainLab" size={24} width={500} height={34} color={colors.inkSoft} />
+    <Words bindNode="reviewTip" text="HOST_TIP_28" size={22} width={540} height={32} color={colors.inkSoft} />
     <ComButton width={280} height={88} onClick="onClickBtnBuy" with={<Sprite picture={pictures.button.primary} />}>
       <Layout direction="row" width={250} height={60} spacing={8} y={4}>
         <Sprite bindNode="videoIcon" picture="images/windows/shop/video" width={46} height={46} />

@@ -7,7 +7,7 @@ import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 import { type Pack, PackCard, PackItem } from './PackItem';
-import { dealsLeft, getDailyDealList, getPrice, isFree, shopBuy } from './ShopCtl';
+import { dealsLeft, getDailyDealList, shopBuy } from './ShopCtl';
 
 /** A pack of the day. */
 export class DailyDealItem extends PackItem<ShopDailyDealsRow> {
@@ -17,9 +17,8 @@ export class DailyDealItem extends PackItem<ShopDailyDealsRow> {
     const isSoldOut = left <= 0;
     return {
       title: giftBagName,
-      price: getPrice(product),
+      product,
       isSoldOut,
-      isFree: isFree(product),
       paid: isSoldOut ? undefined : discount,
       limit: isSoldOut ? '' : t('SC_TH_INFO_5', left),
       rewards: transResDataToList(rewardType, rewardNum, true).map((card) => ({ ...card, isClaimed: isSoldOut })),

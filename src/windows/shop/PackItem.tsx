@@ -10,13 +10,15 @@ import type { ComButton } from '../../module/exBtn/ComButton';
 import type { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
 import type { RowText } from '../../module/i18n/TextKey';
+import { dressPrice, isFree } from './ShopCtl';
 
 export interface Pack {
   /** A text key. */
   title: RowText;
-  price: string;
+  product: string;
+  /** What the button says in place of the price. */
+  words?: string;
   isSoldOut: boolean;
-  isFree: boolean;
   /** Share of the full price. */
   paid?: number;
   /** Stands in place of the discount. */
@@ -39,15 +41,15 @@ export abstract class PackItem<Row> extends BaseItem<Row> {
   abstract onClickBuy(): void;
 
   override onData(): void {
-    const { title, price, isSoldOut, isFree, paid, tag, limit, rewards } = this.pack;
+    const { title, product, words, isSoldOut, paid, tag, limit, rewards } = this.pack;
     this.titleLab.text = t(title);
     this.discount.paid = paid;
     if (tag) this.discount.text = tag;
     this.remainLab.text = limit;
     this.rewards.setData(rewards);
-    this.redpoint.active = isFree && !isSoldOut;
+    this.redpoint.active = isFree(product) && !isSoldOut;
     if (isSoldOut) dressButton(this.btn, 'grey', t('SC_TH_INFO_3'), false);
-    else dressButton(this.btn, isFree ? 'primary' : 'confirm', price);
+    else dressPrice(this.btn, product, words);
   }
 }
 

@@ -20,7 +20,7 @@ import { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
 import { formatTimeOnlyShowDay } from '../../module/tools/time';
 import { getPrivilegeDesc } from './privileges';
-import { getPrice, shopBuy } from './ShopCtl';
+import { dressPrice, shopBuy } from './ShopCtl';
 
 /** A privilege of the pass. */
 export class PlayCardItem extends BaseItem<{ id: number; num: number }> {
@@ -78,7 +78,7 @@ export class PlayCardView extends BaseView {
       transResDataToList(buyRewardType, buyRewardNum, true).map((card) => ({ ...card, isClaimed: isActive })),
     );
     if (isActive) dressButton(this.btn, 'grey', t('SC_ZL_INFO_16'), false);
-    else dressButton(this.btn, 'confirm', getPrice(productIdentifying));
+    else dressPrice(this.btn, productIdentifying);
     this.tick();
   }
 

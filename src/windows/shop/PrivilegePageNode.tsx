@@ -17,7 +17,7 @@ import type { BaseContent } from '../../module/exList/BaseContent';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { getPrivilegeDesc, getPrivilegeItemData, type PrivilegeLine, PrivilegeMark } from './privileges';
-import { getPrice, shopBuy } from './ShopCtl';
+import { dressPrice, getPrice, shopBuy } from './ShopCtl';
 
 const FIRST_MARK = 5;
 /** Who stands for each level, where the privileges leave room. */
@@ -114,8 +114,11 @@ export class PrivilegePageNode extends Component {
 
     this.payRewards.setData(cards(row.payGift, row.payGiftNum, payState === 'done'));
     this.payNote.active = payState !== 'done';
-    const price = payState === 'done' ? t('SC_TH_INFO_3') : getPrice(row.productIdentifying);
-    dressButton(this.payBtn, payState === 'open' ? 'confirm' : 'grey', price, payState !== 'done');
+    if (payState === 'open') dressPrice(this.payBtn, row.productIdentifying);
+    else {
+      const price = payState === 'done' ? t('SC_TH_INFO_3') : getPrice(row.productIdentifying);
+      dressButton(this.payBtn, 'grey', price, payState !== 'done');
+    }
   }
 
   onClickFree(): void {

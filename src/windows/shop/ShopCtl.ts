@@ -1,3 +1,5 @@
+import { dressButton } from '../../common/dressButton';
+import type { ComButton } from '../../module/exBtn/ComButton';
 import type { TextKey } from '../../module/i18n/TextKey';
 /** Prices and purchases of everything that costs money, and the ways into the shop's windows. */
 
@@ -63,6 +65,16 @@ export function getPrice(product: string): string {
 
 export const isFree = (product: string): boolean => DataProxy.getPurchaseInfo(product)?.commodityPrice === 0;
 
+/** Gives a button the price that a tap would pay; what has no price can't be bought. */
+export function dressPrice(button: ComButton, product: string, words = getPrice(product)): void {
+  if (DataProxy.getPurchaseInfo(product)) {
+    dressButton(button, isFree(product) ? 'primary' : 'confirm', words);
+    return;
+  }
+  console.error(`No price for "${product}"`);
+  dressButton(button, 'grey', '', false);
+}
+
 export interface BuyOptions {
   /** For what cannot be paid with star diamonds. */
   skipVoucher?: boolean;
@@ -72,8 +84,12 @@ export interface BuyOptions {
 export function shopBuy(product: string, onBought?: (answer: any) => void, options: BuyOptions = {}): void {
   const { skipVoucher = false } = options;
   const row = DataProxy.getPurchaseInfo(product);
+  if (!row) {
+    console.error(`No price for "${product}"`);
+    return;
+  }
   const stars = DataProxy.getResourceCnt(ResourceType.StarDiamond);
-  if (skipVoucher || !row?.commodityPrice || !row.starDiamondPrice || row.starDiamondPrice > stars) {
+  if (skipVoucher || !row.commodityPrice || !row.starDiamondPrice || row.starDiamondPrice > stars) {
     PayManager._ins.pay({ productId: product, callback: onBought });
     return;
   }

@@ -17,7 +17,7 @@ import { setText } from '../../module/i18n/LocalizedLabel';
 import { formatNum } from '../../module/tools/numbers';
 import { Patrol } from './Patrol';
 import { getPrivilegeDesc } from './privileges';
-import { getPrice, openWelfareBuyView } from './ShopCtl';
+import { dressPrice, openWelfareBuyView } from './ShopCtl';
 
 /** A benefit of the card. */
 export class WelfareItem extends BaseItem<{ id: number; num: number }> {
@@ -67,7 +67,7 @@ export class WelfareView extends Component {
     this.savedLab.text = formatNum(welfarePrestige);
     this.activated.active = !!welfareBuy;
     setText(this.desLab, welfareBuy ? 'SC_ZS_INFO_10' : 'SC_ZS_INFO_3');
-    if (!welfareBuy) dressButton(this.btn, 'confirm', getPrice(row.productIdentifying));
+    if (!welfareBuy) dressPrice(this.btn, row.productIdentifying);
     else dressButton(this.btn, 'primary', t(welfareDailyGot ? 'UI_STANDARD_60' : 'UI_STANDARD_59'));
     setGrey(this.btn.node, isClaimed);
   }

@@ -5,7 +5,7 @@ import type { WeeklyShopRow } from '../../data/tables';
 import { prefab } from '../../engine';
 import { t } from '../../module/i18n/i18n';
 import { type Pack, PackCard, PackItem } from '../shop/PackItem';
-import { getPrice, shopBuy } from '../shop/ShopCtl';
+import { shopBuy } from '../shop/ShopCtl';
 
 /** A pack of an event's shop, with how often the player has bought it. */
 export type EventPack = Omit<WeeklyShopRow, 'round' | 'heroIntegral' | 'id'> & { _buyCnt: number };
@@ -19,9 +19,9 @@ export class WeekActGiftItem extends PackItem<EventPack> {
     const left = Math.max(0, limitNum - _buyCnt);
     return {
       title: name,
-      price: buyCondition === FREE ? t('ZHD_INFO_4') : getPrice(productIdentifying),
+      product: productIdentifying,
+      words: buyCondition === FREE ? t('ZHD_INFO_4') : undefined,
       isSoldOut: left === 0,
-      isFree: buyCondition === FREE,
       paid: discount,
       tag: limitType === DAILY ? t('CRSD_INFO_45') : undefined,
       limit: t('SC_TH_INFO_5', left),

@@ -95,5 +95,6 @@ export default <const>{
   "HOST_TIP_24": "Add to Desktop",
   "HOST_TIP_25": "Add the game's shortcut to your desktop",
   "HOST_TIP_26": "Enter the game from the sidebar",
-  "HOST_TIP_27": "No videos here: the reward is yours right away"
+  "HOST_TIP_27": "No videos here: the reward is yours right away",
+  "HOST_TIP_28": "The box opens once the video has played to its end"
 }

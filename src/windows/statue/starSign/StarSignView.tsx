@@ -5,6 +5,7 @@ import { CommonCoinNeedItem } from '../../../common/CommonCoinNeedItem';
 import { FullScreen, Panel, RedDot, TextButton, Words } from '../../../common/kit';
 import { TabBar } from '../../../common/TabBar';
 import { colors, pictures } from '../../../common/theme';
+import { qualityColor } from '../../../data/Const';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { ResourceType } from '../../../data/GameEnum';
@@ -176,9 +177,10 @@ class StarLineCell extends BaseItem<StarLinksRow & { minQuality: number }> {
     this.qualityLab.text = t(textKeys.starMarkQuality(starSignQuality));
     this.attrLab.text = `${getAttrName(suitType, true)}+${formatNum(suitNum * 100)}%`;
     this.limitLab.text = t('DX_XH_INFO_42', suitStarSign);
-    for (const { node } of [this.qualityLab, this.attrLab, this.limitLab]) {
-      node.color = isReached ? colors.good : colors.inkSoft;
-    }
+    for (const { node } of [this.attrLab, this.limitLab]) node.color = isReached ? colors.good : colors.inkSoft;
+    const [bright] = qualityColor[starSignQuality] ?? ['#ffffff'];
+    this.qualityLab.node.color = isReached ? Number.parseInt(bright.slice(1), 16) : colors.inkSoft;
+    this.qualityLab.outline = isReached ? { color: colors.outline, width: 3 } : null;
   }
 }
 prefab(

@@ -16,7 +16,7 @@ import { t } from '../../../module/i18n/i18n';
 import type { TextKey } from '../../../module/i18n/TextKey';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
 import { type Pack, PackCard, PackItem } from '../../shop/PackItem';
-import { getPrice, isFree, shopBuy } from '../../shop/ShopCtl';
+import { shopBuy } from '../../shop/ShopCtl';
 import { EndsIn } from '../EndsIn';
 import { festivalLeft } from './festival';
 
@@ -32,9 +32,8 @@ export class DEggGiftItem extends PackItem<GiftRow> {
     const left = Math.max(0, limitNum - _buyCnt);
     return {
       title: describe,
-      price: getPrice(productIdentifying),
+      product: productIdentifying,
       isSoldOut: left === 0,
-      isFree: isFree(productIdentifying),
       limit: t('SC_TH_INFO_5', left),
       rewards: transResDataToList(rewardType, rewardNum, true),
     };

@@ -11,7 +11,7 @@ import { Toast } from '../../../manager/Toast';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
 import { type Pack, PackCard, PackItem } from '../../shop/PackItem';
-import { getPrice, isFree, shopBuy } from '../../shop/ShopCtl';
+import { isFree, shopBuy } from '../../shop/ShopCtl';
 import { EndsIn } from '../EndsIn';
 import { visitLeft } from './visit';
 
@@ -19,12 +19,11 @@ export class LimitRecruitGiftItem extends PackItem<ShopLimitRecruitsRow> {
   protected override get pack(): Pack {
     const { giftBagName, productIdentifying, discount, buyNum, rewardType, rewardNum } = this.data;
     const left = Math.max(0, buyNum - (GameData.LimitRecruitData.packageGot?.[productIdentifying] ?? 0));
-    const isGift = isFree(productIdentifying);
     return {
       title: giftBagName,
-      price: isGift ? t('ZHD_INFO_4') : getPrice(productIdentifying),
+      product: productIdentifying,
+      words: isFree(productIdentifying) ? t('ZHD_INFO_4') : undefined,
       isSoldOut: left === 0,
-      isFree: isGift,
       paid: discount || undefined,
       limit: t('SC_TH_INFO_5', left),
       rewards: transResDataToList(rewardType, rewardNum, true).map((card) => ({ ...card, isClaimed: left === 0 })),

@@ -23,7 +23,7 @@ import type { BaseContent } from '../../../module/exList/BaseContent';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
 import { appear, grow, inTurn } from '../../../module/motion';
-import { getPrice, shopBuy } from '../../shop/ShopCtl';
+import { dressPrice, shopBuy } from '../../shop/ShopCtl';
 import { EndsIn } from '../EndsIn';
 import { ownReward, roadShares, visitLeft, visitorId, visitorName, visitorStar } from './visit';
 
@@ -77,7 +77,7 @@ export class LimitRecruitFundItem extends BaseItem<HeroStarGiftsRow> {
     this.red.active = isClaimable;
     if (isFreeGot && isBought) dressButton(this.btn, 'grey', t('SC_TH_INFO_3'), false);
     else if (isClaimable) dressButton(this.btn, 'primary', t('CLUB_UI_7'));
-    else dressButton(this.btn, 'confirm', getPrice(productIdentifying));
+    else dressPrice(this.btn, productIdentifying);
     setGrey(this.btn.node, !isReached);
   }
 

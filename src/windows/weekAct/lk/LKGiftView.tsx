@@ -16,7 +16,7 @@ import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
 import { TimeLabelType } from '../../../module/tools/time';
 import { type Pack, PackCard, PackItem } from '../../shop/PackItem';
-import { getPrice, isFree, shopBuy } from '../../shop/ShopCtl';
+import { shopBuy } from '../../shop/ShopCtl';
 import { endsIn } from '../EndsIn';
 import { fairRound } from './fair';
 
@@ -29,9 +29,8 @@ export class LKGiftItem extends PackItem<GiftRow> {
     const left = Math.max(0, buyNum - _buyCnt);
     return {
       title: giftBagName,
-      price: getPrice(productIdentifying),
+      product: productIdentifying,
       isSoldOut: left === 0,
-      isFree: isFree(productIdentifying),
       paid: discount || undefined,
       limit: t('SC_TH_INFO_5', left),
       rewards: transResDataToList(rewardType, rewardNum, true).map((card) => ({ ...card, isClaimed: left === 0 })),
