@@ -120,8 +120,7 @@ export class GameServer {
     const now = this.clock.now;
     const address = this.address || `http://${headers.host ?? 'localhost'}`;
     this.send(keepDeadlines(this.store, now, this.random));
-    const open = openRoutes[path];
-    if (open) return open({ form, store: this.store, now, address, isPost: method === 'POST' });
+    if (isOpen(path)) return openRoutes[path]({ form, store: this.store, now, address, isPost: method === 'POST' });
     if (!knownPaths.has(path)) throw new Refusal('unknown');
     const { uid } = this.playerOf(headers.authorization);
     const route = routes[path];
@@ -172,6 +171,7 @@ const languageIn = ({ lang = 'en' }: HeaderFields): string => lang;
 /** Battle records are long. */
 const digest = (text: string): string => createHash('sha256').update(text).digest('base64');
 
+const isOpen = (path: string): path is keyof typeof openRoutes => path in openRoutes;
 const pathOf = (path: string): string => path.split('?', 1)[0]!;
 
 function readCiphered(cipher: BodyCipher, text: string): string {

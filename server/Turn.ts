@@ -1,4 +1,6 @@
 import { isDeepStrictEqual } from 'node:util';
+import type { AnswerOf } from '../src/data/answers';
+import type { RequestPath } from '../src/data/ServerMsg';
 import type { Account } from './accounts/Account';
 import type { Store } from './accounts/Store';
 import type { World } from './accounts/World';
@@ -77,5 +79,5 @@ export class Turn {
 
 /** What a request answers; the changed parts of the player's state are added to it. */
 export type Handler = (turn: Turn) => object | undefined;
-/** Request path -> what answers it. */
-export type Routes = Record<string, Handler>;
+/** What answers each request. */
+export type Routes = { [Path in RequestPath]?: (turn: Turn) => AnswerOf<Path> | undefined };

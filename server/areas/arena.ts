@@ -214,7 +214,7 @@ function winRewards({ me, random }: Turn, power: number) {
   return rewards;
 }
 
-export const arena: Routes = {
+export const arena = {
   [ServerMsg.arena_show](turn) {
     const { list, myRank } = ladder(turn);
     return { arenaInfo: arenaInfo(turn.me, turn.now), list, myRank, defendTroop: defenders(turn.me) };
@@ -269,7 +269,7 @@ export const arena: Routes = {
     const rewards = win ? grant(me, winRewards(turn, rival.row.p!)) : {};
     findOpponents(turn);
     const { list, myRank } = ladder(turn);
-    const settled = (row: RankRow, s: number, as: number) => ({ n: row.n, l: row.l, h: row.h, s, as });
+    const settled = ({ n, l, h }: Rival['row'], s: number, as: number) => ({ n, l, h, s, as });
     return {
       rewards,
       list,
@@ -310,4 +310,4 @@ export const arena: Routes = {
     me.arena.owed[period] = 0;
     return { rewards: grant(me, rankReward(rankRewards[period], rank)), rank, arenaInfo: arenaInfo(me, now) };
   },
-};
+} satisfies Routes;

@@ -162,7 +162,7 @@ function matchedIn(turn: Turn) {
 }
 
 /** The cross-server arena. */
-export const storm: Routes = {
+export const storm = {
   [ServerMsg.ranking_show](turn) {
     keepSeason(turn);
     growTickets(turn);
@@ -270,4 +270,4 @@ export const storm: Routes = {
     me.storm.got.push(row.grade);
     return { rewards: grant(me, amountsOf(row.rewardType, row.rewardNum)), ...info(turn) };
   },
-};
+} satisfies Routes;

@@ -46,7 +46,7 @@ function raiseSlot(turn: Turn, target: (level: number) => number): void {
   hero.ld[position] = to;
 }
 
-export const artifacts: Routes = {
+export const artifacts = {
   [ServerMsg.artifact_activate](turn) {
     const hero = heroIn(turn);
     const quality = bestHeld(turn.me, hero.uuid);
@@ -95,7 +95,7 @@ export const artifacts: Routes = {
     hero.ld[position] = 0;
     return { rewards: grant(turn.me, slotCost(position, 0, level)) };
   },
-};
+} satisfies Routes;
 
 /** Whether the hero has no use for a further artifact of this quality. */
 export const hasAsGood = (turn: Turn, hero: number, quality: number): boolean => {

@@ -34,7 +34,7 @@ function contentsOf({ me, form, now, random }: Turn, item: string, count: number
   return gather(contents, pouches[item] ?? refuse('notUsable'), count);
 }
 
-export const bag: Routes = {
+export const bag = {
   [ServerMsg.backpack_show]: ({ me }) => ({
     backpackInfo: { fragmentDot: Number(resourceComposites.some((row) => owned(me, row.itemType) >= row.itemNeedNum)) },
   }),
@@ -61,4 +61,4 @@ export const bag: Routes = {
     for (let i = 0; i < count; i++) gather(heroes, { [`hero_${pick(choice, random)}`]: 1 });
     return { rewards: grant(me, heroes) };
   },
-};
+} satisfies Routes;

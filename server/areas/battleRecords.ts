@@ -34,8 +34,8 @@ const take: Handler = ({ form }) => {
   readRecord(form);
 };
 
-export const battleRecords: Routes = {
+export const battleRecords = {
   [ServerMsg.anti_check_with_compress]: take,
   [ServerMsg.anti_explore_with_compress]: take,
   [ServerMsg.anti_dark_compress]: take,
-};
+} satisfies Routes;

@@ -67,7 +67,7 @@ function info(turn: Turn, top: RankRow[] = board(turn).list): LinkageChallengeIn
 }
 const answer = (turn: Turn) => ({ LinkageChallengeInfo: info(turn) });
 
-export const challenge: Routes = {
+export const challenge = {
   [ServerMsg.linkage_challenge_show](turn) {
     openRound(turn.now);
     return answer(turn);
@@ -113,4 +113,4 @@ export const challenge: Routes = {
     }
     return { rewards: grant(me, rewards), ...answer(turn) };
   },
-};
+} satisfies Routes;

@@ -77,7 +77,7 @@ function partners(turn: Turn): ChatPartner[] {
     .sort((a, b) => b.updateAt - a.updateAt);
 }
 
-export const chat: Routes = {
+export const chat = {
   [ServerMsg.chat_show_zone_msg](turn) {
     const { me, world } = turn;
     const [localChatList, crossChatList] = [me.zone, CROSS].map((channel) => {
@@ -146,4 +146,4 @@ export const chat: Routes = {
   [ServerMsg.chat_delete_all_private_msg]({ uid, world }) {
     for (const key of Object.keys(world.conversations)) if (hasPart(key, uid)) close(world, key, uid);
   },
-};
+} satisfies Routes;

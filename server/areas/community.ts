@@ -128,7 +128,7 @@ export function gameClubInfo(me: Account): GameClubInfo {
   };
 }
 
-export const hostsAndHouse: Routes = {
+export const hostsAndHouse = {
   [ServerMsg.douyin_desktop]: onceEver('desktop', douyinGifts[0]!),
   [ServerMsg.douyin_sidebar]: onceEver('sidebar', douyinGifts[1]!),
   [ServerMsg.douyin_day_desk]: onceADay('dayDesk', douyinGifts[2]!),
@@ -197,4 +197,4 @@ export const hostsAndHouse: Routes = {
     demand(openClubChests(me).includes(id), 'notDone');
     return { rewards: grant(me, takeClubChest(me, id)), gameClubInfo: gameClubInfo(me) };
   },
-};
+} satisfies Routes;

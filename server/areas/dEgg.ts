@@ -105,7 +105,7 @@ const stageInfo = (stage: number) => ({
 });
 const levelInfo = Object.fromEntries(upTo(TRIALS).map((stage) => [stage, stageInfo(stage)]));
 
-export const festival: Routes = {
+export const festival = {
   [ServerMsg.double_dan_show]({ me, now }) {
     useToday(me, SEEN);
     return { doubleDanInfo: festivalInfo(me, now) };
@@ -197,4 +197,4 @@ export const festival: Routes = {
     state.stage++;
     return { rewards: grant(turn.me, trialPrize(state.stage)) satisfies Amounts };
   },
-};
+} satisfies Routes;

@@ -49,7 +49,7 @@ function trackIn({ me, form }: Turn) {
   return { name, rows, level: me.dark[name] };
 }
 
-export const darkDoor: Routes = {
+export const darkDoor = {
   [ServerMsg.dark_show](turn): DarkData {
     const { me, now } = turn;
     demand(isUnlocked(me, unlock), 'locked');
@@ -124,4 +124,4 @@ export const darkDoor: Routes = {
     demand(rival, 'noPlayer');
     return cardOf(rival);
   },
-};
+} satisfies Routes;

@@ -197,7 +197,7 @@ function offer(run: DigRun, random: () => number): number[] {
   return Array.from({ length: OFFERED }, () => takeOut(left, random));
 }
 
-export const digging: Routes = {
+export const digging = {
   [ServerMsg.linkage_explore_show](turn) {
     openRound(turn.now);
     return { ...answer(turn), lkDigRank3: board(turn).list.slice(0, 3) };
@@ -375,4 +375,4 @@ export const digging: Routes = {
     run.buffs[id] = star + 1;
     return answer(turn);
   },
-};
+} satisfies Routes;

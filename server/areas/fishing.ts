@@ -276,7 +276,7 @@ const orderOf = ({ me, form }: Turn) => {
   return order;
 };
 
-const work: Routes = {
+const work = {
   [ServerMsg.smithy_show]({ me, now }) {
     me.fishing.seenDay = dayOf(now);
     return {};
@@ -539,7 +539,7 @@ const work: Routes = {
     const { dayRewardType, dayRewardNum } = smithyCards[0]!;
     return { rewards: grant(me, amountsOf(dayRewardType, dayRewardNum)) };
   },
-};
+} satisfies Routes;
 
 /** Every answer tells how the whole pier stands. */
 const withTown =
@@ -554,6 +554,6 @@ const withTown =
     return { smithy: smithyInfo(turn.me, turn.now), ...answer };
   };
 
-export const fishing: Routes = Object.fromEntries(
+export const fishing = Object.fromEntries(
   Object.entries(work).map(([path, handler]) => [path, withTown(path, handler)]),
-);
+) as typeof work;

@@ -143,7 +143,7 @@ function donate(turn: Turn, uid: number): number {
 const gifts = (turn: Turn, count: number) =>
   grant(turn.me, Object.fromEntries(Object.entries(friendGift).map(([key, amount]) => [key, amount * count])));
 
-export const friends: Routes = {
+export const friends = {
   [ServerMsg.friend_show]: (turn) => ({ ...state(turn), ...recommended(turn) }),
   [ServerMsg.friend_refresh_recommend]: recommended,
 
@@ -211,4 +211,4 @@ export const friends: Routes = {
     const face = { avatar: rival.row.h, level: rival.row.l! };
     return { ...battleAgainst(rival.heroes, now, face), heroes, myHeroes: { heroes } };
   },
-};
+} satisfies Routes;

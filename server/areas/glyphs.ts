@@ -34,7 +34,7 @@ function place({ me }: Turn, hero: HeroState, slot: number, uuid: number): void 
   glyph.hero = hero.uuid;
 }
 
-export const glyphs: Routes = {
+export const glyphs = {
   [ServerMsg.glyphs_place](turn) {
     const hero = heroIn(turn);
     const slot = turn.form.whole('pos', 1);
@@ -75,7 +75,7 @@ export const glyphs: Routes = {
     pay(me, { strongPotion: rule.strongPotion });
     for (const uuid of uuids) delete me.glyphs[uuid];
     did(me, Deed.glyphMerge);
-    return { newGlyphsUuid: addGlyph(me, glyphKey(glyphKinds[first.type - 1]!, first.quality + 1)) };
+    return { newGlyphsUuid: addGlyph(me, glyphKey(glyphKinds[first.type - 1]!, first.quality + 1))! };
   },
 
   [ServerMsg.glyphs_recoin]({ me, form, random }) {
@@ -89,4 +89,4 @@ export const glyphs: Routes = {
     const kept = Object.fromEntries(Object.entries(glyph.attrs).filter(([key]) => locked.includes(key)));
     glyph.attrs = rollAttrs(glyph, kept, random);
   },
-};
+} satisfies Routes;

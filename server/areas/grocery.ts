@@ -80,7 +80,7 @@ function barter(turn: Turn, shop: string, rows: CoinShopRow[], coin: string) {
   return { rewards: grant(turn.me, { [row.itmeID]: row.number }), groceryInfo: groceryInfo(turn.me, turn.now) };
 }
 
-export const grocery: Routes = {
+export const grocery = {
   [ServerMsg.grocery_show]: ({ me, now }) => ({ groceryInfo: groceryInfo(me, now) }),
 
   [ServerMsg.grocery_daily_deal](turn) {
@@ -107,4 +107,4 @@ export const grocery: Routes = {
 
   [ServerMsg.grocery_sanctum_shop]: (turn) => barter(turn, 'sanctumShop', sanctumShops, 'sanctuaryCoin'),
   [ServerMsg.grocery_guild_shop]: (turn) => barter(turn, 'guildShop', guildShops, 'velkCoin'),
-};
+} satisfies Routes;

@@ -213,7 +213,7 @@ function huntInfo(turn: Turn) {
 /** Of the player's guild, for whoever has hunted with it. */
 export const placeInHunt = (turn: Turn): number => (ownHunt(turn.me, turn.now).best ? huntInfo(turn).guildRank : 0);
 
-export const guild: Routes = {
+export const guild = {
   [ServerMsg.guild_show]: guildState,
   [ServerMsg.guild_refresh](turn) {
     demand(!turn.me.guild.id, 'inGuild');
@@ -465,7 +465,7 @@ export const guild: Routes = {
     }
     return { rewards: grant(me, rewards), ...huntInfo(turn) };
   },
-};
+} satisfies Routes;
 
 /** Whoever leaves gives up his battlefield and keeps what it has brought. */
 function withdraw(turn: Turn, uid: number): void {

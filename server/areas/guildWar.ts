@@ -113,7 +113,7 @@ function targetIn(turn: Turn) {
   return { pos, uid };
 }
 
-export const guildWar: Routes = {
+export const guildWar = {
   [ServerMsg.guild_war_show](turn) {
     enter(turn);
     const { held } = turn.me.war;
@@ -236,4 +236,4 @@ export const guildWar: Routes = {
   },
   /** The rankings are paid for by mail when a new week begins. */
   [ServerMsg.guild_war_reward]: ({ me }) => ({ mailDot: mailDot(me) }),
-};
+} satisfies Routes;

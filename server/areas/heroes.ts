@@ -116,14 +116,14 @@ function heroRefund(hero: HeroState): Amounts {
   return refund;
 }
 
-const mainStats = ({ physicsDamage, magicDamage, defense, life }: Attrs) => ({
+const mainStats = ({ physicsDamage = 0, magicDamage = 0, defense = 0, life = 0 }: Attrs) => ({
   physicsDamage,
   magicDamage,
   defense,
   life,
 });
 
-export const heroes: Routes = {
+export const heroes = {
   [ServerMsg.hero_level](turn) {
     const hero = heroIn(turn);
     raise(turn.me, hero, hero.l + 1);
@@ -214,4 +214,4 @@ export const heroes: Routes = {
     Object.assign(one, { l: other.l, e: other.e, ld: other.ld });
     Object.assign(other, { l, e, ld });
   },
-};
+} satisfies Routes;

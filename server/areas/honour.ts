@@ -26,7 +26,7 @@ export const honorInfo = (me: Account): HonorData => ({
   nextAttr: honourGains(me, 1),
 });
 
-export const honour: Routes = {
+export const honour = {
   [ServerMsg.honor_show]: ({ me }) => ({ honorInfo: honorInfo(me) }),
 
   [ServerMsg.honor_upgrade]({ me, random }) {
@@ -47,4 +47,4 @@ export const honour: Routes = {
     pay(me, amountsOf(rank.advResType, rank.advResNum));
     me.honour = { type: me.honour.type + 1, level: 0, exp: 0 };
   },
-};
+} satisfies Routes;

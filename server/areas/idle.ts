@@ -52,7 +52,7 @@ export function hangupInfo(me: Account, now: number): HangUpData {
   };
 }
 
-export const idle: Routes = {
+export const idle = {
   [ServerMsg.hangup_show]: ({ me, now }) => ({
     hangupInfo: hangupInfo(me, now),
     rewards: patrolRewards(me, now, idleSeconds(me, now)),
@@ -77,4 +77,4 @@ export const idle: Routes = {
     did(me, Deed.quickPatrol);
     return { rewards: claim(me, now, QUICK_HOURS * 3600), hangupInfo: hangupInfo(me, now) };
   },
-};
+} satisfies Routes;

@@ -1,5 +1,6 @@
-import { ServerMsg } from '../../src/data/ServerMsg';
-import type { Routes } from '../Turn';
+import type { AnswerOf } from '../../src/data/answers';
+import { type GetPath, type PostPath, ServerMsg } from '../../src/data/ServerMsg';
+import type { Handler, Routes } from '../Turn';
 import { arena } from './arena';
 import { storm } from './arenaCross';
 import { artifacts } from './artifacts';
@@ -24,6 +25,7 @@ import { idle } from './idle';
 import { mails } from './letters';
 import { visit } from './limit';
 import { linkage } from './linkage';
+import type { openRoutes } from './login';
 import { newcomer } from './newcomer';
 import { payment } from './payment';
 import { player } from './player';
@@ -43,8 +45,7 @@ import { weeklyEvent } from './weekAct';
 import { wishes } from './wishes';
 import { zones } from './zones';
 
-/** What the server answers once a player has logged in. */
-export const routes: Routes = {
+const areas = {
   ...player,
   ...hostsAndHouse,
   ...linkage,
@@ -87,7 +88,19 @@ export const routes: Routes = {
   ...payment,
   ...settings,
   ...zones,
-};
+} satisfies Routes;
+
+/** What the server answers once a player has logged in. */
+export const routes: Readonly<Record<string, Handler | undefined>> = areas;
+
+type Areas = typeof areas;
+type FieldOf<Answer> = Answer extends readonly unknown[] | undefined ? never : keyof Answer & string;
+/** What answers tell here and src/data/answers.ts doesn't know. */
+type Stray = {
+  [Path in keyof Areas]: `${Path}: ${Exclude<FieldOf<ReturnType<Areas[Path]>>, keyof AnswerOf<Path>>}`;
+}[keyof Areas];
+type Unanswered = Exclude<GetPath | PostPath, keyof Areas | keyof typeof openRoutes>;
+({}) satisfies Record<Stray | Unanswered, never>;
 
 /** Every path of the request table, built or not. */
 export const knownPaths: ReadonlySet<string> = new Set(

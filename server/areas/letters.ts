@@ -28,7 +28,7 @@ function mailIn({ me, form }: Turn): Mail {
   return mail;
 }
 
-export const mails: Routes = {
+export const mails = {
   [ServerMsg.mail_show]: (turn) => ({ list: mailbox(turn), mailDot: mailDot(turn.me) }),
 
   [ServerMsg.mail_detail](turn) {
@@ -79,4 +79,4 @@ export const mails: Routes = {
     me.codes.push(code);
     return { rewards: grant(me, codes[code]!) };
   },
-};
+} satisfies Routes;

@@ -170,7 +170,7 @@ export function linkageData(me: Account, now: number): LinkageData {
   };
 }
 
-export const linkage: Routes = {
+export const linkage = {
   [ServerMsg.linkage_show]: ({ me, now }) => linkageData(me, now),
 
   [ServerMsg.linkage_buy_package]: ({ me }) => ({ lPkg: lPkg(me) }),
@@ -301,4 +301,4 @@ export const linkage: Routes = {
     [left.s, right.s] = [right.s, left.s];
     return {};
   },
-};
+} satisfies Routes;

@@ -1,4 +1,4 @@
-import { ServerMsg } from '../../src/data/ServerMsg';
+import { type RequestPath, ServerMsg } from '../../src/data/ServerMsg';
 import type { Account } from '../accounts/Account';
 import { enter, identityOf } from '../accounts/enter';
 import type { Store } from '../accounts/Store';
@@ -117,7 +117,7 @@ const envConf = {
   KF_TOVAH5: support,
 };
 
-export const openRoutes: Record<string, (visit: Visit) => object> = {
+export const openRoutes = {
   [ServerMsg.basic_hook]: ({ address }) => ({
     url: address,
     socketUrl: `${address.replace(/^http/, 'ws')}/ws`,
@@ -144,4 +144,4 @@ export const openRoutes: Record<string, (visit: Visit) => object> = {
     store.put(account);
     return loginAnswer(account, newUser, visit);
   },
-};
+} satisfies { [Path in RequestPath]?: (visit: Visit) => object };

@@ -65,11 +65,11 @@ const claim =
     return { rewards, newbieInfo: newbieInfo(me, now) };
   };
 
-export const newcomer: Routes = {
+export const newcomer = {
   [ServerMsg.newbie_show]: ({ me, now }) => ({ newbieInfo: newbieInfo(me, now) }),
   [ServerMsg.newbie_sign]: claim('signs'),
   [ServerMsg.newbie_task]: claim('tasks'),
   [ServerMsg.newbie_score]: claim('scores'),
   [ServerMsg.newbie_through]: claim('chapters'),
   [ServerMsg.newbie_payment]: claim('topUps'),
-};
+} satisfies Routes;

@@ -38,7 +38,7 @@ function isPaid({ me, form }: Turn) {
   return { status: 2 };
 }
 
-export const payment: Routes = {
+export const payment = {
   [ServerMsg.pay_check]: ({ me }) => ({ orderNo: waiting(me) }),
 
   [ServerMsg.pay_reward](turn) {
@@ -86,4 +86,4 @@ export const payment: Routes = {
     };
   },
   [ServerMsg.pay_brisk_check_order]: isPaid,
-};
+} satisfies Routes;

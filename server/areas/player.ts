@@ -29,7 +29,7 @@ export function ownName(turn: Turn): string {
 /** Players send it; a terminal would obey some of its characters. */
 const printable = (text: string, most: number) => text.slice(0, most).replace(/\p{C}/gu, ' ');
 
-export const player: Routes = {
+export const player = {
   [ServerMsg.player_set_client_data]({ me, form }) {
     me.clientData[form.whole('key')] = form.whole('val');
     demand(Object.keys(me.clientData).length <= MOST_FLAGS, 'malformed');
@@ -74,4 +74,4 @@ export const player: Routes = {
     me.mission++;
     return { rewards: grant(me, { [key]: amount }) };
   },
-};
+} satisfies Routes;

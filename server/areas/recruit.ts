@@ -116,7 +116,7 @@ export function summonInfo(me: Account, now: number): SummonInfo {
   };
 }
 
-export const recruit: Routes = {
+export const recruit = {
   [ServerMsg.summon_show]: ({ me, now }) => ({ summonInfo: summonInfo(me, now), artSummon: artSummon(me) }),
   [ServerMsg.summon_record]: ({ me }) => ({ summonRecord: me.summon.records }),
 
@@ -176,4 +176,4 @@ export const recruit: Routes = {
     me.summon.wishes = wishes;
     return { summonInfo: summonInfo(me, now) };
   },
-};
+} satisfies Routes;

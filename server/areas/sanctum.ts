@@ -138,7 +138,7 @@ function offer(sanctum: Account['sanctum'], random: () => number): number[] {
   return Array.from({ length: OFFERED }, () => takeOut(left, random));
 }
 
-export const sanctum: Routes = {
+export const sanctum = {
   [ServerMsg.sanctum_show](turn): SanctumData {
     const { me } = turn;
     const dayFirst = sanctumEnterDot(me);
@@ -210,4 +210,4 @@ export const sanctum: Routes = {
     Object.assign(state, { healed: true, ownLosses: {}, enemyLosses: {} });
     return { useHealingPotion: 1, freeHealingPotionCnt: 0, lvlInfo: lvlInfo(me, state) };
   },
-};
+} satisfies Routes;

@@ -12,7 +12,7 @@ export function avatarHeros(me: Account): AvatarHerosData {
   return { activeHeros: heads.filter((id) => heroOf(me, id)), unactiveHeros: heads.filter((id) => !heroOf(me, id)) };
 }
 
-export const settings: Routes = {
+export const settings = {
   [ServerMsg.setting_headImg]({ me, form }) {
     const head = form.whole('uuid');
     demand(heroOf(me, head), 'notOwned');
@@ -31,4 +31,4 @@ export const settings: Routes = {
   [ServerMsg.setting_sound_effects]({ me, form }) {
     me.isSoundEffects = Number(form.flag('open'));
   },
-};
+} satisfies Routes;

@@ -190,7 +190,7 @@ export function shopInfo(me: Account, now: number): ShopData {
   };
 }
 
-export const shop: Routes = {
+export const shop = {
   [ServerMsg.shop_show]: ({ me, now }) => ({ shopInfo: shopInfo(me, now) }),
 
   /** Play money: this server is for playing at home. */
@@ -234,4 +234,4 @@ export const shop: Routes = {
     const { freeGift, freeGiftNum } = shopPrivileges[level - 1]!;
     return { rewards: grant(me, amountsOf(freeGift, freeGiftNum)), shopInfo: shopInfo(me, now) };
   },
-};
+} satisfies Routes;

@@ -76,7 +76,7 @@ function wish({ me, random }: Turn): readonly [key: string, amount: number] {
   return Object.entries(pick(byChance(poolPrizes, random).prizes, random))[0]!;
 }
 
-export const carnival: Routes = {
+export const carnival = {
   [ServerMsg.spring_show]({ me, now }) {
     useToday(me, SEEN);
     return { spring: spring(me, now) };
@@ -127,4 +127,4 @@ export const carnival: Routes = {
     useToday(me, gearKey(row));
     return { rewards: grant(me, amountsOf(row.rewardType, row.rewardNum)) };
   },
-};
+} satisfies Routes;

@@ -17,7 +17,7 @@ function placeIn({ form }: Turn): number {
   return place;
 }
 
-export const starSigns: Routes = {
+export const starSigns = {
   [ServerMsg.star_sign_show]: ({ me }) => ({ starSign: starSign(me), starMark: starMark(me) }),
 
   [ServerMsg.star_sign_sign_upgrade](turn) {
@@ -70,4 +70,4 @@ export const starSigns: Routes = {
     const { gains, shares } = starBonus(me);
     return { starSignAddAttr: { 1: gains, 2: gains, 3: gains, 4: gains, 5: shares } };
   },
-};
+} satisfies Routes;

@@ -36,7 +36,7 @@ function statueInfo(me: Account): StatueData {
   };
 }
 
-export const statue: Routes = {
+export const statue = {
   [ServerMsg.statue_show]: ({ me }) => ({ statue: statueInfo(me) }),
   [ServerMsg.statue_statue_upgrade]({ me }) {
     demand(mayRise(me), 'notDone');
@@ -48,4 +48,4 @@ export const statue: Routes = {
     me.statue.bless++;
     return { statue: statueInfo(me) };
   },
-};
+} satisfies Routes;

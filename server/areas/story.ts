@@ -47,7 +47,7 @@ function advance(me: Account): void {
   else me.story.stage++;
 }
 
-export const story: Routes = {
+export const story = {
   [ServerMsg.barrier_clear_record]({ me }) {
     me.story.done = [];
     return { barrierInfo: barrierInfo(me) };
@@ -83,4 +83,4 @@ export const story: Routes = {
     me.story.stage++;
     return { barrierInfo: barrierInfo(me) };
   },
-};
+} satisfies Routes;

@@ -7,7 +7,7 @@ import type { Routes, Turn } from '../Turn';
 
 const boardIn = ({ form }: Turn): Board => boards[form.oneOf('g', 'd', 'w')];
 
-export const tasks: Routes = {
+export const tasks = {
   [ServerMsg.task_show](turn) {
     const board = boardIn(turn);
     const period = board.of(turn.me);
@@ -44,4 +44,4 @@ export const tasks: Routes = {
     demand(openChests(board, turn.me).length > 0, 'notDone');
     return { rewards: grant(turn.me, takeChests(board, turn.me)) };
   },
-};
+} satisfies Routes;

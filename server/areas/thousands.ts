@@ -38,7 +38,7 @@ function thousands(me: Account, now: number) {
   };
 }
 
-export const giveaway: Routes = {
+export const giveaway = {
   [ServerMsg.thousands_show]: ({ me, now }) => ({ thousands: thousands(me, now) }),
 
   [ServerMsg.thousands_got](turn) {
@@ -49,4 +49,4 @@ export const giveaway: Routes = {
     const cards = Array.from({ length: DRAWS_A_CLAIM }, () => seniorCard(turn));
     return { rewards: grantEach(me, cards), thousandsDot: thousandsDot(me, now), thousands: thousands(me, now) };
   },
-};
+} satisfies Routes;

@@ -38,7 +38,7 @@ function floorsNow({ tower: { storey, chest } }: Account): number[] {
   return upTo(FLOORS_PER_CHEST).map((i) => first + i);
 }
 
-export const tower: Routes = {
+export const tower = {
   [ServerMsg.tower_config]({ me }) {
     const floors = floorsNow(me);
     return { towers: floors.map(floorRow), big: chestRow(floors.at(-1)!) };
@@ -109,4 +109,4 @@ export const tower: Routes = {
       }),
     };
   },
-};
+} satisfies Routes;

@@ -60,7 +60,7 @@ function reward({ me, now }: Turn, kind: number, level: number) {
   return { rewards: grant(me, amountsOf(show, showNum)) };
 }
 
-export const trials: Routes = {
+export const trials = {
   [ServerMsg.fam_show]: ({ me, now }) => ({ famInfo: famInfo(me, now) }),
 
   [ServerMsg.fam_fight_show](turn) {
@@ -102,4 +102,4 @@ export const trials: Routes = {
     demand(price, 'noneLeft');
     pay(turn.me, { diamond: price });
   },
-};
+} satisfies Routes;

@@ -46,7 +46,7 @@ const weekActDetail = (me: Account, now: number): WeekActData => ({
 
 export const weekSales = packSales('weekAct', Object.values(weekShops).flat(), (me) => me.events.weekAct.bought);
 
-export const weeklyEvent: Routes = {
+export const weeklyEvent = {
   [ServerMsg.week_act_show]: ({ me, now }) => ({ weekActDetail: weekActDetail(me, now) }),
 
   [ServerMsg.week_act_got]({ me, now, form }) {
@@ -58,4 +58,4 @@ export const weeklyEvent: Routes = {
     const { rewardType, rewardNum } = weekRaces[race].find((row) => row.id === id)!;
     return { rewards: grant(me, amountsOf(rewardType, rewardNum)), weekActDetail: weekActDetail(me, now) };
   },
-};
+} satisfies Routes;

@@ -67,7 +67,7 @@ function give(turn: Turn, gift: Gift): Amounts {
   return grant(me, { [artifactFragments(hero)]: between(random, 2, 5) });
 }
 
-export const wishes: Routes = {
+export const wishes = {
   [ServerMsg.summon_artifact_show]: ({ me }) => ({ artSummon: artSummon(me) }),
   [ServerMsg.summon_artifact_record]: ({ me }) => ({ summonRecord: me.wish.records }),
 
@@ -109,4 +109,4 @@ export const wishes: Routes = {
     note(turn, me.wish.records, 'artScore', rewards);
     return { rewards, artSummon: artSummon(me) };
   },
-};
+} satisfies Routes;

@@ -7,7 +7,7 @@ import type { Routes, Turn } from '../Turn';
 /** The player's accounts in all zones. */
 const rolesOf = (turn: Turn) => [...turn.everybody()].filter((account) => account.identity === turn.me.identity);
 
-export const zones: Routes = {
+export const zones = {
   [ServerMsg.zone_show](turn) {
     const roles = rolesOf(turn).sort((a, b) => b.zone - a.zone);
     return {
@@ -32,4 +32,4 @@ export const zones: Routes = {
     if (roles.some((role) => role.zone === zone)) return;
     turn.add((uid) => newAccount(uid, me.identity, zone, now, turn.everybody()));
   },
-};
+} satisfies Routes;

@@ -1,5 +1,6 @@
 /** Guilds, whose members are players and the captains of the coast. What the captains do follows from the clock. */
 
+import type { GuildRankRow } from '../../src/data/records';
 import type { GuildBasic, GuildMember } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
 import type { Guild } from '../accounts/World';
@@ -153,7 +154,7 @@ export function guildHurt(guild: Guild, now: number): number {
 }
 
 /** Best first; who has not hunted has no place. */
-export function huntRanking(turn: Turn) {
+export function huntRanking(turn: Turn): GuildRankRow[] {
   const rows = guildsOf(turn)
     .map((guild) => ({ guild, hurt: guildHurt(guild, turn.now) }))
     .sort((a, b) => b.hurt - a.hurt || a.guild.id - b.guild.id);

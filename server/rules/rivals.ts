@@ -7,7 +7,7 @@ import { enemyTroop } from './stats';
 
 /** Somebody whom others meet: a player, or a captain of the coast. */
 export interface Rival {
-  row: RankRow;
+  row: RankRow & { l: number; p: number };
   zone: number;
   heroes: Fighter[];
   troop: Troop;
@@ -54,7 +54,7 @@ export const cardOf = ({ row, zone, heroes, troop }: Rival) => ({
 const UNEVEN = 0.08;
 
 /** Takes the one out of the list whose power comes closest to what is asked for; luck asks for a little more or less. */
-export function takeMatch(rows: RankRow[], power: number, random: () => number): RankRow {
+export function takeMatch<Row extends RankRow>(rows: Row[], power: number, random: () => number): Row {
   const asked = power * (1 - UNEVEN + 2 * UNEVEN * random());
   const away = ({ p = 0 }: RankRow) => Math.abs(p - asked);
   const match = rows.reduce((best, row) => (away(row) < away(best) ? row : best));

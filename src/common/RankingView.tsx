@@ -1,5 +1,6 @@
 import type { BaseItem } from '../base/BaseItem';
 import { BaseView } from '../base/BaseView';
+import type { Standing } from '../data/records';
 import type { RankRow } from '../data/state';
 import type { Label, Node } from '../engine';
 import { BaseList } from '../module/exList/BaseList';
@@ -12,11 +13,6 @@ import { colors } from './theme';
 
 const MARGIN = 8;
 const WINNERS = 3;
-
-export interface Standing<Row> {
-  list?: readonly Row[];
-  myRank?: Row;
-}
 
 /** Base of every ranking: the best three on a podium, everybody below them, and the player's own place at the foot. */
 export abstract class StandingView<Row, Data = Standing<Row>> extends BaseView<Data> {

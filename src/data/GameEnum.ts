@@ -273,3 +273,31 @@ export enum EWarOrderType {
   GrowthFund,
   HonorFund,
 }
+
+export enum MailType {
+  /** Only to be read. */
+  message = 1,
+  reward,
+}
+
+/** How a guild takes in players. */
+export enum JoinType {
+  Auto = 1,
+  Application,
+  Cannot,
+}
+
+/** What a listed guild offers the player. */
+export enum GuildStatus {
+  CanJoin = 1,
+  CanApply,
+  Applied,
+  Cannot,
+}
+
+export enum GiveawayStatus {
+  Open = 1,
+  WantsTopUp,
+  OpenAgain,
+  Done,
+}

@@ -508,9 +508,7 @@ export const ServerMsg = {
 
 export type RequestPath = (typeof requests)[keyof typeof requests];
 
-export type RequestMethod = 'GET' | 'POST';
-
-const getPaths: ReadonlySet<string> = new Set([
+const getPaths = [
   ServerMsg.basic_log,
   ServerMsg.basic_get_server_open_info,
   ServerMsg.player_user_detail,
@@ -590,27 +588,27 @@ const getPaths: ReadonlySet<string> = new Set([
   ServerMsg.spring_draw_record,
   ServerMsg.trial_fight_show,
   ServerMsg.trial_rank,
-]);
+] as const;
 
 /** Paths that the server keeps but that no part of the client asks for. */
-export const unusedPaths: ReadonlySet<string> = new Set([
-  ServerMsg.player_tga_log,
-  ServerMsg.barrier_user_detail,
-  ServerMsg.anti_check,
-  ServerMsg.anti_dark,
-  ServerMsg.mail_del,
-  ServerMsg.tower_user_detail,
-  ServerMsg.arena_user_detail,
-  ServerMsg.guild_basic,
-  ServerMsg.guild_user_detail,
-  ServerMsg.guild_war_user_detail,
-  ServerMsg.friend_read_request_msg,
-  ServerMsg.gvg_show,
-]);
+export type UnusedPath = (typeof ServerMsg)[
+  | 'player_tga_log'
+  | 'barrier_user_detail'
+  | 'anti_check'
+  | 'anti_dark'
+  | 'mail_del'
+  | 'tower_user_detail'
+  | 'arena_user_detail'
+  | 'guild_basic'
+  | 'guild_user_detail'
+  | 'guild_war_user_detail'
+  | 'friend_read_request_msg'
+  | 'gvg_show'];
 
-/** The methods with which a path is asked for; the exchange of heroes is read by GET and made by POST. */
-export function methodsOf(path: string): RequestMethod[] {
-  if (path === ServerMsg.hero_exchange) return ['GET', 'POST'];
-  if (unusedPaths.has(path)) return [];
-  return [getPaths.has(path) ? 'GET' : 'POST'];
-}
+/** Paths are asked for by GET or by POST; the exchange of heroes is read by the one and made by the other. */
+export type GetPath = (typeof getPaths)[number];
+export type PostPath = Exclude<RequestPath, GetPath | UnusedPath> | typeof ServerMsg.hero_exchange;
+
+/** A path as it is asked for, where that isn't known before the game runs. */
+export const byMethod = (path: GetPath | PostPath): { get?: GetPath; post?: PostPath } =>
+  (getPaths as readonly string[]).includes(path) ? { get: path as GetPath } : { post: path as PostPath };

@@ -18,12 +18,13 @@
  */
 import { BaseView } from '../base/BaseView';
 import { EventCenter, type PlainEvent } from '../base/EventCenter';
+import type { AnswerOf } from '../data/answers';
 import { DataProxy } from '../data/DataProxy';
 import { GameData } from '../data/GameData';
+import type { GetPath, PostPath } from '../data/ServerMsg';
 import { type Component, type Node, realTimers, safely } from '../engine';
 import { ComButton } from '../module/exBtn/ComButton';
 import { formBody } from '../module/tools/form';
-import type { AnswerOf } from './network/answers';
 import { type AnswerEnvelope, Http, nextMoment } from './network/Http';
 import { isQuestion, isUnreadable, recoveryOf } from './network/recovery';
 import { perLogin, session } from './network/session';
@@ -34,8 +35,8 @@ type Fields = Parameters<typeof formBody>[0];
 
 export interface Act<Path extends string = string, Answer = AnswerOf<Path>> {
   /** The request's path, by its method. */
-  get?: Path;
-  post?: Path;
+  get?: Path & GetPath;
+  post?: Path & PostPath;
   body?: Fields;
   /** The answer is not merged into the player's state. */
   raw?: boolean;

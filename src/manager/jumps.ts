@@ -5,7 +5,7 @@ import { ERotationBannerType, isEventShown } from '../data/calendar';
 import { DataProxy } from '../data/DataProxy';
 import { GameData } from '../data/GameData';
 import { EHeroMenuType, EHeroType, GotoType } from '../data/GameEnum';
-import { ServerMsg } from '../data/ServerMsg';
+import { byMethod, type GetPath, type PostPath, ServerMsg } from '../data/ServerMsg';
 import { FuncActivity, FuncModel, isUnlockFunction } from '../data/unlock';
 import { reportError, safely } from '../engine';
 import { ComButton } from '../module/exBtn/ComButton';
@@ -46,15 +46,9 @@ function follow(route: () => Route, finish: Finish, extra?: JumpExtra): void {
 
 /** Fetches, merges, and goes on with the answer. */
 const fetched =
-  (path: string, next: (answer: any) => Route, { post = false, body = {}, raw = false } = {}): Route =>
+  (path: GetPath | PostPath, next: (answer: any) => Route, { body = {}, raw = false } = {}): Route =>
   (finish, extra) =>
-    ask({
-      ...(post ? { post: path } : { get: path }),
-      body,
-      raw,
-      then: (answer) => follow(() => next(answer), finish, extra),
-      fail: finish,
-    });
+    ask({ ...byMethod(path), body, raw, then: (answer) => follow(() => next(answer), finish, extra), fail: finish });
 
 const whenUnlocked =
   (key: FuncActivity, route: Route): Route =>
@@ -104,7 +98,7 @@ const chapterFight: Route = (finish) => {
     finish();
   } else {
     const fight = open(ViewType.FightView, { battleType: BATTLE_TYPE.BARRIER });
-    fetched(ServerMsg.barrier_clear_record, () => fight, { post: true })(finish);
+    fetched(ServerMsg.barrier_clear_record, () => fight)(finish);
   }
 };
 
@@ -160,7 +154,7 @@ const routes: Record<GotoType, Route> = {
   ),
   [GotoType.RecruitArtifact]: recruit({ type: 0 }),
   [GotoType.GuildWar]: fetched(ServerMsg.guild_show, () => guildThen((finish) => features.openGuildWarHall(finish))),
-  [GotoType.LKDig]: whileFair(fetched(ServerMsg.linkage_explore_show, () => linkage(digMap), { post: true })),
+  [GotoType.LKDig]: whileFair(fetched(ServerMsg.linkage_explore_show, () => linkage(digMap))),
   [GotoType.LKPuzzle]: linkage(fetched(ServerMsg.linkage_jigsaw_show, () => open(ViewType.LKPuzzleMainView))),
   [GotoType.LKTrial]: linkage(fetched(ServerMsg.linkage_challenge_show, () => open(ViewType.LKBossView))),
   [GotoType.PlayCard]: (finish) => {
@@ -169,7 +163,7 @@ const routes: Record<GotoType, Route> = {
   },
   [GotoType.HeroId]: (finish, extra) => open(ViewType.HeroView, { toHeroId: extra?.toHeroId })(finish),
   [GotoType.LKShop]: linkage(
-    fetched(ServerMsg.linkage_shop_show, (answer) => open(ViewType.LKShopView, answer), { post: true, raw: true }),
+    fetched(ServerMsg.linkage_shop_show, (answer) => open(ViewType.LKShopView, answer), { raw: true }),
   ),
 };
 

@@ -2,7 +2,8 @@ import { isMiniGame, isSdkBuild } from '../data/builds';
 import { DataProxy } from '../data/DataProxy';
 import { GameData } from '../data/GameData';
 import { Global, I18Global } from '../data/Global';
-import { ServerMsg } from '../data/ServerMsg';
+import type { HostOrder, StoreOrder } from '../data/records';
+import { type PostPath, ServerMsg } from '../data/ServerMsg';
 import { realTimers, type TimerHandle } from '../engine';
 import { type Act, ask } from '../manager/act';
 import { features } from '../manager/features';
@@ -28,7 +29,7 @@ const LAST_TICK = 5;
 type Fields = Act['body'];
 
 /** Asks for what was bought, shows it, and says so when a purchase brings nothing to show. */
-export function fetchGoods(post: string, body: Fields, onBought?: (answer: any) => void, onFail?: () => void): void {
+export function fetchGoods(post: PostPath, body: Fields, onBought?: (answer: any) => void, onFail?: () => void): void {
   ask({
     post,
     body,
@@ -109,7 +110,7 @@ export class PayManager {
     this.claim(ServerMsg.pay_reward, { order }, () => claimed.delete(order));
   }
 
-  private claim(path: string, body: Fields, onFail?: () => void): void {
+  private claim(path: PostPath, body: Fields, onFail?: () => void): void {
     fetchGoods(path, body, this.lastPayCall, onFail);
   }
 
@@ -123,7 +124,7 @@ export class PayManager {
       this.check();
       hide();
     });
-    const opened = (order: any) => {
+    const opened = (order: HostOrder) => {
       if (order.orderNo?.length) {
         hide();
         this.claimAll(order.orderNo);
@@ -136,7 +137,7 @@ export class PayManager {
         hide();
         tell();
       };
-      const paid = end(() => this.checkOrder(order.cpOrderSn));
+      const paid = end(() => this.checkOrder(order.cpOrderSn!));
       const failed = end(() => Toast.show(t('HOST_TIP_4')));
       if (host.api.payOrder) host.api.payOrder(order, paid, failed);
       else failed();
@@ -146,7 +147,7 @@ export class PayManager {
 
   private payInStore(body: Fields): void {
     nativeShell.adjustClickLog('payClick');
-    const opened = ({ gameServerId, cpOrderId, channelOrderId, totalFee, currency }: any) => {
+    const opened = ({ gameServerId, cpOrderId, channelOrderId, totalFee, currency }: StoreOrder) => {
       I18Global.lastPayOrder = cpOrderId;
       host.shell?.payAction?.({
         serverId: gameServerId,

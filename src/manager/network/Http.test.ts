@@ -89,7 +89,7 @@ describe('the request queue', () => {
 
   it('asks once more, and only once, for what many pushes have changed meanwhile', async () => {
     const server = slowServer();
-    const renew = renewal({ get: '/a' });
+    const renew = renewal({ get: '/shop/show' });
     for (let i = 0; i < 30; i++) renew();
     expect(server).toHaveLength(1);
     server[0]!.reply(answer({}));

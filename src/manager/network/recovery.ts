@@ -2,12 +2,12 @@ import { EventCenter, type PlainEvent } from '../../base/EventCenter';
 import { EventConst } from '../../data/EventConst';
 import { keepWhole } from '../../data/GameData';
 import { I18Global } from '../../data/Global';
-import { methodsOf, ServerMsg } from '../../data/ServerMsg';
+import { byMethod, type GetPath, type PostPath, ServerMsg } from '../../data/ServerMsg';
 import { features } from '../features';
 
 /** What tells the present state of an area, how it is kept where the merge doesn't know it, and who redraws then. */
 interface Show {
-  path: string;
+  path: GetPath | PostPath;
   event?: PlainEvent | readonly PlainEvent[];
   keep?: (answer: any) => void;
 }
@@ -101,14 +101,11 @@ const shows: Record<string, Show> = {
 /** The questions that put the client right after the answer to a path got lost. */
 export function recoveryOf(
   path: string,
-): { get?: string; post?: string; event?: Show['event']; keep?: Show['keep'] }[] {
+): { get?: GetPath; post?: PostPath; event?: Show['event']; keep?: Show['keep'] }[] {
   const area = shows[path] ?? shows[path.split('/')[1]!];
   const questions: Show[] = [{ path: ServerMsg.player_resource }];
   if (area) questions.push(area);
-  return questions.map(({ path, event, keep }) => {
-    const asks = methodsOf(path).includes('GET') ? { get: path } : { post: path };
-    return { ...asks, event, keep };
-  });
+  return questions.map(({ path, event, keep }) => ({ ...byMethod(path), event, keep }));
 }
 
 /** What they have changed only their own answers tell: the same request again is the one way to learn it. */

@@ -1,9 +1,10 @@
 /** What the arena does for its windows and for the rest of the game. */
 import { EventCenter } from '../../base/EventCenter';
+import type { AnswerOf } from '../../data/answers';
 import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
-import { GameData, keepWhole } from '../../data/GameData';
+import { GameData } from '../../data/GameData';
 import { ResourceType } from '../../data/GameEnum';
 import type { RewardItem } from '../../data/rewards';
 import { ServerMsg } from '../../data/ServerMsg';
@@ -23,18 +24,14 @@ export enum ArenaFightType {
   revenge = 'revenge',
 }
 
+/** The merge doesn't know these. An answer that says nothing changes nothing. */
+export function keepLadder({ list, myRank, defendTroop }: AnswerOf<typeof ServerMsg.arena_show>): void {
+  if (list) Object.assign(GameData.ArenaData, { list, myRank, defendTroop });
+}
+
 export function openArenaView(onEnd?: () => void): void {
   onEnd?.();
-  ask({
-    get: ServerMsg.arena_show,
-    raw: true,
-    keep: (answer) => {
-      // The merge adds to the record what other windows read of it.
-      keepWhole('ArenaData', answer);
-      DataProxy.updateData(answer);
-    },
-    done: (data) => ViewManager._ins.showView(ViewType.ArenaView, { data }),
-  });
+  ask({ get: ServerMsg.arena_show, keep: keepLadder, done: () => ViewManager._ins.showView(ViewType.ArenaView) });
 }
 
 export function openArenaRecordView(): void {

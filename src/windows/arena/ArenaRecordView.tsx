@@ -7,6 +7,7 @@ import { BATTLE_TYPE } from '../../data/Const';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { PlayInfoType, ResourceType } from '../../data/GameEnum';
+import type { ArenaAttack } from '../../data/records';
 import { type Label, type Node, prefab, Sprite } from '../../engine';
 import { showPlayerInfoView } from '../../manager/openers';
 import { ViewManager } from '../../manager/ViewManager';
@@ -19,27 +20,8 @@ import { formatTime, TimeLabelType, timeAgo } from '../../module/tools/time';
 import { ArenaFightType, buyTickets, ticketLine } from './ArenaCtl';
 import { TicketBar } from './ArenaSelectView';
 
-interface Attack {
-  u: number;
-  /** Number of the record. */
-  ui: number;
-  n: string;
-  l: number;
-  h: number | string;
-  p: number;
-  at: number;
-  /** The defence held. */
-  w: boolean;
-  s: number;
-  /** Avenged. */
-  r: boolean;
-  /** Seconds of protection, from the answer on. */
-  dt: number;
-  shownAt?: number;
-}
-
 /** An attack on the player's defence. */
-class ArenaRecordItem extends BaseItem<Attack> {
+class ArenaRecordItem extends BaseItem<ArenaAttack> {
   plate!: PlayerPlate;
   timeAgoLab!: Label;
   outcomeLab!: Label;
@@ -119,8 +101,8 @@ prefab(
 );
 
 /** Who has attacked the player's defence, and how that went. */
-export class ArenaRecordView extends BaseView<{ recordList?: Attack[] }> {
-  list!: BaseList<Attack>;
+export class ArenaRecordView extends BaseView<{ recordList?: ArenaAttack[] }> {
+  list!: BaseList<ArenaAttack>;
   ticketLab!: Label;
 
   protected override events() {

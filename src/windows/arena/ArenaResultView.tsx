@@ -1,20 +1,12 @@
 import { BaseView } from '../../base/BaseView';
 import { colors } from '../../common/theme';
+import type { Settled } from '../../data/records';
 import { prefab } from '../../engine';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
 import { formatNum } from '../../module/tools/numbers';
 import { type DuelEnd, DuelResult, type Side } from './DuelResult';
-
-interface Settled {
-  n: string;
-  l: number;
-  h: number | string;
-  s: number;
-  /** How the score changed. */
-  as?: number;
-}
 
 const sideOf = ({ n, l, h, s, as = 0 }: Settled): Side => ({
   headName: n,

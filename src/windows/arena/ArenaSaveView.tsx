@@ -11,7 +11,7 @@ import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { HeroAnim } from '../../data/GameEnum';
-import { ServerMsg } from '../../data/ServerMsg';
+import { type PostPath, ServerMsg } from '../../data/ServerMsg';
 import type { Troop } from '../../data/state';
 import { type Label, Layout, Node, prefab, Skeleton, Sprite } from '../../engine';
 import { act } from '../../manager/act';
@@ -32,7 +32,7 @@ interface SaveData {
 }
 
 interface Store {
-  path: string;
+  path: PostPath;
   /** Where the answer's troop is kept, beyond what the merge does. */
   keep?: (troop: Troop) => void;
   /** Whether the troop may change now. */

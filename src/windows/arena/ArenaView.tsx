@@ -26,7 +26,7 @@ import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { formatNum } from '../../module/tools/numbers';
 import { ArenaBoxItem } from './ArenaBoxItem';
-import { openArenaRecordView } from './ArenaCtl';
+import { keepLadder, openArenaRecordView } from './ArenaCtl';
 import { ArenaRankItem } from './ArenaRankItem';
 import { ArenaRewardType } from './ArenaRewardView';
 
@@ -118,13 +118,7 @@ export class ArenaView extends StandingView<RankRow, undefined> {
   }
 
   private refresh(): void {
-    act(this, {
-      get: ServerMsg.arena_show,
-      then: ({ list, myRank, defendTroop }) => {
-        Object.assign(GameData.ArenaData, { list, myRank, defendTroop });
-        this.draw();
-      },
-    });
+    act(this, { get: ServerMsg.arena_show, keep: keepLadder, then: () => this.draw() });
   }
 
   onClickReward(parameter: string): void {

@@ -13,6 +13,7 @@ import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { HeroAnim, ResourceType } from '../../data/GameEnum';
+import type { Opponent } from '../../data/records';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Node, prefab, Skeleton, Sprite, stage, TouchStop, tween } from '../../engine';
 import { act } from '../../manager/act';
@@ -21,7 +22,6 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
 import { arrive, depart, grow, shrink } from '../../module/motion';
-import type { EnemyHeroes } from '../fight/battleTypes';
 import { troopHeroes } from './season';
 
 /** A slog is won before it begins. */
@@ -30,9 +30,7 @@ export enum ArenaFightType {
   Slog,
 }
 
-interface MatchData {
-  rankingEnemyInfo: { u: number; h: number | string; n: string; l: number; p: number; c?: number };
-  enemyHeroes: EnemyHeroes;
+interface MatchData extends Opponent {
   _type: ArenaFightType;
 }
 
@@ -177,8 +175,7 @@ export class ArenaCrossAnimView extends BaseView<MatchData> {
       done: (answer) => {
         const { [ResourceType.ArenaTicket]: tickets, ...rewards } = answer.rewards ?? {};
         const data = {
-          ...answer,
-          ...this.heads,
+          ...this.heads!,
           rewards,
           win: true,
           mvp: this.ownHero,

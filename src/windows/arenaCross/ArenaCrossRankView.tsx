@@ -1,10 +1,11 @@
 import { BaseItem } from '../../base/BaseItem';
 import { Dialog, Words } from '../../common/kit';
 import type { PlayerPlate } from '../../common/PlayerPlate';
-import { type Standing, StandingTable, StandingView } from '../../common/RankingView';
+import { StandingTable, StandingView } from '../../common/RankingView';
 import { type RankPlace, RankRowLayout, rankPictures } from '../../common/RankPlace';
 import { TabBar } from '../../common/TabBar';
 import { colors, pictures } from '../../common/theme';
+import type { Standing } from '../../data/records';
 import type { RankRow } from '../../data/state';
 import { type Label, type Node, prefab, Sprite } from '../../engine';
 import { t } from '../../module/i18n/i18n';

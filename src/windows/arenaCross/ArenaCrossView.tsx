@@ -13,7 +13,7 @@ import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { MusicType, ResourceType } from '../../data/GameEnum';
-import { ServerMsg } from '../../data/ServerMsg';
+import { type GetPath, ServerMsg } from '../../data/ServerMsg';
 import { type Label, Layout, type Node, prefab, RichText, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { leaveHub, returnToHub } from '../../manager/openers';
@@ -240,7 +240,7 @@ export class ArenaCrossView extends BaseView {
     this.openWith(ServerMsg.ranking_record, ViewType.ArenaCrossRecordView);
   }
 
-  private openWith(path: string, window: WindowPath): void {
+  private openWith(path: GetPath, window: WindowPath): void {
     act(this, { get: path, raw: true, then: (data) => ViewManager._ins.showView(window, { data }) });
   }
 

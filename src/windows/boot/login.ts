@@ -5,7 +5,7 @@ import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { Global, I18Global, type LoginData } from '../../data/Global';
-import { ServerMsg } from '../../data/ServerMsg';
+import { type PostPath, ServerMsg } from '../../data/ServerMsg';
 import { safely, stage } from '../../engine';
 import { ask } from '../../manager/act';
 import { type HostUser, host, type LaunchOptions, type RoleReport } from '../../manager/host';
@@ -25,7 +25,7 @@ interface HookAnswer {
 /** The server's own word for a refusal is the error's message; the player reads it. */
 export class Refused extends Error {}
 
-const post = <Answer>(path: string, body: Fields): Promise<Answer> =>
+const post = <Answer>(path: PostPath, body: Fields): Promise<Answer> =>
   new Promise((resolve, reject) => {
     const fail = (envelope?: { errmsg: string }) =>
       reject(envelope?.errmsg ? new Refused(envelope.errmsg) : new Error('The server did not answer'));

@@ -1,5 +1,5 @@
 import { EventConst } from '../../data/EventConst';
-import { ServerMsg } from '../../data/ServerMsg';
+import { type PostPath, ServerMsg } from '../../data/ServerMsg';
 import type { Component, EditBox } from '../../engine';
 import { act } from '../../manager/act';
 import { showWords } from '../../manager/checkWords';
@@ -8,7 +8,7 @@ import { Toast } from '../../manager/Toast';
 import { t } from '../../module/i18n/i18n';
 import { ChatProxy, ChatTagType } from './ChatProxy';
 
-const requests: Record<ChatTagType, (uid: number) => { post: string; more: object }> = {
+const requests: Record<ChatTagType, (uid: number) => { post: PostPath; more: object }> = {
   [ChatTagType.ZoneSelf]: () => ({ post: ServerMsg.chat_send_zone_msg, more: { type: 'local' } }),
   [ChatTagType.ZoneAll]: () => ({ post: ServerMsg.chat_send_zone_msg, more: { type: 'cross' } }),
   [ChatTagType.Private]: (uid) => ({ post: ServerMsg.chat_send_private_msg, more: { fid: uid } }),

@@ -1,4 +1,5 @@
 import { GameDataBoolean } from '../../data/GameData';
+import type { EnemyHeroes } from '../../data/records';
 import type { Component } from '../../engine';
 import { type Act, act } from '../../manager/act';
 import { uploadRecord } from '../../manager/network/uploadRecord';
@@ -6,7 +7,7 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
 import { formBody } from '../../module/tools/form';
-import type { Ask, BattleMode, EnemyHeroes, FightState } from './battleTypes';
+import type { Ask, BattleMode, FightState } from './battleTypes';
 
 /** The screen on whose behalf a battle asks. */
 export interface Asking extends Component, FightState {
@@ -119,7 +120,7 @@ export class BattleRequests {
     send();
   }
 
-  private fieldsOf(ask: Ask): Body {
+  private fieldsOf(ask: Pick<Ask, 'fields'>): Body {
     return (ask.fields?.(this.fight) ?? {}) as Body;
   }
 

@@ -17,6 +17,7 @@ import { GameData } from '../../data/GameData';
 import { MusicType } from '../../data/GameEnum';
 import { Global } from '../../data/Global';
 import { GuideEventType } from '../../data/guide';
+import type { EnemyHeroes, HordeFight } from '../../data/records';
 import type { Troop } from '../../data/state';
 import { instantiate, Layout, type Node, prefab, stage, TouchStop } from '../../engine';
 import { features } from '../../manager/features';
@@ -30,15 +31,7 @@ import type { TextKey } from '../../module/i18n/TextKey';
 import { Aftermath, type ResultScreen } from './Aftermath';
 import { type Asking, BattleRequests } from './BattleRequests';
 import { BossTop } from './BossTop';
-import {
-  type BattleMode,
-  battleModes,
-  comeBack,
-  type EnemyHeroes,
-  type FightData,
-  type HordeFight,
-  heroRecord,
-} from './battleTypes';
+import { type BattleMode, battleModes, comeBack, type FightData, heroRecord } from './battleTypes';
 import { bestDamage } from './bossDamage';
 import { FightControls } from './FightControls';
 import { FightField } from './FightField';

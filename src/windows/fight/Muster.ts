@@ -4,7 +4,8 @@ import { calculateHeroProp } from '../../battle/stats';
 import type { Camp, FighterInitData } from '../../battle/types';
 import { BATTLE_TYPE } from '../../data/Const';
 import { DataProxy } from '../../data/DataProxy';
-import { type BattleMode, type EnemyHeroes, type FightData, type FightingHero, heroRecord } from './battleTypes';
+import type { EnemyHeroes, FightingHero } from '../../data/records';
+import { type BattleMode, type FightData, heroRecord } from './battleTypes';
 import { bossPlace, enemyLineUp, type Field, ownLineUp, type Place, type Ranked } from './lineUp';
 
 interface Called extends Ranked {

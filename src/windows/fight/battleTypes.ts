@@ -10,8 +10,9 @@ import { ERotationBannerType } from '../../data/calendar';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
-import { ServerMsg } from '../../data/ServerMsg';
-import type { Attrs, HeroRecord, Troop } from '../../data/state';
+import type { EnemyHeroes, HordeFight, TrialFight } from '../../data/records';
+import { type GetPath, type PostPath, ServerMsg } from '../../data/ServerMsg';
+import type { HeroRecord, Troop } from '../../data/state';
 import { ask } from '../../manager/act';
 import { features } from '../../manager/features';
 import { ViewManager } from '../../manager/ViewManager';
@@ -19,35 +20,13 @@ import { ViewType, type WindowPath } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
 import type { ArenaFightType } from '../arena/ArenaCtl';
 import { getMapType } from '../weekAct/lk/LKDigCtl';
-import type { HordeData } from './horde/Horde';
 import { emptySeats } from './troop';
-
-/** A hero as it fights, the player's or an enemy. */
-export type FightingHero = Pick<HeroRecord, 'uuid' | 'attrs' | 's' | 'q'> & {
-  atf?: { u: number | string };
-  energy?: Attrs;
-  power?: number;
-};
-
-export interface EnemyHeroes {
-  battleId?: string;
-  heroes: FightingHero[];
-  /** Shown before the battle. */
-  power: number;
-  avatar?: number | string;
-  level?: number;
-}
 
 interface Duel {
   arenaFightType: ArenaFightType;
   areadChallengeId: number;
   /** The record of the attack that is avenged. */
   areadChallengeUUID?: number;
-}
-export type HordeFight = HordeData & { battleId: string };
-export interface TrialFight {
-  availableHero: { heroes: HeroRecord[] };
-  enemyHeroes: EnemyHeroes;
 }
 
 /** What the modes' own windows know, and give the screen along. The other modes need nothing. */
@@ -98,12 +77,15 @@ export interface FightState<Data = any> {
 }
 
 type Fields = Record<string, unknown>;
-export interface Ask<Data = any> {
-  path: string;
+export interface Ask<Data = any, Path = PostPath> {
+  path: Path;
   fields?: (fight: FightState<Data>) => Fields;
 }
 /** The end's fields follow the outcome. */
-const to = <Data>(path: string, fields?: (fight: FightState<Data>) => Fields): Ask<Data> => ({ path, fields });
+const to = <Data, Path>(path: Path, fields?: (fight: FightState<Data>) => Fields): Ask<Data, Path> => ({
+  path,
+  fields,
+});
 
 /** How a battle type is set up, told to the server and left. What is missing, it has not. */
 export interface BattleMode<Data = any> {
@@ -118,7 +100,7 @@ export interface BattleMode<Data = any> {
   sceneBuffs?(): readonly SceneBuff[];
 
   /** Asks for the enemy; the others bring it in `enemy`. */
-  describe?: Ask<Data>;
+  describe?: Ask<Data, GetPath>;
   enemy?(data: Data): EnemyHeroes;
   enemyScale?(heroId: number, fight: FightState<Data>): number | undefined;
 

@@ -1,9 +1,9 @@
 import type { HeroCardRecord } from '../../common/CommonHero';
 import type { BATTLE_TYPE } from '../../data/Const';
 import { GameData } from '../../data/GameData';
+import type { EnemyHeroes } from '../../data/records';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
-import type { EnemyHeroes } from './battleTypes';
 import type { ResultLists } from './statistics';
 
 /** What a battle leaves for its result window. */

@@ -7,7 +7,7 @@ import { colors, pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
-import { ServerMsg } from '../../data/ServerMsg';
+import { type PostPath, ServerMsg } from '../../data/ServerMsg';
 import type { FishingData } from '../../data/state';
 import { type Label, Layout, type Node, prefab, Skeleton, Sprite, TouchStop } from '../../engine';
 import { act } from '../../manager/act';
@@ -79,7 +79,7 @@ export class FishingResultView extends BaseView<FishingData['smithyForgeEquipInf
     pop(this.midNode, 0.2, { from: 0, over: 1.2, back: 0.1, onEnd });
   }
 
-  private deal(post: string, event: readonly PlainEvent[], text?: TextKey): void {
+  private deal(post: PostPath, event: readonly PlainEvent[], text?: TextKey): void {
     act(this, { post, event, then: () => this.close(), done: () => text && Toast.show(t(text)) });
   }
 

@@ -5,7 +5,7 @@ import { PlayerPlate } from '../../common/PlayerPlate';
 import { colors, pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
 import { PlayInfoType } from '../../data/GameEnum';
-import { ServerMsg } from '../../data/ServerMsg';
+import { type PostPath, ServerMsg } from '../../data/ServerMsg';
 import type { Friend } from '../../data/state';
 import { type Label, type Node, prefab, Sprite } from '../../engine';
 import { act } from '../../manager/act';
@@ -71,7 +71,7 @@ export class FriendItem extends BaseItem<FriendRow> {
     this.sentLab.node.active = type === FriendBtnStatus.recommend && status === ASKED;
   }
 
-  private send(path: string, event: PlainEvent | PlainEvent[] = EventConst.REFRESH_FRIENDVIEW, reward = false): void {
+  private send(path: PostPath, event: PlainEvent | PlainEvent[] = EventConst.REFRESH_FRIENDVIEW, reward = false): void {
     act(this, { post: path, body: { fid: this.data.player.uid }, event, reward });
   }
 

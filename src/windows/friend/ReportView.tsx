@@ -1,10 +1,10 @@
 import { BaseView } from '../../base/BaseView';
 import { CheckLine, Dialog, TextButton } from '../../common/kit';
+import type { PlayerCard } from '../../data/records';
 import { prefab, type Toggle } from '../../engine';
 import { tempLog } from '../../manager/network/clientLog';
 import { Toast } from '../../manager/Toast';
 import { t } from '../../module/i18n/i18n';
-import type { PlayerCard } from '../setting/PlayerInfoView';
 
 const reasons = ['REPORT_2', 'REPORT_3', 'REPORT_4'] as const;
 

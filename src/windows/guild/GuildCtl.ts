@@ -1,12 +1,13 @@
 /** What the guild's windows share, and what the rest of the game asks of the guild. */
+
 import { EventCenter } from '../../base/EventCenter';
 import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
-import { PlayInfoType } from '../../data/GameEnum';
+import { GuildStatus, PlayInfoType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
-import type { GuildBasic, GuildMember } from '../../data/state';
+import type { GuildMember } from '../../data/state';
 import { FuncMain, FuncModel, isUnlockFunction, lockText } from '../../data/unlock';
 import type { Component } from '../../engine';
 import { act } from '../../manager/act';
@@ -19,33 +20,10 @@ import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
 import type { TextKey } from '../../module/i18n/TextKey';
 
-/** How a guild takes in players. */
-export enum JoinType {
-  Auto = 1,
-  Application,
-  Cannot,
-}
-
-/** What a listed guild offers the player. */
-export enum GuildStatus {
-  CanJoin = 1,
-  CanApply,
-  Applied,
-  Cannot,
-}
-
 export enum GuildMemberPost {
   Master = 1,
   Elite,
   Member,
-}
-
-/** A guild in a list; searches add the members. */
-export interface GuildRecord {
-  guildBasic: GuildBasic;
-  status: GuildStatus;
-  verify: JoinType;
-  guildMember?: GuildMember[];
 }
 
 export const BADGES = 14;

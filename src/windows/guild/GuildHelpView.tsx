@@ -4,7 +4,7 @@ import { openViewTimeType } from '../../data/Const';
 import { Countdown } from '../../data/Countdown';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
-import { ServerMsg } from '../../data/ServerMsg';
+import { type PostPath, ServerMsg } from '../../data/ServerMsg';
 import { type Label, Layout, type Node, prefab, setGrey } from '../../engine';
 import { act } from '../../manager/act';
 import { Refetch } from '../../manager/Refetch';
@@ -61,7 +61,7 @@ export class GuildHelpView extends BaseView {
     this.list.refreshItems(asks);
   }
 
-  private send(post: string): void {
+  private send(post: PostPath): void {
     act(this, { post, event: EventConst.UPDATE_GUILD_HELP_LIST, then: () => this.draw() });
   }
   onClickBtnHelp(): void {

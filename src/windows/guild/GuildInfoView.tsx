@@ -4,6 +4,7 @@ import { Dialog, Heading, Panel, RowPanel, TextButton, Words } from '../../commo
 import { paths } from '../../common/picturePaths';
 import { colors } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
+import type { GuildRecord } from '../../data/records';
 import { ServerMsg } from '../../data/ServerMsg';
 import type { GuildMember } from '../../data/state';
 import { type Label, type Node, prefab, Sprite, setGrey } from '../../engine';
@@ -12,7 +13,7 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import type { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
-import { canAskToJoin, enterGuild, type GuildRecord, getBtnStatusLab, getTipNotice, isHasGuild } from './GuildCtl';
+import { canAskToJoin, enterGuild, getBtnStatusLab, getTipNotice, isHasGuild } from './GuildCtl';
 import { GuildMemberItem } from './GuildMemberItem';
 
 /** Any guild in detail. */

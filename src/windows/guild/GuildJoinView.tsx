@@ -6,6 +6,8 @@ import { paths } from '../../common/picturePaths';
 import { colors, pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
+import { GuildStatus, JoinType } from '../../data/GameEnum';
+import type { GuildRecord } from '../../data/records';
 import { ServerMsg } from '../../data/ServerMsg';
 import { EditBox, type Label, Layout, type Node, prefab, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
@@ -15,17 +17,7 @@ import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
-import {
-  canAskToJoin,
-  enterGuild,
-  type GuildRecord,
-  GuildStatus,
-  getBtnStatusLab,
-  getGuildJoinLimits,
-  isHasGuild,
-  JoinType,
-  openGuildInfo,
-} from './GuildCtl';
+import { canAskToJoin, enterGuild, getBtnStatusLab, getGuildJoinLimits, isHasGuild, openGuildInfo } from './GuildCtl';
 
 /** A guild to join. */
 export class GuildJoinItem extends BaseItem<GuildRecord> {

@@ -1,12 +1,13 @@
 import { beforeEach, expect, it } from 'vitest';
 import { DataCfg } from '../../data/DataCfg';
 import { GameData } from '../../data/GameData';
+import type { WarStage } from '../../data/records';
 import type { GVGMember } from '../../data/state';
 import { ChatProxy, ChatTagType, type Message } from '../chat/ChatProxy';
 import { badgeAt } from './BadgeCarousel';
 import { isCanBanish } from './GuildCtl';
 import { fillOf, isClaimable, rowOfScore } from './guildWar/track';
-import { getGuildWarStageList, refreshWarData, rowOf, type WarStage } from './guildWar/war';
+import { getGuildWarStageList, refreshWarData, rowOf } from './guildWar/war';
 import { getGVGStageList, Page, shareOf } from './gvg/gvg';
 
 beforeEach(() => {

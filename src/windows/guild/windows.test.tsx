@@ -3,7 +3,7 @@ import { enrich } from '../../../server/testing';
 import { EventCenter } from '../../base/EventCenter';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
-import { ServerMsg } from '../../data/ServerMsg';
+import { type GetPath, ServerMsg } from '../../data/ServerMsg';
 import { ask } from '../../manager/act';
 import { Http } from '../../manager/network/Http';
 import { Toast } from '../../manager/Toast';
@@ -24,7 +24,7 @@ beforeEach(() => {
   play.enter();
 });
 
-const state = (request: string) => new Promise<void>((done) => ask({ get: request, end: done }));
+const state = (request: GetPath) => new Promise<void>((done) => ask({ get: request, end: done }));
 
 async function foundGuild(): Promise<any> {
   await state(ServerMsg.guild_show);

@@ -10,7 +10,7 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { ResourceType } from '../../data/GameEnum';
 import { GuideEventType, GuideFirstStep, GuideGlyphsStep, GuideHeroEquipStep } from '../../data/guide';
-import { ServerMsg } from '../../data/ServerMsg';
+import { type PostPath, ServerMsg } from '../../data/ServerMsg';
 import type { HeroRecord } from '../../data/state';
 import { type Label, Layout, type Node, prefab, Skeleton, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
@@ -217,7 +217,7 @@ export class HeroPropInfoNode extends HeroPanel {
     });
   }
 
-  private raise(post: string, body: Record<string, number>, count: () => void): void {
+  private raise(post: PostPath, body: Record<string, number>, count: () => void): void {
     const { uuid, power } = this._heroData!;
     act(this, {
       post,

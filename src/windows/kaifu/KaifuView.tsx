@@ -3,22 +3,13 @@ import { Dialog, Heading, TextButton, Words } from '../../common/kit';
 import { colors } from '../../common/theme';
 import { Countdown } from '../../data/Countdown';
 import { MusicType } from '../../data/GameEnum';
+import type { ServerOpenInfo } from '../../data/records';
 import { type Label, Layout, prefab, RichText } from '../../engine';
 import { openAddress } from '../../manager/host';
 import { reLogin } from '../../manager/network/reLogin';
 import { SoundManager } from '../../manager/SoundManager';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 import { showExitGame } from '../../platform/native/backKey';
-
-export interface ServerOpenInfo {
-  remainSecond: number;
-  title: string;
-  des1: string;
-  /** Markup. */
-  des: string;
-  facebookUrl: string;
-  discordUrl: string;
-}
 
 const OPENING = 'serverOpening';
 

@@ -4,6 +4,7 @@ import { Dialog, RedDot, TextButton, Words } from '../../common/kit';
 import { RewardRow } from '../../common/RewardRow';
 import { GameData } from '../../data/GameData';
 import { transResDataToList } from '../../data/rewards';
+import type { PostPath } from '../../data/ServerMsg';
 import type { PlayerData } from '../../data/state';
 import { type Node, Sprite, setGrey } from '../../engine';
 import { act } from '../../manager/act';
@@ -11,7 +12,7 @@ import type { ComButton } from '../../module/exBtn/ComButton';
 import type { TextKey } from '../../module/i18n/TextKey';
 
 export interface HostGift {
-  path: string;
+  path: PostPath;
   /** The player's flag that says that it was claimed. */
   flag: 'desktop' | 'sidebar' | 'dayDesk';
   /** Told to the hub's buttons. */

@@ -4,7 +4,7 @@ import { Heading, RedDot, Veil } from '../../common/kit';
 import { hasDot } from '../../data/dots';
 import { GameData } from '../../data/GameData';
 import { Global } from '../../data/Global';
-import { ServerMsg } from '../../data/ServerMsg';
+import { type GetPath, ServerMsg } from '../../data/ServerMsg';
 import { FuncMainRight, FuncModel } from '../../data/unlock';
 import { type Label, Layout, prefab, Sprite, TouchStop } from '../../engine';
 import { act } from '../../manager/act';
@@ -20,7 +20,7 @@ interface Entry {
   icon: string;
   window: WindowPath;
   /** Fetched first, with this query. */
-  get?: string;
+  get?: GetPath;
   query?: Record<string, string>;
   /** The window takes the answer, which is nothing for the player's state. */
   raw?: boolean;

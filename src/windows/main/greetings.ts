@@ -5,7 +5,7 @@ import { GameData, GameDataBoolean } from '../../data/GameData';
 import { EShopType, GotoType } from '../../data/GameEnum';
 import { Global } from '../../data/Global';
 import { GuideEventType } from '../../data/guide';
-import { ServerMsg } from '../../data/ServerMsg';
+import { type GetPath, ServerMsg } from '../../data/ServerMsg';
 import { ask } from '../../manager/act';
 import { features } from '../../manager/features';
 import { host } from '../../manager/host';
@@ -19,7 +19,7 @@ const isHubFree = () =>
 interface Greeting {
   /** Also notes that it was made, where that must be known. */
   applies(): boolean;
-  path: string;
+  path: GetPath;
   window: WindowPath;
   handsOver?: boolean;
 }

@@ -4,7 +4,7 @@ import { LayerType } from '../../base/LayerType';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { Global } from '../../data/Global';
-import { ServerMsg } from '../../data/ServerMsg';
+import { type GetPath, ServerMsg } from '../../data/ServerMsg';
 import { ask } from '../../manager/act';
 import { session } from '../../manager/network/session';
 import { Refetch } from '../../manager/Refetch';
@@ -38,7 +38,7 @@ const telling = (holder: () => Holder, key: string, atZero: () => void): Counter
 const fetching = (
   holder: () => Holder,
   key: string,
-  get: string,
+  get: GetPath,
   event?: PlainEvent,
   unless?: () => boolean,
 ): Counter => ({

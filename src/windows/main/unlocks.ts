@@ -2,7 +2,7 @@
 import { isEventFuncShown } from '../../data/calendar';
 import { DataCfg } from '../../data/DataCfg';
 import { GameData } from '../../data/GameData';
-import { ServerMsg } from '../../data/ServerMsg';
+import { type GetPath, ServerMsg } from '../../data/ServerMsg';
 import type { FunctionUnlockRow } from '../../data/tables';
 import { FuncMain, FuncModel, getFuncConst, isConditionMet } from '../../data/unlock';
 import { ask } from '../../manager/act';
@@ -15,7 +15,7 @@ import { ViewType } from '../../manager/ViewType';
 const UNANNOUNCED_SORT = 100;
 
 /** What an event's page needs before its banner shows. */
-const shows: Record<number, string> = {
+const shows: Record<number, GetPath> = {
   [FuncMain.DEgg]: ServerMsg.double_dan_show,
   [FuncMain.LKAct]: ServerMsg.linkage_show,
   [FuncMain.Spring]: ServerMsg.spring_show,

@@ -1,12 +1,18 @@
 import { EventCenter } from '../../base/EventCenter';
 import { EventConst } from '../../data/EventConst';
 import { I18Global } from '../../data/Global';
+import type { HouseSection } from '../../data/records';
+import type { PostPath } from '../../data/ServerMsg';
 import type { Component } from '../../engine';
 import { act } from '../../manager/act';
 
 /** The parts of the house as the server tells them; each tab shows one. */
-export const sections = ['bindAccount', 'community', 'storeReview', 'question'] as const;
-export type HouseSection = (typeof sections)[number];
+export const sections = [
+  'bindAccount',
+  'community',
+  'storeReview',
+  'question',
+] as const satisfies readonly HouseSection[];
 
 /** Asks the house for something: its part of the state changes, and the dots with it. */
 export function askHouse(
@@ -17,7 +23,7 @@ export function askHouse(
     body,
     reward,
     then,
-  }: { post: string; body?: Record<string, string | number>; reward?: boolean; then: () => void },
+  }: { post: PostPath; body?: Record<string, string | number>; reward?: boolean; then: () => void },
 ): void {
   act(owner, {
     post,

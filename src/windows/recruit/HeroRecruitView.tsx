@@ -13,7 +13,7 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { RecruitBuyType, ResourceType } from '../../data/GameEnum';
 import { isHaveVIP } from '../../data/playPass';
-import { ServerMsg } from '../../data/ServerMsg';
+import { type PostPath, ServerMsg } from '../../data/ServerMsg';
 import { type Label, Layout, type Node, prefab, RichText, Skeleton, Sprite } from '../../engine';
 import { type Act, act } from '../../manager/act';
 import { Toast } from '../../manager/Toast';
@@ -187,7 +187,7 @@ export class HeroRecruitView extends LivePart {
     this.recruit(ServerMsg.summon_senior, { buyType, buy10: isTen }, { isNormal: false, isTen });
   }
 
-  private recruit(post: string, body: Act['body'], kind: { isNormal: boolean; isTen: boolean }): void {
+  private recruit(post: PostPath, body: Act['body'], kind: { isNormal: boolean; isTen: boolean }): void {
     act(this, {
       post,
       body,

@@ -4,12 +4,13 @@ import type { RewardRecord } from '../../common/CommonItem';
 import { CommonRewardItem } from '../../common/CommonRewardItem';
 import { Dialog, EmptyNote, TurnButton, Words } from '../../common/kit';
 import { colors, pictures } from '../../common/theme';
+import type { DrawRecord } from '../../data/records';
 import { getResourceName } from '../../data/rewards';
 import { type Label, Layout, Mask, type Node, prefab, ScrollView, Sprite, setGrey } from '../../engine';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
 import { drawRecordText } from '../../module/i18n/keys';
-import { type DrawRecord, recordCards, recordTime } from './drawRecords';
+import { recordCards, recordTime } from './drawRecords';
 
 const PER_PAGE = 10;
 const CARD = 120;

@@ -8,7 +8,7 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { ERecruitType } from '../../data/GameEnum';
 import { GuideEventType, GuideRecruitStep } from '../../data/guide';
-import { ServerMsg } from '../../data/ServerMsg';
+import { type GetPath, ServerMsg } from '../../data/ServerMsg';
 import { FuncMain, FuncModel, isUnlockFunction } from '../../data/unlock';
 import { assets, type Component, instantiate, type Node, painted, prefab, Sprite, TouchStop } from '../../engine';
 import { act } from '../../manager/act';
@@ -30,7 +30,7 @@ interface Page extends Component {
   init(data?: RecruitData): void;
 }
 
-const pages: Record<ERecruitType, { prefab: WindowPath; show: string }> = {
+const pages: Record<ERecruitType, { prefab: WindowPath; show: GetPath }> = {
   [ERecruitType.Artifact]: { prefab: ViewType.ArtifactRecruitView, show: ServerMsg.summon_artifact_show },
   [ERecruitType.Hero]: { prefab: ViewType.HeroRecruitView, show: ServerMsg.summon_show },
 };

@@ -4,13 +4,6 @@ import { transResObjToList } from '../../data/rewards';
 import type { Amounts } from '../../data/state';
 import { isItemArtifact, isItemHero } from '../../module/tools/items';
 
-export interface DrawRecord {
-  type: string;
-  rewards: Amounts;
-  /** Epoch seconds. */
-  at: number;
-}
-
 /** Several copies of a hero or an artifact were given as their fragments. */
 function givenAs(type: string, num: number): string {
   if (num > 1 && isItemHero(type)) return `fragment_${isItemHero(type)}`;

@@ -6,7 +6,9 @@ import { paths } from '../../common/picturePaths';
 import { ScreenFit } from '../../common/ScreenFit';
 import { colors, pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
+import { GiveawayStatus } from '../../data/GameEnum';
 import { I18Global } from '../../data/Global';
+import type { Giveaway } from '../../data/records';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, type Node, prefab, RichText, Sprite } from '../../engine';
 import { act } from '../../manager/act';
@@ -19,26 +21,6 @@ import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import type { EventPage } from './events';
-
-enum Status {
-  Open = 1,
-  WantsTopUp,
-  OpenAgain,
-  Done,
-}
-
-interface Giveaway {
-  /** Draws in all, a claim, and so far. */
-  total: number;
-  recruit: number;
-  totalGot: number;
-  totalDay: number;
-  /** Days that were claimed. */
-  day: number;
-  /** Number of the card that is on. */
-  today: number;
-  status: Status;
-}
 
 interface DayCard {
   id: number;
@@ -117,7 +99,7 @@ export class ThousandsView extends LivePart implements EventPage {
     this.empty.active = !state;
     this.des.node.parent!.active = !!state;
     this.foot.active = !!state;
-    this.btnGet.active = !!state && state.status !== Status.Done;
+    this.btnGet.active = !!state && state.status !== GiveawayStatus.Done;
     this.btnGot.active = !this.btnGet.active;
     if (!state) {
       this.headLab.text = t('thousands_13');
@@ -127,8 +109,8 @@ export class ThousandsView extends LivePart implements EventPage {
     const { total, recruit, totalGot, totalDay, day, today, status } = state;
     this.headLab.text = t('thousands_2');
     this.des.text = `<b>${t('thousands_4', recruit, `${totalGot}/${total}`)}</b>`;
-    const isOpen = status === Status.Open || status === Status.OpenAgain;
-    setText(this.getLab, status === Status.Open ? 'thousands_7' : 'thousands_8');
+    const isOpen = status === GiveawayStatus.Open || status === GiveawayStatus.OpenAgain;
+    setText(this.getLab, status === GiveawayStatus.Open ? 'thousands_7' : 'thousands_8');
     this.list.setDataProvider(
       Array.from({ length: totalDay }, (_, i) => ({
         id: i + 1,
@@ -141,7 +123,7 @@ export class ThousandsView extends LivePart implements EventPage {
   }
 
   onClickBtnGet(): void {
-    if (this.state?.status === Status.WantsTopUp) {
+    if (this.state?.status === GiveawayStatus.WantsTopUp) {
       Toast.show(t('thousands_6'));
       return;
     }

@@ -63,7 +63,9 @@ async function enter(event: Event, day: number): Promise<void> {
   await settled();
 }
 
-const eventPaths = Object.values(eventRows).flatMap(({ show, showAgain }) => Object.values({ ...show, ...showAgain }));
+const eventPaths: string[] = Object.values(eventRows).flatMap(({ show, showAgain }) =>
+  Object.values({ ...show, ...showAgain }),
+);
 
 /** Longer than a window waits with its next question. */
 const QUIET_ROUNDS = 60;

@@ -2,7 +2,7 @@
 import { ERotationBannerType as Event, fillCalendar, type TimedEvent } from '../../data/calendar';
 import { GameData } from '../../data/GameData';
 import { I18Global } from '../../data/Global';
-import { ServerMsg } from '../../data/ServerMsg';
+import { type GetPath, type PostPath, ServerMsg } from '../../data/ServerMsg';
 import { FuncMain } from '../../data/unlock';
 import type { Component } from '../../engine';
 import { ask } from '../../manager/act';
@@ -34,9 +34,9 @@ export interface EventRow extends TimedEvent {
   /** The dot stays on the tab while its page is shown. */
   keepsDot?: boolean;
   /** What brings the event up to date; asked before the page first opens. */
-  show?: { get: string } | { post: string };
+  show?: { get: GetPath } | { post: PostPath };
   /** What does so at the turn of a day, where it isn't `show`. */
-  showAgain?: { get: string };
+  showAgain?: { get: GetPath };
   /** For state that is more than the merged answer. */
   keep?(answer: any): void;
   /** Seconds until it ends, or until its next phase. */

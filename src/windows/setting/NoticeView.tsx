@@ -5,16 +5,10 @@ import { Dialog, EmptyNote, Heading, Panel } from '../../common/kit';
 import { colors, pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
+import type { Notice } from '../../data/records';
 import { type Label, Layout, type Node, prefab, RichText, Sprite } from '../../engine';
 import { openAddress } from '../../manager/host';
 import { ExBaseList } from '../../module/exList/ExBaseList';
-
-interface Notice {
-  templateId: number;
-  title: string;
-  /** Markup. */
-  content: string;
-}
 
 /** Outline of the title on each banner. */
 const outlines: Record<number, number> = { 1: 0x20539e, 2: 0x6f23b3, 3: 0x20539e, 4: 0x20539e };

@@ -8,8 +8,9 @@ import { BATTLE_TYPE } from '../../data/Const';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { Global } from '../../data/Global';
+import type { PlayerCard, ShownHero } from '../../data/records';
 import { ServerMsg } from '../../data/ServerMsg';
-import type { HeroRecord, Troop } from '../../data/state';
+import type { Troop } from '../../data/state';
 import { type Children, type Label, Layout, type Node, prefab, setGrey } from '../../engine';
 import { act } from '../../manager/act';
 import { openChatPrivate } from '../../manager/openers';
@@ -18,20 +19,6 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { BaseContent } from '../../module/exList/BaseContent';
 import { t } from '../../module/i18n/i18n';
-
-export interface PlayerCard {
-  uid: number;
-  headImg: number | string;
-  name: string;
-  zone: number;
-  guildName: string;
-  level: number;
-  power: number;
-  troop: Troop;
-  troopHeroes: Record<string, HeroRecord>;
-  /** In the guild, where the card was asked for there. */
-  post?: number;
-}
 
 const SEATS = 5;
 
@@ -64,7 +51,7 @@ export class PlayerInfoView extends BaseView<PlayerCard> {
     this.chatBtn.active = !Global.isAudit;
   }
 
-  getTroopList(troop: Troop, heroes: Record<string, HeroRecord>): (HeroCardRecord | null)[][] {
+  getTroopList(troop: Troop, heroes: Record<string, ShownHero>): (HeroCardRecord | null)[][] {
     return this._troopShowNum.map((row) => {
       const seats = (troop[row] ?? []).map((uuid) => (heroes[uuid] ? { ...heroes[uuid], uuid } : null));
       if (!this._isShow0) return seats.filter((hero) => hero);

@@ -8,6 +8,7 @@ import { DataCfg } from '../../data/DataCfg';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { I18Global } from '../../data/Global';
+import type { ZoneEntry, ZoneShowAnswer } from '../../data/records';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, Layout, type Node, prefab, Sprite } from '../../engine';
 import { ask } from '../../manager/act';
@@ -19,14 +20,7 @@ import { ComButton } from '../../module/exBtn/ComButton';
 import { BaseList } from '../../module/exList/BaseList';
 import { t } from '../../module/i18n/i18n';
 import { StaticFunc } from '../../module/tools/StaticFunc';
-import {
-  getToggleList,
-  getZoneList,
-  RECOMMENDED,
-  type ZoneEntry,
-  type ZoneShowAnswer,
-  type ZoneTab,
-} from './zoneChoice';
+import { getToggleList, getZoneList, RECOMMENDED, type ZoneTab } from './zoneChoice';
 
 const NAME_LENGTH = 10;
 const tabPicture = (isChosen: boolean) => (isChosen ? pictures.button.primary : pictures.button.neutral);

@@ -7,7 +7,7 @@ import { isMiniGame } from '../../data/builds';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { Global } from '../../data/Global';
-import { ServerMsg } from '../../data/ServerMsg';
+import { type PostPath, ServerMsg } from '../../data/ServerMsg';
 import { Component, type Label, Layout, type Node, prefab, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { type HostProfile, host } from '../../manager/host';
@@ -102,7 +102,7 @@ export class SettingView extends BaseView {
     this.toggleVoice.isOn = !!GameData.PlayerData.isSoundEffects;
   }
 
-  private toggle(path: string, field: 'isMusic' | 'isSoundEffects', apply: () => void): void {
+  private toggle(path: PostPath, field: 'isMusic' | 'isSoundEffects', apply: () => void): void {
     const open = !GameData.PlayerData[field];
     act(this, {
       post: path,

@@ -4,6 +4,7 @@ import { Dialog, Gauge, Panel, Words } from '../../common/kit';
 import { TabBar } from '../../common/TabBar';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
+import type { TaskShowAnswer } from '../../data/records';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, type ProgressBar, prefab, Sprite } from '../../engine';
 import { act } from '../../manager/act';
@@ -13,17 +14,7 @@ import { BaseList } from '../../module/exList/BaseList';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import { claimChests, type ScoreChestRecord, TaskBoxItem } from './TaskBoxItem';
 import { TaskItem } from './TaskItem';
-import {
-  periodForm,
-  pointsIcon,
-  pointsOf,
-  type TaskRow,
-  type TaskShowAnswer,
-  TaskType,
-  taskChests,
-  taskRows,
-  topScore,
-} from './tasks';
+import { periodForm, pointsIcon, pointsOf, type TaskRow, TaskType, taskChests, taskRows, topScore } from './tasks';
 
 const BAR = 470;
 const titles = { [TaskType.Daily]: 'TASK_INFO_1', [TaskType.Week]: 'TASK_INFO_2' } as const;

@@ -5,7 +5,7 @@ import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { transResObjToList } from '../../data/rewards';
-import { ServerMsg } from '../../data/ServerMsg';
+import { type PostPath, ServerMsg } from '../../data/ServerMsg';
 import { type Label, prefab } from '../../engine';
 import { act } from '../../manager/act';
 import { hideTopCoinView, showTopCoinView } from '../../manager/openers';
@@ -30,7 +30,7 @@ export interface GroceryPurchase extends ItemInfoRecord {
 }
 
 interface Counter {
-  path: string;
+  path: PostPath;
   /** What is said when the coins are short; without it the server counts them. */
   short?: TextKey;
   /** Whether the dialog stays for the next purchase. */

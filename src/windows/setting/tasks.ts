@@ -1,34 +1,15 @@
 /** The player's daily and weekly tasks as the window lists them. */
+
 import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
-import type { Flag } from '../../data/state';
-import type { PeriodTaskRow, TaskListsRow, TaskWeekScoreRewardsRow } from '../../data/tables';
+import type { TaskRecord, TaskShowAnswer } from '../../data/records';
+import type { PeriodTaskRow, TaskListsRow } from '../../data/tables';
 import { isConditionMet } from '../../data/unlock';
 import type { ScoreChestRecord } from './TaskBoxItem';
 
 export enum TaskType {
   Daily,
   Week,
-}
-
-export interface TaskRecord {
-  id: number;
-  nowCnt: number;
-  needCnt: number;
-  got: Flag;
-}
-
-interface ScoreRewardState {
-  /** The period's points, the same in every entry. */
-  nowScore: number;
-  needScore: number;
-  got: Flag;
-}
-
-export interface TaskShowAnswer {
-  task: TaskRecord[];
-  scoreReward: ScoreRewardState[];
-  dailyScoreRewardConfig: TaskWeekScoreRewardsRow[];
 }
 
 export interface TaskRow extends TaskRecord {

@@ -1,20 +1,5 @@
+import type { ZoneEntry, ZoneShowAnswer } from '../../data/records';
 /** Which servers the list offers for a choice. */
-
-export interface ZoneEntry {
-  zoneId: number;
-  /** Only where the player has a role. */
-  uid?: number;
-  teamLevel?: number;
-  headImg?: number | string;
-  name?: string;
-  isNew?: boolean;
-}
-
-export interface ZoneShowAnswer {
-  /** The newest server; they are numbered from 1. */
-  zoneIdx: number;
-  zoneInfo: ZoneEntry[];
-}
 
 export interface ZoneTab {
   start: number;

@@ -8,7 +8,7 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { GotoType } from '../../data/GameEnum';
 import { transResDataToList } from '../../data/rewards';
-import { ServerMsg } from '../../data/ServerMsg';
+import { type PostPath, ServerMsg } from '../../data/ServerMsg';
 import { type Label, type Node, type ProgressBar, prefab, RichText, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { gotoView } from '../../manager/jumps';
@@ -27,7 +27,7 @@ export interface Gift {
   rewardType: string[];
   rewardNum: number[];
   /** The request that claims it. */
-  path: string;
+  path: PostPath;
   /** What stands beside a gift that is not reached yet. */
   button?: 'shop' | 'locked';
 }

@@ -1,6 +1,7 @@
 import { BATTLE_TYPE } from '../../../data/Const';
 import { DataProxy } from '../../../data/DataProxy';
 import { GameData } from '../../../data/GameData';
+import type { FightingHero } from '../../../data/records';
 import { ServerMsg } from '../../../data/ServerMsg';
 import type { Component } from '../../../engine';
 import { act } from '../../../manager/act';
@@ -9,7 +10,6 @@ import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { t } from '../../../module/i18n/i18n';
-import type { FightingHero } from '../../fight/battleTypes';
 
 /** Begins the night; who has come far before may begin later. */
 export function startBattle(owner: Component): void {

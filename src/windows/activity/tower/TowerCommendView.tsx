@@ -4,25 +4,13 @@ import { CommonHero, type HeroCardRecord } from '../../../common/CommonHero';
 import { Dialog, EmptyNote, Panel } from '../../../common/kit';
 import { PlayerPlate } from '../../../common/PlayerPlate';
 import { PlayInfoType } from '../../../data/GameEnum';
-import type { Troop } from '../../../data/state';
+import type { Lineup } from '../../../data/records';
 import { type Label, Layout, type Node, prefab } from '../../../engine';
 import { showPlayerInfoView } from '../../../manager/openers';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
-
-type Summary = Pick<HeroCardRecord, 'q' | 'l' | 's'>;
-
-interface Lineup {
-  u: number;
-  h: number | string;
-  n: string;
-  p: number;
-  t: Troop;
-  /** Hero id -> what it was like. */
-  th: Record<string, Summary>;
-}
 
 const MOST = 3;
 

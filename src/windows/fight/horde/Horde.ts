@@ -6,20 +6,10 @@ import type { FighterInitData, HeroDieEvent } from '../../../battle/types';
 import { BATTLE_CHECK_TYPE } from '../../../data/Const';
 import { DataCfg } from '../../../data/DataCfg';
 import { DataProxy } from '../../../data/DataProxy';
+import type { FightingHero, HordeData } from '../../../data/records';
 import type { DarkRecord } from '../../../data/state';
-import type { FightingHero } from '../battleTypes';
 import { DarkEnergy } from './DarkEnergy';
 import { fireDarkSkill } from './darkSkill';
-
-/** What the dark door's own window knows of the battle. */
-export interface HordeData {
-  /** Equipment in the order in which it falls. */
-  airDrop: readonly number[];
-  /** Everybody who will come, in their order. */
-  monster: readonly FightingHero[];
-  /** The wave that the player begins with, from 1. */
-  jumpKill: number;
-}
 
 /** What the screen is told. */
 export interface HordeScreen {

@@ -13,6 +13,7 @@ import { DataCfg } from '../../../data/DataCfg';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
+import type { HordeData } from '../../../data/records';
 import {
   Component,
   instantiate,
@@ -37,7 +38,7 @@ import type { RowText } from '../../../module/i18n/TextKey';
 import { grow, pop } from '../../../module/motion';
 import { DarkSkillIcon } from './DarkSkillIcon';
 import { FrameGuard } from './FrameGuard';
-import { Horde, type HordeData, type HordeScreen } from './Horde';
+import { Horde, type HordeScreen } from './Horde';
 import { RecordSlices } from './RecordSlices';
 
 const SLOTS = 5;

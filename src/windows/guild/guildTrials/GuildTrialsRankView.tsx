@@ -6,21 +6,12 @@ import { hasMedal, RankPlace, rankPictures } from '../../../common/RankPlace';
 import { colors } from '../../../common/theme';
 import { DataCfg } from '../../../data/DataCfg';
 import { GameData } from '../../../data/GameData';
+import type { GuildRankRow } from '../../../data/records';
 import { type Label, prefab, Sprite } from '../../../engine';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
 import { formatNum } from '../../../module/tools/numbers';
 import { openGuildInfo } from '../GuildCtl';
-
-interface GuildRankRow {
-  rank: number;
-  gid: number;
-  name: string;
-  icon: number;
-  grade: number;
-  member: [members: number, limit: number];
-  hurt: number;
-}
 
 /** A guild by the damage that its members have done together. */
 export class GuildTrialsRankItem extends BaseItem<GuildRankRow> {

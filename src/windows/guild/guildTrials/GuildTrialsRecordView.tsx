@@ -4,6 +4,7 @@ import { Dialog, RowPanel, Words } from '../../../common/kit';
 import { PlayerPlate } from '../../../common/PlayerPlate';
 import { colors, pictures } from '../../../common/theme';
 import { GameData } from '../../../data/GameData';
+import type { GuildBlow } from '../../../data/records';
 import { type Label, prefab, Sprite } from '../../../engine';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import type { BaseList } from '../../../module/exList/BaseList';
@@ -11,17 +12,7 @@ import { t } from '../../../module/i18n/i18n';
 import { formatNum } from '../../../module/tools/numbers';
 import { showMemberCard } from '../GuildCtl';
 
-interface Blow {
-  n: string;
-  l: number;
-  a: number | string;
-  p: number;
-  /** Damage. */
-  h: number;
-  u: number;
-}
-
-export class GuildTrialsRecordItem extends BaseItem<Blow> {
+export class GuildTrialsRecordItem extends BaseItem<GuildBlow> {
   plate!: PlayerPlate;
   hurtLab!: Label;
 
@@ -46,8 +37,8 @@ prefab(
 );
 
 /** Who has fought the beast today, and how hard. */
-export class GuildTrialsRecordView extends BaseView<Blow[] | undefined> {
-  list!: BaseList<Blow>;
+export class GuildTrialsRecordView extends BaseView<GuildBlow[] | undefined> {
+  list!: BaseList<GuildBlow>;
 
   override onOpen(): void {
     const blows = Array.isArray(this.data) ? this.data : [];

@@ -5,7 +5,8 @@ import { colors } from '../../../common/theme';
 import { BATTLE_TYPE } from '../../../data/Const';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
-import { ServerMsg } from '../../../data/ServerMsg';
+import type { WarStage } from '../../../data/records';
+import { type PostPath, ServerMsg } from '../../../data/ServerMsg';
 import { escapeRich, type Label, Layout, type Node, prefab, RichText } from '../../../engine';
 import { act, ask } from '../../../manager/act';
 import { ViewManager } from '../../../manager/ViewManager';
@@ -22,7 +23,6 @@ import {
   getStageOccupyName,
   openAddChallengeTip,
   refreshWarData,
-  type WarStage,
 } from './war';
 
 /** One battlefield: what it yields, and the way to take it. */
@@ -90,7 +90,7 @@ export class GuildWarInfoView extends BaseView<WarStage> {
   }
 
   /** The window does not wait for the answer. */
-  private take(post: string, body = {}): void {
+  private take(post: PostPath, body = {}): void {
     this.close();
     ask({ post, body, keep: refreshWarData });
   }

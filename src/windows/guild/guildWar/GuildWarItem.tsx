@@ -1,7 +1,8 @@
 import { BaseItem } from '../../../base/BaseItem';
+import type { WarStage } from '../../../data/records';
 import { instantiate, type Node, type Point, prefab, Sprite } from '../../../engine';
 import { GuildWarStage } from './GuildWarStage';
-import { EGuildWarStageType, type WarStage } from './war';
+import { EGuildWarStageType } from './war';
 
 const HEIGHTS: Partial<Record<EGuildWarStageType, number>> = {
   [EGuildWarStageType.Ground1]: 592,

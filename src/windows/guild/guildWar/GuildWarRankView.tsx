@@ -11,6 +11,7 @@ import { colors } from '../../../common/theme';
 import { DataCfg } from '../../../data/DataCfg';
 import { EventConst } from '../../../data/EventConst';
 import { PlayInfoType } from '../../../data/GameEnum';
+import type { Standing, WarRankRow } from '../../../data/records';
 import { ServerMsg } from '../../../data/ServerMsg';
 import type { Rewards } from '../../../data/tables';
 import { type Label, prefab, Sprite } from '../../../engine';
@@ -28,25 +29,15 @@ enum Tab {
   person,
 }
 
-interface WarRankRow {
-  r: number;
-  s: number;
-  n: string;
-  l: number;
-  h: number | string;
-  uid: number;
+interface PlacedRow extends WarRankRow {
   type: Tab;
   isSelf?: boolean;
-}
-interface Ranking {
-  list?: WarRankRow[];
-  myRank?: WarRankRow;
 }
 
 const GIFTS = 4;
 
 /** What a place earns: the first row whose places hold it. */
-function rewardsOf({ type, r }: WarRankRow): Rewards | undefined {
+function rewardsOf({ type, r }: PlacedRow): Rewards | undefined {
   const rows =
     type === Tab.guild
       ? DataCfg.warGuildRanks.map((row) => ({ places: row.velkRanking, row }))
@@ -54,7 +45,7 @@ function rewardsOf({ type, r }: WarRankRow): Rewards | undefined {
   return rows.find(({ places: [first = 0, last = first] }) => r >= first && r <= last)?.row;
 }
 
-export class GuildWarRankItem extends BaseItem<WarRankRow> {
+export class GuildWarRankItem extends BaseItem<PlacedRow> {
   back!: Sprite;
   place!: RankPlace;
   badge!: Sprite;
@@ -114,7 +105,10 @@ prefab(
 );
 
 /** The guilds and the players of the week. */
-export class GuildWarRankView extends StandingView<WarRankRow, { guildData?: Ranking; playerData?: Ranking }> {
+export class GuildWarRankView extends StandingView<
+  PlacedRow,
+  { guildData?: Standing<WarRankRow>; playerData?: Standing<WarRankRow> }
+> {
   tabs!: TabBar;
   noteLab!: Label;
 
@@ -143,7 +137,7 @@ export class GuildWarRankView extends StandingView<WarRankRow, { guildData?: Ran
     });
   }
 
-  private show(type: Tab, { list = [], myRank }: Ranking): void {
+  private show(type: Tab, { list = [], myRank }: Standing<WarRankRow>): void {
     this.showStanding({
       list: list.map((row) => ({ ...row, type })),
       myRank: myRank && { ...myRank, type, isSelf: true },
@@ -152,7 +146,7 @@ export class GuildWarRankView extends StandingView<WarRankRow, { guildData?: Ran
     setText(this.noteLab, type === Tab.guild ? 'GUILD_175' : 'GUILD_176');
   }
 
-  protected override asWinner({ n, h, type }: WarRankRow): Winner {
+  protected override asWinner({ n, h, type }: PlacedRow): Winner {
     return { name: n, [type === Tab.guild ? 'badge' : 'head']: h };
   }
 

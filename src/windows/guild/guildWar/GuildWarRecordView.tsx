@@ -5,6 +5,7 @@ import { Dialog, IconButton, Panel, RowPanel, TextButton, Words } from '../../..
 import { colors, pictures } from '../../../common/theme';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
+import type { WarRecord } from '../../../data/records';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { escapeRich, type Label, Layout, type Node, prefab, RichText } from '../../../engine';
 import { act } from '../../../manager/act';
@@ -16,15 +17,6 @@ import { t } from '../../../module/i18n/i18n';
 import { formatNum } from '../../../module/tools/numbers';
 import { momentOf } from '../../../module/tools/time';
 import { getStageName, getStageOccupyName, isClosedNow, openAddChallengeTip } from './war';
-
-interface WarRecord {
-  cAt: number;
-  ct: number;
-  bg: number;
-  gn: string;
-  un: string;
-  uid: number;
-}
 
 const LOST_TO_PLAYER = 7;
 

@@ -5,6 +5,7 @@ import { colors } from '../../../common/theme';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import { HeroAnim } from '../../../data/GameEnum';
+import type { WarStage } from '../../../data/records';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { type Label, type Node, prefab, Skeleton, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
@@ -25,7 +26,6 @@ import {
   getStageOccupyName,
   isClosedNow,
   timesOf,
-  type WarStage,
 } from './war';
 
 const picture = (name: string) => `images/windows/guild/guildWar/${name}`;

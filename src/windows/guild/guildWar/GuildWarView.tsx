@@ -8,6 +8,7 @@ import { BATTLE_TYPE } from '../../../data/Const';
 import { DataCfg } from '../../../data/DataCfg';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
+import type { WarStage } from '../../../data/records';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { type Label, Layout, type Node, prefab, Sprite } from '../../../engine';
 import { act, ask } from '../../../manager/act';
@@ -36,7 +37,6 @@ import {
   refreshWarData,
   rowOf,
   settlement,
-  type WarStage,
   warShow,
 } from './war';
 

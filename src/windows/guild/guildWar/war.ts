@@ -1,12 +1,14 @@
 /** The state of the guilds' war: how answers and pushes change it, and how the map shows it. */
+
 import { EventCenter } from '../../../base/EventCenter';
 import { Countdown } from '../../../data/Countdown';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { ResourceType } from '../../../data/GameEnum';
+import type { WarChange, WarStage } from '../../../data/records';
 import { ServerMsg } from '../../../data/ServerMsg';
-import type { GuildWarData, GuildWarStage } from '../../../data/state';
+import type { GuildWarData } from '../../../data/state';
 import { ask } from '../../../manager/act';
 import { features } from '../../../manager/features';
 import { perLogin } from '../../../manager/network/session';
@@ -38,9 +40,6 @@ export enum EGuildWarStageNameType {
 }
 
 export const GUARD = -1;
-
-/** A battlefield; windows of a single one add the guild of its holder. */
-export type WarStage = GuildWarStage & { gn?: string };
 
 const names: readonly (TextKey | '')[] = [
   '',
@@ -107,17 +106,6 @@ export function isClosedNow(stage: WarStage): boolean {
 }
 
 // State
-
-export type WarChange = Partial<GuildWarData> & {
-  flag?: number;
-  /** A battlefield that changed, and the one that the player holds now. */
-  before?: WarStage;
-  after?: WarStage;
-  warScoreDot?: number;
-  warRecordDot?: number;
-  guildDot?: number;
-  resource?: Record<string, number>;
-};
 
 function replaceStage(stage: WarStage): void {
   GameData.GuildWarData.list[stage.pos - 1] = stage;

@@ -5,7 +5,7 @@ import { Dialog, Panel, RowPanel, Words } from '../../../common/kit';
 import { PlayerPlate } from '../../../common/PlayerPlate';
 import { paths } from '../../../common/picturePaths';
 import { colors } from '../../../common/theme';
-import type { HeroRecord, Troop } from '../../../data/state';
+import type { Defence, ShipBattle } from '../../../data/records';
 import { type Label, Layout, prefab, Sprite } from '../../../engine';
 import { BaseContent } from '../../../module/exList/BaseContent';
 import type { BaseList } from '../../../module/exList/BaseList';
@@ -16,23 +16,13 @@ import { timeAgo } from '../../../module/tools/time';
 import type { Ship } from './gvg';
 import { Hearts, KindBadge } from './parts';
 
-interface Battle {
-  name: string;
-  level: number;
-  avatar: number | string;
-  power: number;
-  cTime: number;
-  defend: number;
-  win: number;
-}
-
 /** Picture and text of an end, by who began the battle and who won it. */
 const ends = {
   defence: { won: ['defend2', 'ZCDB_WE_INFO_4'], lost: ['defend1', 'ZCDB_WE_INFO_5'] },
   attack: { won: ['atk2', 'ZCDB_WE_INFO_2'], lost: ['atk1', 'ZCDB_WE_INFO_3'] },
 } as const;
 
-export class GVGDefendItem extends BaseItem<Battle> {
+export class GVGDefendItem extends BaseItem<ShipBattle> {
   plate!: PlayerPlate;
   icon!: Sprite;
   endLab!: Label;
@@ -58,22 +48,19 @@ prefab(
   </Panel>,
 );
 
-interface Defence {
-  record?: Battle[];
-  troop: Troop;
-  troopHeros: Record<string, HeroRecord>;
+interface DefendedShip extends Defence {
   playerData: Ship;
 }
 
 /** A fellow member's ship, who defends it, and what it has been through. */
-export class GVGDefendView extends BaseView<Defence> {
+export class GVGDefendView extends BaseView<DefendedShip> {
   plate!: PlayerPlate;
   hull!: Sprite;
   badge!: KindBadge;
   hearts!: Hearts;
   lootLab!: Label;
   heroList!: BaseContent;
-  list!: BaseList<Battle>;
+  list!: BaseList<ShipBattle>;
 
   override onOpen(): void {
     const { record = [], troop, troopHeros, playerData } = this.data;

@@ -2,26 +2,17 @@ import { BaseItem } from '../../../base/BaseItem';
 import { BaseView } from '../../../base/BaseView';
 import { Dialog, Panel, RowPanel, Words } from '../../../common/kit';
 import { colors } from '../../../common/theme';
+import type { ShipAttack } from '../../../data/records';
 import { escapeRich, type Label, prefab, RichText } from '../../../engine';
 import type { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
 import { momentOf } from '../../../module/tools/time';
 
-interface Attack {
-  ct: number;
-  n: string;
-  on: string;
-  tag: number;
-  oTag: number;
-  w: number;
-  gs: number;
-}
-
 const COIN = 'icon_gvg';
 const titles = ['', 'ZCDB_LOG_INFO_2', 'ZCDB_LOG_INFO_3'] as const;
 const sailor = (name: string, kind: number) => escapeRich(name) + t(titles[kind] ?? '');
 
-export class GVGRecordItem extends BaseItem<Attack> {
+export class GVGRecordItem extends BaseItem<ShipAttack> {
   timeLab!: Label;
   des!: RichText;
 
@@ -55,8 +46,8 @@ prefab(
 );
 
 /** The attacks of both fleets, the last one first. */
-export class GVGRecordView extends BaseView<Attack[] | undefined> {
-  list!: BaseList<Attack>;
+export class GVGRecordView extends BaseView<ShipAttack[] | undefined> {
+  list!: BaseList<ShipAttack>;
 
   override onOpen(): void {
     const attacks = [...(this.data ?? [])].sort((a, b) => b.ct - a.ct);

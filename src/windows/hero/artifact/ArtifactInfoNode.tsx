@@ -8,7 +8,7 @@ import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { ResourceType } from '../../../data/GameEnum';
-import { ServerMsg } from '../../../data/ServerMsg';
+import { type PostPath, ServerMsg } from '../../../data/ServerMsg';
 import type { HeroRecord } from '../../../data/state';
 import {
   type Label,
@@ -189,7 +189,7 @@ export class ArtifactInfoNode extends HeroPanel {
     });
   }
 
-  private improve(post: string): void {
+  private improve(post: PostPath): void {
     const heroId = this.mHeroId;
     const { atf, power } = this.hero;
     const isActivation = post === ServerMsg.artifact_activate;

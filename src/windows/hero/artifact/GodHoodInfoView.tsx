@@ -7,7 +7,7 @@ import { colors, pictures } from '../../../common/theme';
 import { DataCfg } from '../../../data/DataCfg';
 import { EventConst } from '../../../data/EventConst';
 import { ResourceType } from '../../../data/GameEnum';
-import { ServerMsg } from '../../../data/ServerMsg';
+import { type PostPath, ServerMsg } from '../../../data/ServerMsg';
 import { type Label, Layout, type Node, prefab, RichText, Skeleton, Sprite, setGrey } from '../../../engine';
 import { act } from '../../../manager/act';
 import { SoundManager, SoundType } from '../../../manager/SoundManager';
@@ -136,7 +136,7 @@ export class GodHoodInfoView extends BaseView<{ pos: number; heroId: number }> {
   }
 
   /** Everybody hears of the new level; this window celebrates it if it is still open. */
-  private raise(post: string, body: Record<string, number>, clicks: () => number): void {
+  private raise(post: PostPath, body: Record<string, number>, clicks: () => number): void {
     act(this, {
       post,
       body,

@@ -7,8 +7,7 @@ import { Rays } from '../../../common/Rays';
 import { RewardStrip } from '../../../common/RewardStrip';
 import { colors, pictures } from '../../../common/theme';
 import { BATTLE_TYPE } from '../../../data/Const';
-import type { Troop } from '../../../data/state';
-import type { Rewards } from '../../../data/tables';
+import type { Dungeon } from '../../../data/records';
 import { type Label, Layout, type Node, prefab, Sprite } from '../../../engine';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
@@ -19,17 +18,6 @@ import { grow, inTurn } from '../../../module/motion';
 import { formatNum } from '../../../module/tools/numbers';
 import { EndsIn } from '../EndsIn';
 import { festivalLeft } from './festival';
-
-interface Stage extends Rewards {
-  bossId: number;
-  recommendPower: number;
-}
-interface Dungeon {
-  /** The highest that was cleared. */
-  levelId: number;
-  levelInfo: Record<string, Stage>;
-  troop: Troop;
-}
 
 const NO_DUNGEON: Dungeon = { levelId: 0, levelInfo: {}, troop: {} };
 

@@ -6,7 +6,7 @@ import { hasMedal, RankPlace, rankPictures } from '../../../common/RankPlace';
 import { colors } from '../../../common/theme';
 import { GameData } from '../../../data/GameData';
 import { PlayInfoType } from '../../../data/GameEnum';
-import type { RankRow } from '../../../data/state';
+import type { FairRankRow } from '../../../data/records';
 import { type Label, prefab, Sprite } from '../../../engine';
 import { showPlayerInfoView } from '../../../manager/openers';
 import { ComButton } from '../../../module/exBtn/ComButton';
@@ -14,11 +14,6 @@ import { t } from '../../../module/i18n/i18n';
 import type { TextKey } from '../../../module/i18n/TextKey';
 import { formatNum } from '../../../module/tools/numbers';
 import { StaticFunc } from '../../../module/tools/StaticFunc';
-
-type FairRankRow = RankRow & {
-  /** The player's own row below the list. */
-  isSelf?: boolean;
-};
 
 const NAME_LENGTH = 10;
 

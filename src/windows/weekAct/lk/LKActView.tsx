@@ -9,7 +9,7 @@ import { DataCfg } from '../../../data/DataCfg';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { MusicType, ResourceType } from '../../../data/GameEnum';
-import { ServerMsg } from '../../../data/ServerMsg';
+import { type GetPath, type PostPath, ServerMsg } from '../../../data/ServerMsg';
 import { type Label, type Node, type ProgressBar, prefab, Skeleton, Sprite, stage } from '../../../engine';
 import { act } from '../../../manager/act';
 import { Refetch } from '../../../manager/Refetch';
@@ -53,7 +53,7 @@ interface Door {
   icon?: string;
   window: WindowPath;
   dot?: () => unknown;
-  ask: { get: string } | { post: string };
+  ask: { get: GetPath } | { post: PostPath };
   /** The answer is for the game's state, and the window reads that. */
   isState?: boolean;
   keep?: (answer: any) => void;

@@ -10,8 +10,8 @@ import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { ResourceType } from '../../../data/GameEnum';
+import type { PassTask } from '../../../data/records';
 import { ServerMsg } from '../../../data/ServerMsg';
-import type { Flag } from '../../../data/state';
 import { type Label, type Node, type ProgressBar, prefab, RichText, Sprite } from '../../../engine';
 import { act } from '../../../manager/act';
 import { gotoView } from '../../../manager/jumps';
@@ -19,15 +19,6 @@ import type { ComButton } from '../../../module/exBtn/ComButton';
 import { BaseList } from '../../../module/exList/BaseList';
 import { t } from '../../../module/i18n/i18n';
 import { setText } from '../../../module/i18n/LocalizedLabel';
-
-interface PassTask {
-  taskId: number;
-  now: number;
-  need: number;
-  got: Flag;
-  /** 1 of the day, 2 of the round. */
-  group: number;
-}
 
 const isDone = ({ now, need, got }: PassTask) => !got && need <= now;
 const rank = (task: PassTask) => (task.got ? 2 : isDone(task) ? 0 : 1);

@@ -11,7 +11,7 @@ import {
   ResourceDigCellType,
 } from '../../../data/GameEnum';
 import { getResourceName } from '../../../data/rewards';
-import { ServerMsg } from '../../../data/ServerMsg';
+import { type PostPath, ServerMsg } from '../../../data/ServerMsg';
 import { type Node, type Point, prefab, Skeleton, Sprite, storage, Tween, tween } from '../../../engine';
 import { act } from '../../../manager/act';
 import { SoundManager, SoundType } from '../../../manager/SoundManager';
@@ -289,7 +289,7 @@ export class LKDigMapCell extends LivePart {
     else this.open(code);
   }
 
-  private ask(post: string, then: (answer: any) => void, raw = false): void {
+  private ask(post: PostPath, then: (answer: any) => void, raw = false): void {
     this.isBusy = true;
     const body = { pos: this.mIndex, diff: dig().hard };
     const told = raw ? 'enemyHeroes' : 'lkDig';

@@ -10,6 +10,7 @@ import { DataCfg } from '../../../data/DataCfg';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { ResourceType } from '../../../data/GameEnum';
+import type { FairStock } from '../../../data/records';
 import { ServerMsg } from '../../../data/ServerMsg';
 import type { LinkageShopsRow } from '../../../data/tables';
 import { type Label, Layout, type Node, prefab, Sprite } from '../../../engine';
@@ -90,13 +91,8 @@ prefab(
   </ComButton>,
 );
 
-interface Stock {
-  round: number;
-  hasBuy: Record<string, number>;
-}
-
 /** The merchant of the fair, with other goods in every round. */
-export class LKShopView extends BaseView<{ lPackage: Stock }> {
+export class LKShopView extends BaseView<{ lPackage: FairStock }> {
   coin!: CoinPill;
   remainLab!: Label;
   list!: BaseList<GoodsRow>;
@@ -128,7 +124,7 @@ export class LKShopView extends BaseView<{ lPackage: Stock }> {
     });
   }
 
-  private refresh(lPackage?: Stock): void {
+  private refresh(lPackage?: FairStock): void {
     if (lPackage) this.data = { lPackage };
     this.list.refreshItems(this.rows);
     this.showState();
