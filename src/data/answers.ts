@@ -5,7 +5,7 @@ import type * as S from './state';
 import type { BarrierConfigsRow } from './tables';
 
 /** Fields of the holders that answers bring under the fields' own names. */
-type Patches = S.PlayerData &
+type Patches = Omit<S.PlayerData, 'token'> &
   S.TaskData &
   S.MailData &
   S.GuildData &
@@ -104,7 +104,6 @@ type Said = { accessMsg?: string };
 /** What answers tell beyond the player's state. Types alone: nothing is loaded by them. */
 interface Answers {
   [ServerMsg.basic_get_server_open_info]: R.ServerOpenInfo;
-  [ServerMsg.player_user_detail]: R.PlayerCard;
   [ServerMsg.zone_show]: R.ZoneShowAnswer;
   [ServerMsg.task_show]: R.TaskShowAnswer;
   [ServerMsg.vorn_house_show]: House;
@@ -172,7 +171,6 @@ interface Answers {
   [ServerMsg.arena_fight_end]: { settlementList: [R.Settled, R.Settled] } & Pick<S.ArenaData, 'list' | 'myRank'>;
   [ServerMsg.ranking_rank]: Record<'currGradeRank' | 'allGradeRank', Ranks>;
   [ServerMsg.ranking_record]: { rankingRecordList: S.RankRow[] };
-  [ServerMsg.ranking_robot_detail]: R.PlayerCard;
   [ServerMsg.ranking_match]: R.Opponent;
   [ServerMsg.ranking_fight_end]: Given;
   [ServerMsg.tower_show]: Foes;
@@ -181,7 +179,6 @@ interface Answers {
   [ServerMsg.tower_rank]: Ranks;
   [ServerMsg.tower_troop]: { id: number; players?: R.Lineup[] };
   [ServerMsg.dark_show]: S.DarkData;
-  [ServerMsg.dark_user_detail]: R.PlayerCard;
   [ServerMsg.dark_rank]: Ranks;
   [ServerMsg.dark_sweep_show]: Given;
   [ServerMsg.dark_fight_show]: { equips: R.HordeFight['airDrop']; battleId: string; url: string };
@@ -195,7 +192,6 @@ interface Answers {
   [ServerMsg.guild_hunting_fight_show]: Foes;
   [ServerMsg.guild_hunting_record]: R.GuildBlow[] | undefined;
   [ServerMsg.guild_hunting_rank]: R.Standing<R.GuildRankRow>;
-  [ServerMsg.guild_war_fight_show]: R.EnemyHeroes;
   [ServerMsg.guild_war_show]: R.WarChange;
   [ServerMsg.guild_war_train]: R.WarChange;
   [ServerMsg.guild_war_occupy]: R.WarChange;
@@ -248,14 +244,24 @@ interface Answers {
   [ServerMsg.hero_exchange]: { valid?: number };
 }
 
+/** These tell of others in the words of the player's own state. */
+interface Foreign {
+  [ServerMsg.player_user_detail]: R.PlayerCard;
+  [ServerMsg.ranking_robot_detail]: R.PlayerCard;
+  [ServerMsg.dark_user_detail]: R.PlayerCard;
+  [ServerMsg.guild_war_fight_show]: R.EnemyHeroes;
+}
+
 type FieldOf<Answer> = Answer extends unknown ? keyof Answer : never;
 /** Of a path that is known only while the game runs, anything may come that some answer has. */
-type AnyAnswer = { [Field in FieldOf<StateAnswer | Answers[keyof Answers]>]?: any };
+type AnyAnswer = { [Field in FieldOf<StateAnswer | Answers[keyof Answers] | Foreign[keyof Foreign]>]?: any };
 
 export type AnswerOf<Path extends string> = GetPath extends Path
   ? AnyAnswer
   : PostPath extends Path
     ? AnyAnswer
-    : Path extends keyof Answers
-      ? Omit<StateAnswer, keyof Answers[Path]> & Answers[Path]
-      : StateAnswer;
+    : Path extends keyof Foreign
+      ? Foreign[Path]
+      : Path extends keyof Answers
+        ? StateAnswer & Answers[Path]
+        : StateAnswer;

@@ -10,7 +10,7 @@ import { I18Global } from './Global';
 import { shipCame } from './gvgShips';
 import { ticketReminder } from './ticketReminder';
 
-type Key = keyof StateAnswer;
+type Key = keyof LoginAnswer;
 type Test = (value: unknown) => boolean;
 
 interface Rule {
@@ -24,7 +24,7 @@ interface Rule {
 const present: Test = (value) => value !== undefined && value !== null;
 const truthy: Test = Boolean;
 
-const rule = <K extends Key>(key: K, holds: Test, apply: (value: NonNullable<StateAnswer[K]>) => void): Rule => ({
+const rule = <K extends Key>(key: K, holds: Test, apply: (value: NonNullable<LoginAnswer[K]>) => void): Rule => ({
   key,
   holds,
   apply,
@@ -210,7 +210,7 @@ const loginRules: readonly Rule[] = [
   ...patch('SpringData', present, 'springCreate', 'springDot', 'springEnd', 'springShow', 'springValid'),
 ];
 
-function follow(answer: StateAnswer, list: readonly Rule[]): void {
+function follow(answer: Partial<LoginAnswer>, list: readonly Rule[]): void {
   for (const { key, holds, apply } of list) {
     const value = answer[key];
     if (holds(value)) apply(value);

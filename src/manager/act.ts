@@ -33,10 +33,10 @@ import { ViewManager } from './ViewManager';
 
 type Fields = Parameters<typeof formBody>[0];
 
-export interface Act<Path extends string = string, Answer = AnswerOf<Path>> {
+export interface Act<Get extends GetPath = GetPath, Post extends PostPath = PostPath, Answer = AnswerOf<Get | Post>> {
   /** The request's path, by its method. */
-  get?: Path & GetPath;
-  post?: Path & PostPath;
+  get?: Get;
+  post?: Post;
   body?: Fields;
   /** The answer is not merged into the player's state. */
   raw?: boolean;
@@ -61,7 +61,7 @@ export interface Act<Path extends string = string, Answer = AnswerOf<Path>> {
 }
 
 /** What is asked, whatever it is. */
-type AnyAct = Act<string, any>;
+type AnyAct = Act<GetPath, PostPath, any>;
 
 interface Caller {
   request: AnyAct;
@@ -83,14 +83,17 @@ const line = perLogin(() => ({
 }));
 
 /** Asks on behalf of a window, a cell or another component. */
-export function act<Path extends string>(owner: Component, request: Act<Path>): void {
+export function act<Get extends GetPath = never, Post extends PostPath = never>(
+  owner: Component,
+  request: Act<Get, Post>,
+): void {
   const window = windowOf(owner);
   const opening = window?.opening;
   send(request, window, owner, () => owner.isValid && window?.opening === opening);
 }
 
 /** Asks on behalf of nobody who could close. */
-export function ask<Path extends string>(request: Act<Path>): void {
+export function ask<Get extends GetPath = never, Post extends PostPath = never>(request: Act<Get, Post>): void {
   send(request);
 }
 

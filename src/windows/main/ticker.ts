@@ -4,7 +4,7 @@ import { LayerType } from '../../base/LayerType';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { Global } from '../../data/Global';
-import { type GetPath, ServerMsg } from '../../data/ServerMsg';
+import { type GetPath, type PostPath, ServerMsg } from '../../data/ServerMsg';
 import { ask } from '../../manager/act';
 import { session } from '../../manager/network/session';
 import { Refetch } from '../../manager/Refetch';
@@ -50,7 +50,7 @@ const fetching = (
 });
 
 /** The end of an event is the server's to tell, once: the device's clock may have been put right. */
-const event = (holder: () => Holder, key: string, show: { get: string } | { post: string }): Counter => ({
+const event = (holder: () => Holder, key: string, show: { get: GetPath } | { post: PostPath }): Counter => ({
   holder,
   key,
   refetch: new Refetch(() => ask({ ...show, event: EventConst.REFRESH_ROTATIONBANNER, quiet: true }), 1),

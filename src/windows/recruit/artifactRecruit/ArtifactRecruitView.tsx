@@ -252,7 +252,7 @@ export class ArtifactRecruitView extends LivePart {
   }
 
   /** False when there is no light left. What it brings belongs to the player wherever he has gone meanwhile. */
-  private wish(request: Pick<Act<typeof ServerMsg.summon_artifact>, 'done' | 'fail' | 'quiet'>): boolean {
+  private wish(request: Pick<Act<never, typeof ServerMsg.summon_artifact>, 'done' | 'fail' | 'quiet'>): boolean {
     const { materialNum } = DataCfg.summonArtifacts[this.shrine - 1]!;
     if (!GameData.ArtSummonData.free && DataProxy.getResourceCnt(ResourceType.HolyLight) < materialNum) {
       this.offerLight();
