@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
-import { instantiate, Label, laidOut } from './engine';
+import { BaseView } from './base/BaseView';
+import { instantiate, Label, laidOut, type Node } from './engine';
 import { ViewType } from './manager/ViewType';
 
 const modules = import.meta.glob('./{channel,common,windows}/**/*.tsx');
@@ -18,6 +19,11 @@ it('builds every window and every cell from its layout', async () => {
       const { node } = instantiate(type);
       for (const { text } of node.getComponentsInChildren(Label)) {
         if (/<\/?[a-z]|%\{/.test(text)) faults.push(`${type.name} reads out the marks of ${text}`);
+      }
+      const hasEffect = (part: Node): boolean =>
+        part.children.some((child) => child.name === 'effectNode' || hasEffect(child));
+      if (node.getComponent(BaseView as never) && hasEffect(node) && !node.getChild('effectNode')) {
+        faults.push(`${type.name} never pops in`);
       }
       node.destroy();
     } catch (error) {

@@ -89,7 +89,7 @@ export abstract class BaseView<Data = undefined> extends Component {
       return;
     }
     popped.scale = 0.1;
-    tween(popped).to(POP_SECONDS, { scale: 1 }, 'backOut').call(end).start();
+    tween(popped).nextFrame().to(POP_SECONDS, { scale: 1 }, 'backOut').call(end).start();
   }
 
   onClickClose(): void {

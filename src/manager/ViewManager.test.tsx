@@ -84,8 +84,9 @@ describe('windows', () => {
     views.showView(window('a/Popping'), { data: 'x' });
     await settled();
     ComButton.setLock();
+    // The frame in which a window is built takes long, and would swallow the movement.
+    for (let i = 0; i < 2; i++) stage.step(0.25);
     expect(steps).toEqual(['open x']);
-    stage.step(0.25);
     stage.step(0.25);
     expect(steps).toEqual(['open x', 'effect']);
     expect(ComButton.isLocked).toBe(false);

@@ -32,9 +32,4 @@ export class ArenaResultView extends BaseView<DuelEnd & { settlementList: [Settl
   }
 }
 
-export default prefab(
-  ArenaResultView,
-  <node left={0} right={0} top={0} bottom={0}>
-    <DuelResult bind="result" />
-  </node>,
-);
+export default prefab(ArenaResultView, <DuelResult bind="result" />);

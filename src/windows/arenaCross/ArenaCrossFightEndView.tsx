@@ -28,9 +28,4 @@ export class ArenaCrossFightEndView extends BaseView<CrossFightResult> {
   }
 }
 
-export default prefab(
-  ArenaCrossFightEndView,
-  <node left={0} right={0} top={0} bottom={0}>
-    <DuelResult bind="result" />
-  </node>,
-);
+export default prefab(ArenaCrossFightEndView, <DuelResult bind="result" />);
