@@ -78,6 +78,13 @@ it('plays from the title into the first fight in an app that has no page', async
     await tell('KeyboardComplete', '海风');
     await player.play(() => account().name === '海风', '修改');
 
+    // As the hosts' pictures of their players come.
+    const width = await host.evaluate(async (address) => {
+      const { assets } = (globalThis as any).game;
+      return (await assets.picture(`${address}/art/${assets.index.atlases[0].file}`)).width;
+    }, ADDRESS);
+    expect(width).toBeGreaterThan(1);
+
     await player.hurry(5);
     await player.play(() => account().clientData[Const.COMIC_SEEN], 'images/comic/caption');
     await player.follow(() => step() > GuideFirstStep.Battle_End);

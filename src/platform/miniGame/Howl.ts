@@ -42,11 +42,14 @@ export class Howl {
     });
   }
 
+  /** Begins a voice, or goes on with one; what has ended stays silent. */
   play(id?: number): number {
-    const known = id !== undefined && this.voices.get(id);
-    if (known) {
-      known.isPlaying = true;
-      known.audio.play();
+    if (id !== undefined) {
+      const voice = this.voices.get(id);
+      if (voice) {
+        voice.isPlaying = true;
+        voice.audio.play();
+      }
       return id;
     }
     const own = ++lastId;

@@ -83,6 +83,11 @@ interface HostApp {
   onTouchCancel(listener: Listener<HostTouches>): void;
   onShow(listener: Listener): void;
   onHide(listener: Listener): void;
+  /** A call or an alarm takes the sound away, sometimes without hiding the game. */
+  onAudioInterruptionBegin?(listener: () => void): void;
+  onAudioInterruptionEnd?(listener: () => void): void;
+  onError?(listener: Listener): void;
+  onUnhandledRejection?(listener: Listener<{ reason: unknown }>): void;
   onWindowResize?(listener: Listener<HostScreen>): void;
 }
 

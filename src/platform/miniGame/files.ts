@@ -1,5 +1,4 @@
-import type { Renderer } from 'pixi.js';
-import { Texture } from 'pixi.js';
+import { ImageSource, type Renderer, Texture } from 'pixi.js';
 import { assets } from '../../engine';
 import { sheetHost } from '../../engine/browser';
 import { fetchFile } from '../../engine/fetchFile';
@@ -21,7 +20,7 @@ export function useFiles(renderer: Renderer): void {
   assets.host = {
     ...sheetHost((file) => patiently(() => pictureAt(addressOf(`art/${file}`))), renderer),
     json: async (file) => (await fetchFile(`art/${file}`)).json(),
-    web: async (address) => Texture.from(await pictureAt(address)),
+    web: async (address) => new Texture({ source: new ImageSource({ resource: (await pictureAt(address)) as never }) }),
   };
   assets.useIndex(artIndex);
   for (const voice of ['title', 'text'] as const)

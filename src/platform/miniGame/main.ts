@@ -1,5 +1,5 @@
 /** The game in the app of a host that runs scripts without a page. */
-import { assets, scenes, setErrorReporter, stage } from '../../engine';
+import { assets, reportError, scenes, setErrorReporter, sound, stage } from '../../engine';
 import { BOOT_SCENE } from '../../manager/network/reLogin';
 import { ViewManager } from '../../manager/ViewManager';
 import { registerPrefabs } from '../../prefabs';
@@ -13,6 +13,10 @@ import { useKeyboard } from './typing';
 
 async function start(): Promise<void> {
   setErrorReporter((error) => console.error(error));
+  app.onError?.(reportError);
+  app.onUnhandledRejection?.(({ reason }) => reportError(reason));
+  app.onAudioInterruptionBegin?.(() => sound.pauseMusic('call'));
+  app.onAudioInterruptionEnd?.(() => sound.resumeMusic('call'));
   registerPrefabs();
   useStorage();
   useKeyboard();

@@ -28,6 +28,7 @@ async function start(platform: keyof typeof hosts) {
   const { object, answer, frame, texts } = hosts[platform];
   const kept = new Map<string, string>();
   const asked: any[] = [];
+  const sounds: any[] = [];
   let hear = (_: unknown) => {};
   vi.resetModules();
   vi.stubEnv('VITE_PLATFORM', platform);
@@ -42,6 +43,15 @@ async function start(platform: keyof typeof hosts) {
       else options.success(answer('{"a":1}', options.url.endsWith('/gone') ? 404 : 200));
       return undefined;
     },
+    downloadFile: ({ success }: any) => setTimeout(() => success({ tempFilePath: 'kept' })),
+    createInnerAudioContext() {
+      const audio: any = { volume: 1, isOn: false, onError: () => {}, destroy: () => {} };
+      audio.play = () => (audio.isOn = true);
+      audio.pause = audio.stop = () => (audio.isOn = false);
+      audio.onEnded = (listener: () => void) => (audio.end = listener);
+      sounds.push(audio);
+      return audio;
+    },
     connectSocket: () => ({
       onOpen: () => {},
       onMessage: (listener: typeof hear) => (hear = listener),
@@ -50,7 +60,7 @@ async function start(platform: keyof typeof hosts) {
     }),
   });
   const page = await import('./pageless');
-  return { page, kept, asked, push: (text: string) => hear(frame(text)) };
+  return { page, kept, asked, sounds, push: (text: string) => hear(frame(text)) };
 }
 
 it.each(['WXTOVA', 'ALITOVA'] as const)('asks, hears and remembers through the host of %s', async (platform) => {
@@ -93,4 +103,35 @@ it('writes and reads texts and bytes as browsers do', async () => {
   }
   expect(() => page.atob('?')).toThrow();
   expect(() => new page.TextDecoder().decode(Uint8Array.of(0xff))).toThrow();
+});
+
+it('fades, pauses and ends the voices of a sound', async () => {
+  const { sounds } = await start('WXTOVA');
+  const { Howl } = await import('./Howl');
+  const { realTimers } = await import('../../engine/Timers');
+  const howl = await new Promise<InstanceType<typeof Howl>>((resolve, reject) => {
+    const made = new Howl({ src: ['art/blow'], loop: false, onload: () => resolve(made), onloaderror: reject });
+  });
+  const id = howl.play();
+  const [audio] = sounds;
+  expect(audio).toMatchObject({ src: 'kept', isOn: true });
+  const events: string[] = [];
+  const follow = (event: string, name: string) => howl.once(event, () => events.push(name), id);
+  follow('fade', 'first fade');
+  howl.fade(1, 0.5, 400, id);
+  for (let i = 0; i < 2; i++) realTimers.step(0.1);
+  expect(audio.volume).toBeCloseTo(0.75);
+  howl.fade(0.5, 0, 400, id);
+  follow('fade', 'second fade');
+  for (let i = 0; i < 5; i++) realTimers.step(0.1);
+  expect([audio.volume, ...events]).toEqual([0, 'first fade', 'second fade']);
+
+  howl.pause(id);
+  expect([audio.isOn, howl.playing(id)]).toEqual([false, false]);
+  howl.play(id);
+  expect([audio.isOn, howl.playing(id)]).toEqual([true, true]);
+  follow('end', 'end');
+  audio.end();
+  howl.play(id);
+  expect([events.at(-1), audio.isOn, howl.playing(id), sounds.length]).toEqual(['end', false, false, 1]);
 });
