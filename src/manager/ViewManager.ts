@@ -39,6 +39,12 @@ export interface ShowOptions<Path extends WindowPath = WindowPath> {
   onClose?: () => void;
 }
 
+/** What stands behind a window's type when it is shown: at least its data, if it needs some. */
+export type Opening<Path extends WindowPath> =
+  undefined extends DataOf<Path>
+    ? [options?: ShowOptions<Path>]
+    : [options: ShowOptions<Path> & { data: DataOf<Path> }];
+
 /**
  * A window that is on its way. Of several requests the newest wins, unless the window takes them all in; closing cancels
  * them.
@@ -201,7 +207,7 @@ export class ViewManager {
     }
   }
 
-  showView<Path extends WindowPath>(type: Path, options: ShowOptions<Path> = {}): void {
+  showView<Path extends WindowPath>(type: Path, ...[options = {}]: Opening<Path>): void {
     const kept = this.uiView.winMap.get(type);
     const mayOpen = !this.uiView.isUnshow && !this.isCloseLock;
     if (!mayOpen || kept?.node.active) {

@@ -13,10 +13,10 @@ import { t } from '../module/i18n/i18n';
 import { ask } from './act';
 import { features } from './features';
 import { Toast } from './Toast';
-import { alwaysThere, ViewManager } from './ViewManager';
+import { alwaysThere, type Opening, ViewManager } from './ViewManager';
 import type { WindowPath } from './ViewType';
 import { ViewType } from './ViewType';
-import type { DataOf } from './windowTypes';
+import type { DataArgument } from './windowTypes';
 
 export interface JumpExtra {
   /** Hero to show. */
@@ -30,9 +30,9 @@ type Route = (finish: Finish, extra?: JumpExtra) => void;
 const RECRUIT_HEROES = 1;
 
 const open =
-  <Path extends WindowPath>(type: Path, data?: DataOf<Path>, layer: LayerType = LayerType.windowLayer): Route =>
+  <Path extends WindowPath>(type: Path, ...[data]: DataArgument<Path>): Route =>
   (finish) =>
-    ViewManager._ins.showView(type, { layer, data, onShown: finish, onFail: finish });
+    ViewManager._ins.showView(type, ...([{ data, onShown: finish, onFail: finish }] as Opening<Path>));
 
 /** Runs a route; one that fails ends the jump. */
 function follow(route: () => Route, finish: Finish, extra?: JumpExtra): void {
@@ -121,7 +121,10 @@ const routes: Record<GotoType, Route> = {
   [GotoType.HangUp]: fetched(ServerMsg.hangup_show, (answer) => open(ViewType.HangUpView, answer)),
   [GotoType.Recruit]: recruit({ type: RECRUIT_HEROES, childType: 1 }),
   [GotoType.Chapter]: nothing,
-  [GotoType.Activity]: open(ViewType.MainLeftView, undefined, LayerType.bottomLayer),
+  [GotoType.Activity]: (finish) => {
+    const told = { onShown: finish, onFail: finish };
+    ViewManager._ins.showView(ViewType.MainLeftView, { layer: LayerType.bottomLayer, ...told });
+  },
   [GotoType.Arena]: (finish) => features.openArenaView(finish),
   [GotoType.Task]: fetched(ServerMsg.task_show, (answer) => open(ViewType.TaskView, answer), {
     body: { g: 'd' },

@@ -301,3 +301,6 @@ export type WindowOf<Path extends WindowPath> = Path extends keyof Modules
   : never;
 export type DataOf<Path extends WindowPath> =
   WindowOf<Path> extends infer Window ? (Window extends { data: infer Data } ? Data : never) : never;
+/** A window's data as an argument, which only windows that do without may leave out. */
+export type DataArgument<Path extends WindowPath> =
+  undefined extends DataOf<Path> ? [data?: DataOf<Path>] : [data: DataOf<Path>];

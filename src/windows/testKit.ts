@@ -14,9 +14,9 @@ import { Http } from '../manager/network/Http';
 import { pushes } from '../manager/network/pushes';
 import { session } from '../manager/network/session';
 import { Toast } from '../manager/Toast';
-import { ViewManager } from '../manager/ViewManager';
+import { type Opening, ViewManager } from '../manager/ViewManager';
 import type { WindowPath } from '../manager/ViewType';
-import type { DataOf, WindowOf } from '../manager/windowTypes';
+import type { DataArgument, WindowOf } from '../manager/windowTypes';
 import { registerPrefabs } from '../prefabs';
 
 const PATIENCE_MS = 20_000;
@@ -115,7 +115,7 @@ export async function opened<Path extends WindowPath>(type: Path): Promise<Windo
   return ViewManager._ins.getViewComponent(type)!;
 }
 
-export function open<Path extends WindowPath>(type: Path, data?: DataOf<Path>): Promise<WindowOf<Path>> {
-  ViewManager._ins.showView(type, { data });
+export function open<Path extends WindowPath>(type: Path, ...[data]: DataArgument<Path>): Promise<WindowOf<Path>> {
+  ViewManager._ins.showView(type, ...([{ data }] as Opening<Path>));
   return opened(type);
 }

@@ -188,7 +188,7 @@ export class FishingShelfUpgradeNode extends LivePart {
   }
 
   onClickBtnAddSpeed(): void {
-    ViewManager._ins.showView(ViewType.FishingSpeedView);
+    ViewManager._ins.showView(ViewType.FishingSpeedView, { data: { type: ResourceType.SpeedReel } });
   }
 }
 

@@ -22,9 +22,8 @@ export class FishingSpeedView extends ItemInfoView {
   waitLab!: Label;
 
   override onOpen(): void {
-    const owned = DataProxy.getResourceCnt(ResourceType.SpeedReel);
-    this.data = { type: ResourceType.SpeedReel, num: owned };
     super.onOpen();
+    const owned = DataProxy.getResourceCnt(ResourceType.SpeedReel);
     const seconds = DataCfg.constConfig.speedReelTime * 60;
     const needed = Math.ceil(GameData.FishingData.smithyShelfInfo.upgradeTime / seconds);
     const most = Math.max(0, Math.min(owned, needed));

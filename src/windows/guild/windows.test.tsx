@@ -79,7 +79,7 @@ it('takes a battlefield on the map of the war and settles its gains', async () =
   const { list } = GameData.GuildWarData;
   expect(map.map.listData.flat()).toHaveLength(list.length);
 
-  (await open(ViewType.GuildWarInfoView, list.at(-1))).onClickChallenge();
+  (await open(ViewType.GuildWarInfoView, list.at(-1)!)).onClickChallenge();
   await until(() => GameData.GuildWarData.pos === list.length);
   play.game.clock.turn(9 * HOUR);
   EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWARVIEW);
@@ -116,7 +116,7 @@ it('leads from the map to the hall when the war of the week is over', async () =
   guild.hall.onClickWar(true);
   const map = await opened(ViewType.GuildWarView);
   play.game.clock.turn((GameData.GuildData.warInfo.valid + 1) * 1000);
-  await open(ViewType.GuildWarInfoView, GameData.GuildWarData.list[0]);
+  await open(ViewType.GuildWarInfoView, GameData.GuildWarData.list[0]!);
   (map as any).refetch.ask();
   await until(() => !views.getView(ViewType.GuildWarView) && views.isShow(ViewType.GuildView));
 });

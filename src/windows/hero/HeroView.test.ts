@@ -117,7 +117,7 @@ it('rewards the first look at each hero, however fast the pages are turned', asy
   enrich(play.player.account);
   play.enter();
   const [one, other] = DataCfg.heroIllustrates;
-  const page = await open(ViewType.HeroIllustrateView, one);
+  const page = await open(ViewType.HeroIllustrateView, one!);
   page.updateView(other!);
   await until(() => GameData.HeroData.illustrateGot?.[one!.uuid] && GameData.HeroData.illustrateGot[other!.uuid]);
   expect(play.asked.filter((request) => request.startsWith('/hero/illustrate-got'))).toHaveLength(2);

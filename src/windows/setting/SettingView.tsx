@@ -13,10 +13,10 @@ import { act } from '../../manager/act';
 import { type HostProfile, host } from '../../manager/host';
 import { SoundManager } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
-import { ViewManager } from '../../manager/ViewManager';
+import { type Opening, ViewManager } from '../../manager/ViewManager';
 import type { WindowPath } from '../../manager/ViewType';
 import { ViewType } from '../../manager/ViewType';
-import type { DataOf } from '../../manager/windowTypes';
+import type { DataArgument } from '../../manager/windowTypes';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
 import type { TextKey } from '../../module/i18n/TextKey';
@@ -140,14 +140,14 @@ export class SettingView extends BaseView {
   }
 
   /** Opens a window over the host's own buttons. */
-  private readonly cover = <Path extends WindowPath>(window: Path, data?: DataOf<Path>): void => {
+  private readonly cover = <Path extends WindowPath>(window: Path, ...[data]: DataArgument<Path>): void => {
     this.covers++;
     this.overlays?.hide();
     const restore = () => {
       this.covers--;
       if (this.covers === 0) this.overlays?.show();
     };
-    ViewManager._ins.showView(window, { data, onClose: restore, onFail: restore });
+    ViewManager._ins.showView(window, ...([{ data, onClose: restore, onFail: restore }] as Opening<Path>));
   };
   onClickBtnCode(): void {
     this.cover(ViewType.SettingCodeView);
