@@ -46,6 +46,31 @@ const materials: Record<string, EmojiName> = {
   carnivalMask: 'performing-arts',
 };
 
+/** Gifts for noble points, each finer than the one before. */
+const wrappings: readonly [paper: string, ribbon: string][] = [
+  ['#5f9fd8', '#eaf4ff'],
+  ['#58b07a', '#fff3c4'],
+  ['#a06bd6', '#ffd9f2'],
+  ['#e08a3c', '#fff0b8'],
+  ['#d24a5c', '#ffd75e'],
+];
+const giftBox = (paper: string, ribbon: string): string => {
+  const tones = [lighter(paper, 0.3), paper, darker(paper, 0.25)];
+  const loop = (x: number, turn: number) =>
+    `<ellipse cx="${x}" cy="20" rx="14" ry="9" fill="${ribbon}" stroke="${ink}" stroke-width="4" transform="rotate(${turn} ${x} 20)"/>`;
+  return (
+    rounded(12, 38, 72, 52, 11, ink) +
+    down(tones, (fill) => rounded(16, 40, 64, 46, 8, fill)) +
+    rounded(42, 40, 12, 46, 0, ribbon) +
+    loop(35, 24) +
+    loop(61, -24) +
+    rounded(5, 24, 86, 26, 10, ink) +
+    down(tones, (fill) => rounded(9, 28, 78, 18, 7, fill)) +
+    rounded(41, 28, 14, 18, 0, ribbon) +
+    disc(48, 24, 8, ribbon, 4)
+  );
+};
+
 const bubble = `${around(
   [
     ['#ffffff', 0.05],
@@ -125,6 +150,7 @@ const recipe: Recipe = function* () {
 
   for (const [name, color, ...things] of ways) yield page(`festival_${name}`, 690, 176, plateOf(color, ...things));
   yield page('bubble', 136, 136, bubble);
+  for (const [i, look] of wrappings.entries()) yield page(`ui/spring/icon_giftBox${i + 1}`, 96, 96, giftBox(...look));
   const { back, front } = pool();
   yield page('pool', POOL.width, POOL.height, back);
   yield page('pool_front', POOL.width, POOL.height, front);

@@ -6,11 +6,15 @@ import { Heading } from './kit';
 import { Rays } from './Rays';
 import { pictures } from './theme';
 
+const EMPTY = 0x4f4f4f;
+
 interface ChestState {
   /** Points at which it opens. */
   score: number | string;
   isClaimed: boolean;
   canGet: boolean;
+  /** Something finer than the plain chest, which is dark once it is empty. */
+  picture?: string;
 }
 
 /** A chest on the way of some points: locked, waiting to be opened, or empty. */
@@ -20,9 +24,10 @@ export class RewardChest extends Component {
   gotMark!: Node;
   scoreLab!: Label;
 
-  init({ score, isClaimed, canGet }: ChestState): void {
+  init({ score, isClaimed, canGet, picture }: ChestState): void {
     this.scoreLab.text = score;
-    this.chest.picture = `images/windows/arena/box${isClaimed ? 3 : 1}`;
+    this.chest.picture = picture ?? `images/windows/arena/box${isClaimed ? 3 : 1}`;
+    this.chest.node.color = picture && isClaimed ? EMPTY : 0xffffff;
     this.gotMark.active = isClaimed;
     this.glow.active = canGet;
     this.node.opacity = isClaimed ? 170 : 255;

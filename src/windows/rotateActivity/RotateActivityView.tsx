@@ -1,7 +1,7 @@
 import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
-import { FootTab } from '../../common/FootTab';
+import { FootTab, writeAlike } from '../../common/FootTab';
 import { BackButton, Backdrop } from '../../common/kit';
 import { ScreenFit } from '../../common/ScreenFit';
 import { colors, pictures } from '../../common/theme';
@@ -183,6 +183,7 @@ export class RotateActivityView extends BaseView<EventOpening | undefined> {
     this.tabs.setData(
       types.length > 1 ? types.map((type) => ({ type, width, onPick, isOn: type === this.shown })) : [],
     );
+    writeAlike(this.tabs._items.map((item) => (item as EventTab).tab));
   }
 
   private pick(type: ERotationBannerType): void {

@@ -107,7 +107,7 @@ export class ThousandsView extends LivePart implements EventPage {
       return;
     }
     const { total, recruit, totalGot, totalDay, day, today, status } = state;
-    this.headLab.text = t('thousands_2');
+    this.headLab.text = t('thousands_2', total);
     this.des.text = `<b>${t('thousands_4', recruit, `${totalGot}/${total}`)}</b>`;
     const isOpen = status === GiveawayStatus.Open || status === GiveawayStatus.OpenAgain;
     setText(this.getLab, status === GiveawayStatus.Open ? 'thousands_7' : 'thousands_8');

@@ -1,6 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { CoinRow } from '../../common/CommonCoinNeedItem';
-import { FootTab } from '../../common/FootTab';
+import { FootTab, writeAlike } from '../../common/FootTab';
 import { BackButton, Backdrop, Band } from '../../common/kit';
 import { ScreenFit } from '../../common/ScreenFit';
 import { colors, pictures } from '../../common/theme';
@@ -92,6 +92,7 @@ export class ShopView extends BaseView<ShopOpening | undefined> {
       const tab = this.tabRow.children[id - 1];
       if (tab) tab.active = isConditionMet(unlockCondition, unlockNum);
     }
+    writeAlike(this.tabRow.getComponentsInChildren(FootTab));
     this.node.opacity = 0;
     this.chosen = this.shown = null;
     void this.setPage(this.tabRow.children[type]?.active ? type : EShopType.DailyDeal, childType);

@@ -34,7 +34,7 @@ export default <const>{
   "RECUR_ACTIVITIES_WEEK_6": "Saturday",
   "RECUR_ACTIVITIES_WEEK_7": "Sunday",
   "thousands_1": "Free Draws",
-  "thousands_2": "A shipload of free draws!",
+  "thousands_2": "A shipload of %{1} free draws!",
   "thousands_3": "Draw Ticket",
   "thousands_4": "Claim <color=#ce8442>%{1}</c> draws every day (<color=#ce8442>%{2}</c>)",
   "thousands_5": "Claim once a day, then again if you top up",

@@ -103,7 +103,8 @@ export default prefab(
         <Words bind="powerLab" font="title" size={32} />
       </Layout>
       <Sprite picture={pictures.white} color={colors.inkSoft} opacity={60} width={640} height={3} y={60} />
-      <RewardStrip bind="rewards" width={660} y={-30} />
+      <Words text="UI_STANDARD_34" size={22} width={640} height={32} y={40} color={colors.inkSoft} />
+      <RewardStrip bind="rewards" width={660} y={-40} />
     </Panel>
     <TextButton bind="btn" width={300} bottom={142} centerX={0} onClick="onClickBtnTrial" />
     <Heading

@@ -39,6 +39,8 @@ export class LimitRecruitBossView extends LivePart {
 
   onOpen(): void {
     this.clock.count(visitLeft);
+    // They pop out, also when they come after the page.
+    this.best.setData([]);
     this.initUI();
     this.enter();
     if (!this.isFresh) return;
@@ -47,17 +49,19 @@ export class LimitRecruitBossView extends LivePart {
     this.walkers.show(heroes.slice(0, MOST_WALKERS), { x: 0, y: 0 }, EBossWalkHeroType.Limit);
   }
 
-  /** The foot shoots up, and the best three pop out with the way to the ranking. */
+  /** The foot shoots up, and the way to the ranking pops out. */
   private enter(): void {
-    const { foot, best } = this;
+    const { foot } = this;
     shoot(foot, { y: -100 });
     appear(foot, 0.1);
-    for (const node of [...best.node.children, foot.getChild('right')!]) pop(node, 0.1, { from: 0.5 });
+    pop(foot.getChild('right')!, 0.1, { from: 0.5 });
   }
 
   initUI(): void {
     const { mHurt = 0, rGot = {}, rankTop3 = [] } = GameData.HeroTrialData ?? {};
+    const pops = this.best._data.length === 0;
     this.best.list = rankTop3;
+    if (pops) for (const { node } of this.best._items) pop(node, 0.1, { from: 0.5 });
     this.hurtLab.text = formatNum(mHurt);
     this.fightRed.active = mHurt === 0;
     this.road.show(

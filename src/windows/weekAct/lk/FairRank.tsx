@@ -1,4 +1,5 @@
 import { BaseItem } from '../../../base/BaseItem';
+import type { HeadRecord } from '../../../common/CommonHead';
 import { Words } from '../../../common/kit';
 import { PlayerPlate } from '../../../common/PlayerPlate';
 import { RankingLayout, RankingView } from '../../../common/RankingView';
@@ -27,16 +28,21 @@ export class FairRankItem extends BaseItem<FairRankRow> {
   valueLab!: Label;
 
   override onData(): void {
-    const { isSelf, rk = 0, u, h, n, l = 1, p, z, zone = z, s } = this.data;
+    const { isSelf, rk = 0, u, z, zone = z, s } = this.data;
     const isOwn = isSelf || (u === GameData.PlayerData.uid && !hasMedal(rk));
     const { row, panel } = rankPictures(rk, isOwn);
     this.back.picture = row;
     this.panel.picture = panel;
     this.place.rank = rk;
-    const headName = StaticFunc.ReplaceCharEx(n, NAME_LENGTH, '...');
-    this.plate.init({ headIcon: h, headName, lvl: t('UI_HERO_2', l), power: p });
+    this.plate.init(this.head);
     this.zoneLab.text = t('CBL_SZ_INFO_21', zone ?? GameData.PlayerData.zone);
     this.valueLab.text = formatNum(s ?? 0);
+  }
+
+  protected get head(): HeadRecord {
+    const { h, n, l = 1, p } = this.data;
+    const headName = StaticFunc.ReplaceCharEx(n, NAME_LENGTH, '...');
+    return { headIcon: h, headName, lvl: t('UI_HERO_2', l), power: p };
   }
 
   onClickBtnItem(): void {

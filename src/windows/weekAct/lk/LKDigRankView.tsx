@@ -10,6 +10,11 @@ class LKDigRankItem extends FairRankItem {
     super.onData();
     setText(this.place.none, 'lk_rogue_ranking_info_2');
   }
+
+  protected override get head() {
+    const { n, l = 1 } = this.data;
+    return { ...super.head, headName: n, lvl: t('UI_HERO_14', l) };
+  }
 }
 prefab(LKDigRankItem, <FairRankRowLayout />);
 

@@ -45,13 +45,16 @@ export class SpringGiftItem extends BaseItem<Gear> {
   leftLab!: Label;
 
   override onData(): void {
-    const { welfareType, complianceNum, rewardType, rewardNum, isNext } = this.data;
+    const { welfareType, welfareGear, complianceNum, rewardType, rewardNum, isNext } = this.data;
     const [isClaimable, isClaimed] = [isWelfareDue(this.data), isWelfareGot(this.data)];
     const isOpen = welfareType === Welfare.Diamonds;
     this.card.node.active = isOpen;
     this.chest.node.active = !isOpen;
     if (isOpen) this.card.data = { type: rewardType[0]!, num: rewardNum[0]!, isClaimable, isClaimed };
-    else this.chest.init({ score: formatNum(complianceNum), isClaimed, canGet: isClaimable });
+    else {
+      const picture = `images/windows/weekAct/ui/spring/icon_giftBox${welfareGear}`;
+      this.chest.init({ score: formatNum(complianceNum), isClaimed, canGet: isClaimable, picture });
+    }
     this.needLab.text = formatNum(complianceNum);
     this.btn.node.active = isClaimable || isClaimed;
     this.redpoint.active = isClaimable;
