@@ -1,14 +1,5 @@
 /** Puts the stage on a page: canvas, frame loop, fingers, text fields, files. */
-import {
-  Application,
-  DOMAdapter,
-  ImageSource,
-  isWebGLSupported,
-  Assets as PixiAssets,
-  type Renderer,
-  type Texture,
-  type TextureSource,
-} from 'pixi.js';
+import { Application, isWebGLSupported, Assets as PixiAssets, type Renderer, type Texture } from 'pixi.js';
 import { type ArtIndex, assets } from './assets';
 import { setBreath } from './breathe';
 import { setTextInputHost, type TextInputRequest } from './EditBox';
@@ -16,8 +7,8 @@ import { fetchFile } from './fetchFile';
 import { DESIGN, fitStage } from './fitStage';
 import { input } from './Input';
 import type { Node, Point } from './Node';
-import type { SheetHost } from './Sheets';
 import { stage } from './Stage';
+import { sheetHost } from './sheetHost';
 import { shownSheets } from './shownSheets';
 
 /** Wider windows show the stage in their middle. */
@@ -167,36 +158,6 @@ function openField(request: TextInputRequest, canvas: HTMLCanvasElement, scaleNo
   document.body.appendChild(field);
   field.focus();
   return { close };
-}
-
-/** A decoded picture. */
-type Pixels = (ImageBitmap | { width: number; height: number }) & { close?(): void };
-
-/**
- * Keeps sheets on the graphics card alone: their pixels are handed over as soon as they are decoded, and fetched again,
- * mostly from the browser's own cache, should the card forget them.
- */
-export function sheetHost(decode: (file: string) => Promise<Pixels>, renderer: Renderer | null): SheetHost {
-  const nothing = DOMAdapter.get().createCanvas(1, 1);
-  const handOver = async (file: string, source: TextureSource) => {
-    const pixels = await decode(file);
-    source.resource = pixels;
-    source.update();
-    if (!renderer) return;
-    renderer.texture.initSource(source);
-    source.resource = nothing;
-    pixels.close?.();
-  };
-  return {
-    async sheet(file) {
-      const source = new ImageSource({ resource: nothing });
-      source.autoGarbageCollect = false;
-      await handOver(file, source);
-      return source;
-    },
-    refill: handOver,
-    letGo: (source) => source.unload(),
-  };
 }
 
 /** Reads the art's index and lets pictures, skeletons and sounds come from below `base`. */

@@ -1,8 +1,8 @@
 import { ImageSource, type Renderer, Texture } from 'pixi.js';
 import { assets } from '../../engine';
-import { sheetHost } from '../../engine/browser';
 import { fetchFile } from '../../engine/fetchFile';
 import { patiently } from '../../engine/patiently';
+import { sheetHost } from '../../engine/sheetHost';
 import { ownFonts } from '../../module/i18n/fonts';
 import { addressOf, app, type HostImage } from './app';
 import artIndex from './artIndex';
