@@ -1,7 +1,7 @@
 import type { Account } from './accounts/Account';
 import { arenaInfo } from './areas/arena';
 import { gameClubInfo, hostGifts } from './areas/community';
-import { dark } from './areas/dark';
+import { darkRecord } from './areas/dark';
 import { festivalInfo } from './areas/dEgg';
 import { smithyDot, spCountDown, spDot } from './areas/fishing';
 import { donateDot, requestDot } from './areas/friends';
@@ -17,12 +17,12 @@ import { summonInfo } from './areas/recruit';
 import { sanctumEnterDot } from './areas/sanctum';
 import { avatarHeros } from './areas/settings';
 import { hasNewbieGift, shopInfo } from './areas/shop';
-import { spring } from './areas/spring';
+import { springInfo } from './areas/spring';
 import { barrierInfo } from './areas/story';
 import { thousandsDot } from './areas/thousands';
 import { towerInfo } from './areas/tower';
 import { famInfo } from './areas/trials';
-import { weekAct } from './areas/weekAct';
+import { weekActInfo } from './areas/weekAct';
 import { artSummon } from './areas/wishes';
 import { hasFishingCard } from './rules/fishing';
 import { mailDot } from './rules/mail';
@@ -45,7 +45,7 @@ const views: Record<string, (me: Account, now: number) => unknown> = {
   famInfo,
   arenaInfo,
   sanctumEnterDot,
-  dark,
+  dark: darkRecord,
   guildDot,
   smithyDot,
   // Only those who have the fishing card hear of it.
@@ -54,10 +54,10 @@ const views: Record<string, (me: Account, now: number) => unknown> = {
   shopInfo,
   hasNewbieGift,
   groceryInfo,
-  weekAct,
+  weekAct: weekActInfo,
   thousandsDot,
   doubleDanInfo: festivalInfo,
-  spring,
+  spring: springInfo,
   limitRecruit,
   heroTrial,
   newbieDot: (me, now) => newcomerBadge(me, now).newbieDot,

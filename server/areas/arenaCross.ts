@@ -162,7 +162,7 @@ function matchedIn(turn: Turn) {
 }
 
 /** The cross-server arena. */
-export const storm = {
+export const arenaCross = {
   [ServerMsg.ranking_show](turn) {
     keepSeason(turn);
     growTickets(turn);

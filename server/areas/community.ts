@@ -50,7 +50,7 @@ export const hostGifts: Record<string, (me: Account) => number> = {
 
 // The community's house
 
-const community = ({ me }: Turn) => {
+const communityPart = ({ me }: Turn) => {
   const { taken, visited } = me.community;
   const list = Object.entries(communities).map(([type, rewards]) => ({
     type,
@@ -89,7 +89,7 @@ const question = ({ me, language }: Turn) => {
 };
 
 function house(turn: Turn) {
-  const parts = { community: community(turn), storeReview: storeReview(turn), question: question(turn) };
+  const parts = { community: communityPart(turn), storeReview: storeReview(turn), question: question(turn) };
   return {
     ...parts,
     // Accounts are bound by the native apps' publisher.
@@ -128,7 +128,7 @@ export function gameClubInfo(me: Account): GameClubInfo {
   };
 }
 
-export const hostsAndHouse = {
+export const community = {
   [ServerMsg.douyin_desktop]: onceEver('desktop', douyinGifts[0]!),
   [ServerMsg.douyin_sidebar]: onceEver('sidebar', douyinGifts[1]!),
   [ServerMsg.douyin_day_desk]: onceADay('dayDesk', douyinGifts[2]!),
@@ -145,12 +145,12 @@ export const hostsAndHouse = {
     const type = communityOf(turn);
     const { visited } = turn.me.community;
     if (!visited.includes(type)) visited.push(type);
-    return { community: community(turn), ...dotOf(turn) };
+    return { community: communityPart(turn), ...dotOf(turn) };
   },
   [ServerMsg.vorn_house_got_community_rewards](turn) {
     const type = communityOf(turn);
     demand(turn.me.community.visited.includes(type), 'notDone');
-    return { ...once(turn, type, communities[type]!), community: community(turn), ...dotOf(turn) };
+    return { ...once(turn, type, communities[type]!), community: communityPart(turn), ...dotOf(turn) };
   },
   [ServerMsg.vorn_house_finish_store_review](turn) {
     turn.me.community.reviewed = true;

@@ -105,7 +105,7 @@ const stageInfo = (stage: number) => ({
 });
 const levelInfo = Object.fromEntries(upTo(TRIALS).map((stage) => [stage, stageInfo(stage)]));
 
-export const festival = {
+export const dEgg = {
   [ServerMsg.double_dan_show]({ me, now }) {
     useToday(me, SEEN);
     return { doubleDanInfo: festivalInfo(me, now) };

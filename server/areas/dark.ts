@@ -21,7 +21,7 @@ const COIN = 'darknessCoin';
 
 const unlock = unlockActivitys.find((row) => row.key === 204)!;
 
-export function dark(me: Account): DarkRecord {
+export function darkRecord(me: Account): DarkRecord {
   const { score, ...record } = me.dark;
   return { ...record, mKill: headStart(score), fCnt: BATTLES_A_DAY - usedToday(me, 'dark') };
 }
@@ -49,11 +49,11 @@ function trackIn({ me, form }: Turn) {
   return { name, rows, level: me.dark[name] };
 }
 
-export const darkDoor = {
+export const dark = {
   [ServerMsg.dark_show](turn): DarkData {
     const { me, now } = turn;
     demand(isUnlocked(me, unlock), 'locked');
-    return { dark: dark(me), score: me.dark.score, rank: board(turn).myRank.rk!, valid: secondsToNextDay(now) };
+    return { dark: darkRecord(me), score: me.dark.score, rank: board(turn).myRank.rk!, valid: secondsToNextDay(now) };
   },
   [ServerMsg.dark_rank]: board,
 

@@ -59,7 +59,7 @@ const both = (turn: Turn) => {
   return { gvg, gvgMembers: fleets(guild, cup, turn.now), gvgGuilds: pairing(guild, cup) };
 };
 
-export const tournament = {
+export const gvg = {
   [ServerMsg.gvg_result](turn) {
     const { guild, cup, gvg } = state(turn);
     return { gvg, gvgGuilds: pairing(guild, cup) };

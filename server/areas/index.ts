@@ -2,15 +2,15 @@ import type { AnswerOf } from '../../src/data/answers';
 import { type GetPath, type PostPath, ServerMsg } from '../../src/data/ServerMsg';
 import type { Handler, Routes } from '../Turn';
 import { arena } from './arena';
-import { storm } from './arenaCross';
+import { arenaCross } from './arenaCross';
 import { artifacts } from './artifacts';
 import { bag } from './bag';
 import { battleRecords } from './battleRecords';
 import { challenge } from './challenge';
 import { chat } from './chat';
-import { hostsAndHouse } from './community';
-import { darkDoor } from './dark';
-import { festival } from './dEgg';
+import { community } from './community';
+import { dark } from './dark';
+import { dEgg } from './dEgg';
 import { digging } from './digging';
 import { fishing } from './fishing';
 import { friends } from './friends';
@@ -18,14 +18,14 @@ import { glyphs } from './glyphs';
 import { grocery } from './grocery';
 import { guild } from './guild';
 import { guildWar } from './guildWar';
-import { tournament } from './gvg';
+import { gvg } from './gvg';
 import { heroes } from './heroes';
 import { honour } from './honour';
 import { idle } from './idle';
-import { mails } from './letters';
-import { visit } from './limit';
+import { limit } from './limit';
 import { linkage } from './linkage';
 import type { openRoutes } from './login';
+import { mails } from './mails';
 import { newcomer } from './newcomer';
 import { payment } from './payment';
 import { player } from './player';
@@ -33,21 +33,21 @@ import { recruit } from './recruit';
 import { sanctum } from './sanctum';
 import { settings } from './settings';
 import { shop } from './shop';
-import { carnival } from './spring';
+import { spring } from './spring';
 import { starSigns } from './starSigns';
 import { statue } from './statue';
 import { story } from './story';
 import { tasks } from './tasks';
-import { giveaway } from './thousands';
+import { thousands } from './thousands';
 import { tower } from './tower';
 import { trials } from './trials';
-import { weeklyEvent } from './weekAct';
+import { weekAct } from './weekAct';
 import { wishes } from './wishes';
 import { zones } from './zones';
 
 const areas = {
   ...player,
-  ...hostsAndHouse,
+  ...community,
   ...linkage,
   ...challenge,
   ...digging,
@@ -63,25 +63,25 @@ const areas = {
   ...mails,
   ...tasks,
   ...newcomer,
-  ...weeklyEvent,
-  ...giveaway,
-  ...festival,
-  ...carnival,
-  ...visit,
+  ...weekAct,
+  ...thousands,
+  ...dEgg,
+  ...spring,
+  ...limit,
   ...chat,
   ...friends,
   ...guild,
   ...guildWar,
-  ...tournament,
+  ...gvg,
   ...honour,
   ...statue,
   ...starSigns,
   ...tower,
   ...trials,
   ...sanctum,
-  ...darkDoor,
+  ...dark,
   ...arena,
-  ...storm,
+  ...arenaCross,
   ...fishing,
   ...shop,
   ...grocery,

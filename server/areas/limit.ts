@@ -165,7 +165,7 @@ const guestHero = (uuid: number): HeroState => ({
 const FRIENDS = [203, 208, 305, 303];
 const SPARRING = [104, 105, 103, 106, 102].map((uuid) => ({ uuid, level: 110, star: 8, quality: 2, strength: 0.9 }));
 
-export const visit = {
+export const limit = {
   [ServerMsg.summon_limit_show]: ({ me, now }) => ({ limitRecruit: limitRecruit(me, now) }),
 
   [ServerMsg.summon_limit](turn) {

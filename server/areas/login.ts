@@ -20,7 +20,7 @@ import { groceryInfo } from './grocery';
 import { newcomerBadge } from './newcomer';
 import { summonInfo } from './recruit';
 import { shopInfo } from './shop';
-import { spring } from './spring';
+import { springInfo } from './spring';
 
 /** A request of somebody who has not logged in. */
 export interface Visit {
@@ -78,7 +78,7 @@ function loginAnswer(me: Account, newUser: boolean, { now, address, store }: Vis
       'doubleDanShow',
       'doubleDanDot',
     ),
-    ...picked(spring(me, now), 'springCreate', 'springEnd', 'springValid', 'springShow', 'springDot'),
+    ...picked(springInfo(me, now), 'springCreate', 'springEnd', 'springValid', 'springShow', 'springDot'),
     token,
     uid,
     headImg,

@@ -27,7 +27,7 @@ import { byChance, drawCount, note } from './draws';
 
 const SEEN = 'carnivalSeen';
 
-export function spring(me: Account, now: number): SpringData {
+export function springInfo(me: Account, now: number): SpringData {
   const run = runOf('spring', now);
   const { level, prize, misses, exchanged, bought } = me.events.spring;
   const today = welfaresOn(now);
@@ -76,10 +76,10 @@ function wish({ me, random }: Turn): readonly [key: string, amount: number] {
   return Object.entries(pick(byChance(poolPrizes, random).prizes, random))[0]!;
 }
 
-export const carnival = {
+export const spring = {
   [ServerMsg.spring_show]({ me, now }) {
     useToday(me, SEEN);
-    return { spring: spring(me, now) };
+    return { spring: springInfo(me, now) };
   },
 
   [ServerMsg.spring_wish](turn) {
@@ -102,7 +102,7 @@ export const carnival = {
       upTo(count).map(() => wish(turn)),
     );
     note(turn, state.notes, 'springDraw', rewards);
-    return { rewards, spring: spring(turn.me, turn.now) };
+    return { rewards, spring: springInfo(turn.me, turn.now) };
   },
   [ServerMsg.spring_draw_record]: ({ me }) => ({ springDrawRecord: [...me.events.spring.notes].reverse() }),
 

@@ -24,7 +24,7 @@ const isOpen = (status: number) => status === Status.open || status === Status.o
 
 export const thousandsDot = (me: Account, now: number): number => Number(isOpen(statusOf(me, now)));
 
-function thousands(me: Account, now: number) {
+function giveaway(me: Account, now: number) {
   const { claims } = me.events.thousands;
   const status = statusOf(me, now);
   return {
@@ -38,8 +38,8 @@ function thousands(me: Account, now: number) {
   };
 }
 
-export const giveaway = {
-  [ServerMsg.thousands_show]: ({ me, now }) => ({ thousands: thousands(me, now) }),
+export const thousands = {
+  [ServerMsg.thousands_show]: ({ me, now }) => ({ thousands: giveaway(me, now) }),
 
   [ServerMsg.thousands_got](turn) {
     const { me, now } = turn;
@@ -47,6 +47,6 @@ export const giveaway = {
     useToday(me, CLAIM);
     me.events.thousands.claims++;
     const cards = Array.from({ length: DRAWS_A_CLAIM }, () => seniorCard(turn));
-    return { rewards: grantEach(me, cards), thousandsDot: thousandsDot(me, now), thousands: thousands(me, now) };
+    return { rewards: grantEach(me, cards), thousandsDot: thousandsDot(me, now), thousands: giveaway(me, now) };
   },
 } satisfies Routes;

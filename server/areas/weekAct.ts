@@ -17,7 +17,7 @@ const boughtIn = (me: Account, shop: number) =>
   Object.fromEntries(weekShops[shop]!.map((row) => [row.id, boughtOf(me, me.events.weekAct.bought, row)]));
 
 /** What the client knows of the event before it looks at it. */
-export function weekAct(me: Account, now: number) {
+export function weekActInfo(me: Account, now: number) {
   const run = runOf('weekAct', now);
   const activity = activitiesOf(now);
   const isOn = (id: number) => run.isOpen && activity.includes(id);
@@ -35,7 +35,7 @@ export function weekAct(me: Account, now: number) {
 }
 
 const weekActDetail = (me: Account, now: number): WeekActData => ({
-  ...weekAct(me, now),
+  ...weekActInfo(me, now),
   round: byRace((race) => roundOf(me, race)),
   score: byRace((race) => me.events.weekAct.scores[race] ?? 0),
   got: byRace((race) => Object.fromEntries((me.events.weekAct.got[race] ?? []).map((id) => [id, 1]))),
@@ -46,7 +46,7 @@ const weekActDetail = (me: Account, now: number): WeekActData => ({
 
 export const weekSales = packSales('weekAct', Object.values(weekShops).flat(), (me) => me.events.weekAct.bought);
 
-export const weeklyEvent = {
+export const weekAct = {
   [ServerMsg.week_act_show]: ({ me, now }) => ({ weekActDetail: weekActDetail(me, now) }),
 
   [ServerMsg.week_act_got]({ me, now, form }) {

@@ -6,7 +6,7 @@ import { equipsAttrs } from './attributes';
 import * as community from './community';
 import { constConfig } from './constants';
 import * as dark from './dark';
-import * as festival from './dEgg';
+import * as dEgg from './dEgg';
 import * as dig from './digging';
 import { evaluateJudgeCals, heroIllustrates } from './encyclopaedia';
 import { equipColors, equipHeros, equipUnlocks, equipUpgradeCosts } from './equipment';
@@ -22,7 +22,7 @@ import { gvgBattleRewards } from './gvg';
 import { roleStages } from './honour';
 import { hangupRewards } from './idle';
 import { boxGoods, goodsCfgs, resourceComposites } from './items';
-import * as visit from './limit';
+import * as limit from './limit';
 import * as fair from './linkage';
 import * as newcomer from './newcomer';
 import { seen } from './pictures';
@@ -31,14 +31,14 @@ import * as products from './products';
 import { seniorSummons, summonProbabilities } from './recruit';
 import { roster } from './roster';
 import { sanctumBuffs, sanctumDebuffs, sanctumMaps, sanctumSkills } from './sanctum';
-import * as carnival from './spring';
+import * as spring from './spring';
 import { starLinks, starMarks, starMarkUpgrades, starSignUnlocks } from './starSigns';
 import { statueBless } from './statue';
 import { taskDailys, taskLists, taskWeekScoreRewards, taskWeeks } from './tasks';
 import { roleLevels } from './team';
 import { famExps, famFragments, famGlyphs, famUnlocks } from './trials';
 import { groceryUnlocks, unlockActivitys, unlockFunctions, unlockMainFunctions } from './unlocks';
-import * as week from './weekAct';
+import * as weekAct from './weekAct';
 
 /** The configuration document: what every client downloads after its login. A table that nobody has written is empty. */
 export const configDocument: ConfigDocument = {
@@ -157,32 +157,32 @@ export const configDocument: ConfigDocument = {
   shopPlayCards: products.shopPlayCards,
   shopNewbieGifts: products.shopNewbieGifts,
 
-  weeklyActivityRecruits: week.weeklyActivityRecruits,
-  weeklyActivityRecruitShops: week.weeklyActivityRecruitShops,
-  weeklyActivityArenas: week.weeklyActivityArenas,
-  weeklyActivityArenaShops: week.weeklyActivityArenaShops,
-  weeklyActivityArtifacts: week.weeklyActivityArtifacts,
-  weeklyActivityArtifactShops: week.weeklyActivityArtifactShops,
+  weeklyActivityRecruits: weekAct.weeklyActivityRecruits,
+  weeklyActivityRecruitShops: weekAct.weeklyActivityRecruitShops,
+  weeklyActivityArenas: weekAct.weeklyActivityArenas,
+  weeklyActivityArenaShops: weekAct.weeklyActivityArenaShops,
+  weeklyActivityArtifacts: weekAct.weeklyActivityArtifacts,
+  weeklyActivityArtifactShops: weekAct.weeklyActivityArtifactShops,
 
-  doubleDanSigns: festival.doubleDanSigns,
-  doubleDanNewYears: festival.doubleDanNewYears,
-  doubleDanDraws: festival.doubleDanDraws,
-  doubleDanDrawCosts: festival.doubleDanDrawCosts,
-  doubleDanExchanges: festival.doubleDanExchanges,
-  doubleDanGifts: festival.doubleDanGifts,
-  springDrawCosts: carnival.springDrawCosts,
-  springDrawPools: carnival.springDrawPools,
-  springExchanges: carnival.springExchanges,
-  springWelfares: carnival.springWelfares,
-  springShops: carnival.springShops,
-  limitSummons: visit.limitSummons,
-  heroTrials: visit.heroTrials,
-  heroTrialSupers: visit.heroTrialSupers,
-  heroTrialRewards: visit.heroTrialRewards,
-  heroTrialRanks: visit.heroTrialRanks,
-  heroTrialBubbles: visit.heroTrialBubbles,
-  heroStarGifts: visit.heroStarGifts,
-  shopLimitRecruits: visit.shopLimitRecruits,
+  doubleDanSigns: dEgg.doubleDanSigns,
+  doubleDanNewYears: dEgg.doubleDanNewYears,
+  doubleDanDraws: dEgg.doubleDanDraws,
+  doubleDanDrawCosts: dEgg.doubleDanDrawCosts,
+  doubleDanExchanges: dEgg.doubleDanExchanges,
+  doubleDanGifts: dEgg.doubleDanGifts,
+  springDrawCosts: spring.springDrawCosts,
+  springDrawPools: spring.springDrawPools,
+  springExchanges: spring.springExchanges,
+  springWelfares: spring.springWelfares,
+  springShops: spring.springShops,
+  limitSummons: limit.limitSummons,
+  heroTrials: limit.heroTrials,
+  heroTrialSupers: limit.heroTrialSupers,
+  heroTrialRewards: limit.heroTrialRewards,
+  heroTrialRanks: limit.heroTrialRanks,
+  heroTrialBubbles: limit.heroTrialBubbles,
+  heroStarGifts: limit.heroStarGifts,
+  shopLimitRecruits: limit.shopLimitRecruits,
 
   newbieSigns: newcomer.newbieSigns,
   newbieSevenTasks: newcomer.newbieSevenTasks,

@@ -18,9 +18,8 @@ import {
 import { setClientFlag } from '../manager/clientFlags';
 import { SoundManager, SoundType } from '../manager/SoundManager';
 import { ViewManager } from '../manager/ViewManager';
-import { ViewType } from '../manager/ViewType';
+import { MAIN_SCENE, ViewType } from '../manager/ViewType';
 import { ComButton } from '../module/exBtn/ComButton';
-import { MAIN_SCENE } from '../windows/boot/LoginScene';
 import { ComicPanel } from './ComicPanel';
 
 const PAPER = 0xf4e7cd;

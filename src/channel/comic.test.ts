@@ -3,9 +3,8 @@ import { Const } from '../data/Const';
 import { ServerMsg } from '../data/ServerMsg';
 import { scenes } from '../engine';
 import { ViewManager } from '../manager/ViewManager';
-import { ViewType } from '../manager/ViewType';
+import { MAIN_SCENE, ViewType } from '../manager/ViewType';
 import { onBackPressed } from '../platform/native/backKey';
-import { MAIN_SCENE } from '../windows/boot/LoginScene';
 import { open, playEachTest, until } from '../windows/testKit';
 
 const play = playEachTest();

@@ -324,3 +324,6 @@ export type WindowPath = PathOf<WindowName, Folder>;
 export const ViewType = Object.fromEntries(
   Object.entries(windows).flatMap(([folder, names]) => names.map((name) => [name, `${folder}/${name}`])),
 ) as { readonly [Name in WindowName]: PathOf<Name, Folder> };
+
+/** Hosts the game after the login. */
+export const MAIN_SCENE = 'windows/main/MainScene';

@@ -3,8 +3,7 @@ import { Const } from '../../data/Const';
 import { scenes, stage } from '../../engine';
 import { SoundManager } from '../../manager/SoundManager';
 import { ViewManager } from '../../manager/ViewManager';
-import { ViewType } from '../../manager/ViewType';
-import { MAIN_SCENE } from '../boot/LoginScene';
+import { MAIN_SCENE, ViewType } from '../../manager/ViewType';
 import { open, opened, playEachTest, until } from '../testKit';
 
 const play = playEachTest();

@@ -30,7 +30,7 @@ import { host } from '../../manager/host';
 import { nativeShell } from '../../manager/nativeHooks';
 import { initToasts, Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
-import { ViewType } from '../../manager/ViewType';
+import { MAIN_SCENE, ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
 import type { TextKey } from '../../module/i18n/TextKey';
 import { contactCard } from '../setting/support';
@@ -47,7 +47,6 @@ import {
   webLogin,
 } from './login';
 
-export const MAIN_SCENE = 'windows/main/MainScene';
 const AUDIT_SCENE = 'windows/audit/AuditScene';
 
 const SDK_POLL_MS = 300;

@@ -13,9 +13,8 @@ import { reLogin } from '../../manager/network/reLogin';
 import { Socket } from '../../manager/network/Socket';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
-import { ViewType, type WindowPath } from '../../manager/ViewType';
+import { MAIN_SCENE, ViewType, type WindowPath } from '../../manager/ViewType';
 import { registerPrefabs } from '../../prefabs';
-import { MAIN_SCENE } from '../boot/LoginScene';
 import { GuideMapData } from './steps';
 
 registerPrefabs();
