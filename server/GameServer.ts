@@ -120,13 +120,16 @@ export class GameServer {
     const now = this.clock.now;
     const address = this.address || `http://${headers.host ?? 'localhost'}`;
     this.send(keepDeadlines(this.store, now, this.random));
-    if (isOpen(path)) return openRoutes[path]({ form, store: this.store, now, address, isPost: method === 'POST' });
+    const turnOf = (uid: number) => new Turn(this.store, uid, form, now, this.random, language, address);
+    if (isOpen(path)) {
+      return openRoutes[path]({ form, store: this.store, now, address, isPost: method === 'POST', turnOf });
+    }
     if (!knownPaths.has(path)) throw new Refusal('unknown');
     const { uid } = this.playerOf(headers.authorization);
     const route = routes[path];
     if (!route) throw new Refusal('notBuilt');
 
-    const turn = new Turn(this.store, uid, form, now, this.random, language, address);
+    const turn = turnOf(uid);
     // A copy, because looking at some states begins the new day in them, and the old one is to be paid for first.
     // What the night has changed by itself is news as well: an event that has begun, a new day's gifts.
     const { seenAt } = turn.me;

@@ -1,5 +1,6 @@
 import type { Account } from './accounts/Account';
 import { arenaInfo } from './areas/arena';
+import { rankingDot } from './areas/arenaCross';
 import { gameClubInfo, hostGifts } from './areas/community';
 import { darkRecord } from './areas/dark';
 import { festivalInfo } from './areas/dEgg';
@@ -44,6 +45,7 @@ const views: Record<string, (me: Account, now: number) => unknown> = {
   towerInfo,
   famInfo,
   arenaInfo,
+  rankingDot,
   sanctumEnterDot,
   dark: darkRecord,
   guildDot,

@@ -1,7 +1,7 @@
 import { gzipSync } from 'node:zlib';
 import { expect, test } from 'vitest';
 import { bodyCipher } from './cipher';
-import { testPlayer, testServer } from './testing';
+import { enrich, testPlayer, testServer } from './testing';
 
 const check = (entries: unknown) => encodeURIComponent(gzipSync(JSON.stringify(entries)).toString('base64'));
 const record = '/anti/check-with-compress';
@@ -28,6 +28,23 @@ test('a login ends the one before it, and a suspended player is told who they ar
   expect(first.try('/player/resource').errcode).toBe(40005);
   second.account.suspended = true;
   expect(second.try('/player/resource')).toMatchObject({ errcode: 40004, errmsg: String(second.login.uid) });
+});
+
+test('a login tells what waits', () => {
+  const game = testServer();
+  const first = testPlayer(game);
+  const dots = { smArtDot: 1, rankingDot: 1, vornHouseDot: 0, gvgDot: 0 };
+  expect(first.login).toMatchObject(dots);
+  enrich(first.account);
+  for (let i = 0; i < 3; i++) first.ask('/summon/artifact');
+  first.ask('/ranking/show');
+  first.ask('/ranking/grade-reward', 'id=1');
+  first.ask('/vorn-house/goto-community', 'type=facebook');
+  first.ask('/guild/create', 'name=Gulls&icon=1&verify=1&level=1&notice=');
+  game.clock.turn(5 * 86_400_000);
+  first.ask('/ranking/show');
+  const second = testPlayer(game);
+  expect(second.login).toMatchObject({ ...dots, vornHouseDot: 1, gvgDot: 1 });
 });
 
 test('what a browser sends twice is done once, and answered as the first time', () => {

@@ -1,5 +1,5 @@
 import { newGuild } from '../rules/guilds';
-import { demandShape } from './shape';
+import { demandShape, filledUp } from './shape';
 
 /** A line of a chat, as the client keeps it. */
 export interface ChatLine {
@@ -119,7 +119,7 @@ export function completedWorld(kept: World): World {
   for (const [id, guild] of Object.entries(world.guilds)) {
     const fresh = newGuild(Number(id), guild.zone, 0);
     demandShape(guild, fresh);
-    world.guilds[id] = { ...fresh, ...guild };
+    world.guilds[id] = filledUp(guild, fresh);
   }
   return world;
 }

@@ -159,13 +159,14 @@ test('a folder belongs to one server at a time, until that one is gone', () => {
   expect(readdirSync(folder)).not.toContain('server.lock');
 });
 
-test('an account of an earlier version gets what was added since', () => {
+test('an account of an earlier version gets what was added since, at every depth', () => {
   const game = start();
   const { login } = testPlayer(game);
   game.store.write();
   const file = join(folder, `${login.uid}.json`);
-  const { summon, mails: _, ...old } = JSON.parse(readFileSync(file, 'utf8'));
-  writeFileSync(file, JSON.stringify({ ...old, summon: { draws: summon.draws } }));
+  const { summon, mails: _, guild, ...old } = JSON.parse(readFileSync(file, 'utf8'));
+  const hunt = { day: guild.hunt.day, best: 7 };
+  writeFileSync(file, JSON.stringify({ ...old, summon: { draws: summon.draws }, guild: { ...guild, hunt } }));
   const account = start().store.get(login.uid)!;
-  expect(account).toMatchObject({ mails: [], summon: { records: [] } });
+  expect(account).toMatchObject({ mails: [], summon: { records: [] }, guild: { hunt: { best: 7, boxes: [] } } });
 });

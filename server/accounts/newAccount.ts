@@ -11,7 +11,7 @@ import { addHero } from '../rules/stock';
 import type { Account } from './Account';
 import { blankEvents } from './events';
 import { isNameTaken } from './names';
-import { demandShape } from './shape';
+import { demandShape, filledUp } from './shape';
 
 /** The troop has been on patrol before its captain came, so that the first look into the chest finds something. */
 const FIRST_PATROL_MS = 15 * 60_000;
@@ -198,10 +198,5 @@ function blankAccount(uid: number, identity: string, zone: number, now: number):
 export function completed(kept: Account): Account {
   const fresh = blankAccount(kept.uid, kept.identity, kept.zone, kept.createdAt);
   demandShape(kept, fresh);
-  const whole = { ...fresh, ...kept } as unknown as Record<string, unknown>;
-  for (const [name, value] of Object.entries(fresh)) {
-    if (value === null || typeof value !== 'object' || Array.isArray(value)) continue;
-    whole[name] = { ...value, ...(whole[name] as object) };
-  }
-  return whole as unknown as Account;
+  return filledUp(kept, fresh);
 }

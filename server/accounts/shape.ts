@@ -9,3 +9,13 @@ export function demandShape(given: unknown, pattern: object, name = 'it'): void 
     if (part !== null && typeof part === 'object' && given[key] !== undefined) demandShape(given[key], part, key);
   }
 }
+
+/** The given record with everything that only the pattern has, at every depth; lists are taken as they are. */
+export function filledUp<Whole extends object>(given: object, pattern: Whole): Whole {
+  const whole = { ...pattern, ...given };
+  for (const key of Object.keys(pattern) as (keyof Whole)[]) {
+    const [kept, part] = [whole[key], pattern[key]];
+    if (isRecord(kept) && isRecord(part)) whole[key] = filledUp(kept, part);
+  }
+  return whole;
+}

@@ -46,6 +46,10 @@ export const seasonClock = (now: number) => ({
   rankingStartRemain: seasonSeconds(now) ? 0 : secondsToNextWeek(now),
 });
 
+/** A grade of the running season has a reward left; the first one waits for whoever enters. */
+export const rankingDot = ({ storm }: Account, now: number): number =>
+  Number(seasonSeconds(now) > 0 && (storm.season !== weekOf(now) || storm.got.length < storm.best));
+
 /** Just before the season is over: where everybody who fought stands. */
 export function placeInStorm(turn: Turn): void {
   const { storm } = turn.me;
@@ -166,12 +170,11 @@ export const arenaCross = {
   [ServerMsg.ranking_show](turn) {
     keepSeason(turn);
     growTickets(turn);
-    const { got, best, season } = turn.me.storm;
     return {
       ...info(turn),
       rankingStartRemain: seasonClock(turn.now).rankingStartRemain,
       rankingTop3: standings(turn).all.list.slice(0, 3),
-      rankingDot: Number(season > 0 && got.length < best),
+      rankingDot: rankingDot(turn.me, turn.now),
     };
   },
 

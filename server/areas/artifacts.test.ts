@@ -60,4 +60,6 @@ test('wishes climb the shrines and fall back, for light', () => {
   player.account.wish.shrine = 1;
   expect(player.try('/summon/artifact-cheat', 'c=4').errcode).not.toBe(0);
   expect(player.ask('/summon/artifact-cheat', 'c=3').artSummon.temple).toBe(3);
+  player.account.wish.shrine = 4;
+  expect(player.try('/summon/artifact-cheat', 'c=3').errmsg).toContain('lit already');
 });

@@ -97,7 +97,8 @@ function house(turn: Turn) {
     vornHouseDot: Number(Object.values(parts).some(({ dot }) => dot)),
   };
 }
-const dotOf = (turn: Turn) => ({ vornHouseDot: house(turn).vornHouseDot });
+/** Something waits in the community's house. */
+export const houseDot = (turn: Turn) => ({ vornHouseDot: house(turn).vornHouseDot });
 
 const communityOf = ({ form }: Turn) => {
   const type = form.text('type');
@@ -145,12 +146,12 @@ export const community = {
     const type = communityOf(turn);
     const { visited } = turn.me.community;
     if (!visited.includes(type)) visited.push(type);
-    return { community: communityPart(turn), ...dotOf(turn) };
+    return { community: communityPart(turn), ...houseDot(turn) };
   },
   [ServerMsg.vorn_house_got_community_rewards](turn) {
     const type = communityOf(turn);
     demand(turn.me.community.visited.includes(type), 'notDone');
-    return { ...once(turn, type, communities[type]!), community: communityPart(turn), ...dotOf(turn) };
+    return { ...once(turn, type, communities[type]!), community: communityPart(turn), ...houseDot(turn) };
   },
   [ServerMsg.vorn_house_finish_store_review](turn) {
     turn.me.community.reviewed = true;
@@ -158,7 +159,7 @@ export const community = {
   },
   [ServerMsg.vorn_house_got_store_review_rewards](turn) {
     demand(turn.me.community.reviewed, 'notDone');
-    return { ...once(turn, 'review', reviewRewards), storeReview: storeReview(turn), ...dotOf(turn) };
+    return { ...once(turn, 'review', reviewRewards), storeReview: storeReview(turn), ...houseDot(turn) };
   },
   [ServerMsg.vorn_house_start_question](turn) {
     turn.me.community.answers ??= [];
@@ -172,7 +173,7 @@ export const community = {
   },
   [ServerMsg.vorn_house_got_question_rewards](turn) {
     demand(turn.me.community.answers?.length === survey.length, 'notDone');
-    return { ...once(turn, 'survey', surveyRewards), question: question(turn), ...dotOf(turn) };
+    return { ...once(turn, 'survey', surveyRewards), question: question(turn), ...houseDot(turn) };
   },
 
   /** The host's report is sealed for a server of the publisher; here it only says that the player has a club. */

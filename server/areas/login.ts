@@ -1,5 +1,4 @@
 import { type RequestPath, ServerMsg } from '../../src/data/ServerMsg';
-import type { Account } from '../accounts/Account';
 import { enter, identityOf } from '../accounts/enter';
 import type { Store } from '../accounts/Store';
 import { dayOf } from '../Clock';
@@ -12,15 +11,19 @@ import type { Form } from '../Form';
 import { mirrorOf } from '../mirror';
 import { demand, errorCode, Refusal } from '../refuse';
 import { keepCalendar } from '../rules/calendar';
+import { gvgRecord } from '../rules/gvg';
+import type { Turn } from '../Turn';
 import { arenaInfo } from './arena';
 import { seasonClock } from './arenaCross';
 import { chatDot } from './chat';
+import { houseDot } from './community';
 import { festivalInfo } from './dEgg';
 import { groceryInfo } from './grocery';
 import { newcomerBadge } from './newcomer';
 import { summonInfo } from './recruit';
 import { shopInfo } from './shop';
 import { springInfo } from './spring';
+import { artSummon } from './wishes';
 
 /** A request of somebody who has not logged in. */
 export interface Visit {
@@ -31,41 +34,39 @@ export interface Visit {
   address: string;
   /** Browsers send any other request for a mere picture in a page. */
   isPost: boolean;
+  /** Begins a request of a player. */
+  turnOf: (uid: number) => Turn;
 }
 
 /** Parts of the login answer whose features this server does not run; the client expects them all the same. */
 const resting = {
-  initialQuality: Object.fromEntries(heroIds.map((id) => [id, initialQuality(id)])),
-  features: {
-    gameClubTask: {},
-    gameClubInfo: {},
-    douYinCard: { welfare: [], play: [], sign: [] },
-    shareConfigs: [],
-    shareCode: '',
-    channel: '',
-  },
-  dots: (
-    'smArtDot gvgDot smithyDot ' +
-    'starSignDot rankingDot ' +
-    'thousandsDot vornHouseDot desktop sidebar dayDesk dayVideo homePageDot'
-  ).split(' '),
+  gameClubTask: {},
+  douYinCard: { welfare: [], play: [], sign: [] },
+  shareConfigs: [],
+  shareCode: '',
+  channel: '',
 };
+const heroInitialQuality = Object.fromEntries(heroIds.map((id) => [id, initialQuality(id)]));
 
 const picked = <Whole extends object>(whole: Whole, ...keys: (keyof Whole)[]) =>
   Object.fromEntries(keys.map((key) => [key, whole[key]]));
 
 const zoneDay = (zone: number, now: number) => dayOf(now) - dayOf(zones[zone - 1]!.openedAt) + 1;
 
-function loginAnswer(me: Account, newUser: boolean, { now, address, store }: Visit) {
+function loginAnswer(turn: Turn, newUser: boolean) {
+  const { me, now, world, address } = turn;
+  const guild = world.guilds[me.guild.id];
   const { token, uid, headImg, roleLevel, name, zone, isMusic, isSoundEffects, clientData } = me;
   const mirror = mirrorOf(me, now);
   return {
-    ...Object.fromEntries(resting.dots.map((dot) => [dot, 0])),
-    ...resting.features,
-    heroInitialQuality: resting.initialQuality,
+    ...resting,
+    heroInitialQuality,
     ...mirror,
     // The login answer names some fields of the holders on their own.
     summonDot: summonInfo(me, now).freeDot,
+    smArtDot: artSummon(me).smArtDot,
+    ...houseDot(turn),
+    gvgDot: guild ? gvgRecord(turn, guild).gvgDot : 0,
     ...picked(arenaInfo(me, now), 'arenaDot', 'arenaTicketLimit', 'honorFundDot'),
     ...picked(groceryInfo(me, now), 'groceryDot', 'dailyDealDot'),
     ...picked(shopInfo(me, now), 'playCardRemainTime', 'shopDot'),
@@ -92,7 +93,7 @@ function loginAnswer(me: Account, newUser: boolean, { now, address, store }: Vis
     ...seasonClock(now),
     guildId: me.guild.id,
     noticeDot: Number(me.noticesRead < notices.length),
-    chatDot: chatDot(store.world, uid, now),
+    chatDot: chatDot(world, uid, now),
     newUser: Number(newUser),
     autoFight: 1,
     zoneDay: zoneDay(zone, now),
@@ -136,12 +137,15 @@ export const openRoutes = {
   [ServerMsg.basic_log]: () => ({}),
 
   [ServerMsg.user_login](visit) {
-    const { form, store, now, isPost } = visit;
+    const { form, store, now, isPost, turnOf } = visit;
     demand(isPost, 'unknown');
     const { account, newUser } = enter(store, identityOf(form), now);
     if (account.suspended) throw new Refusal('unknown', errorCode.suspended, String(account.uid));
     keepCalendar(account, now);
     store.put(account);
-    return loginAnswer(account, newUser, visit);
+    const turn = turnOf(account.uid);
+    const answer = loginAnswer(turn, newUser);
+    turn.commit();
+    return answer;
   },
 } satisfies { [Path in RequestPath]?: (visit: Visit) => object };

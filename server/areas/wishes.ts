@@ -95,7 +95,8 @@ export const wishes = {
     demand(row?.cheatMaterial, 'malformed');
     const allowed = shopPrivileges[nobleLevel(me) - 1]?.privilegeType.includes(Privilege.shrineJump);
     demand(shrine !== GUARDED_SHRINE || allowed, 'locked');
-    demand(me.wish.shrine !== shrine && me.wish.shrine < shrines.length, 'lit');
+    // Nobody pays to go back.
+    demand(me.wish.shrine < shrine, 'lit');
     pay(me, { [row.cheatMaterial]: row.cheatMaterialNum! });
     me.wish.shrine = shrine;
     return { artSummon: artSummon(me) };

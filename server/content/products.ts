@@ -104,8 +104,9 @@ export const shopGoodsPrices: ShopGoodsPricesRow[] = Object.entries(prices).map(
 }));
 
 /** The funds and the welfare card come a little later than the other tabs. */
+export const fundsLock: ShopLocksRow = { id: 2, unlockCondition: UnlockCondition.HonorLevel, unlockNum: 6 };
 export const shopLocks: ShopLocksRow[] = [
-  { id: 2, unlockCondition: UnlockCondition.HonorLevel, unlockNum: 6 },
+  fundsLock,
   { id: 3, unlockCondition: UnlockCondition.HonorLevel, unlockNum: 8 },
 ];
 

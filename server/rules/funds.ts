@@ -1,6 +1,7 @@
 import type { FundTier } from '../../src/data/tables';
 import type { Account, Fund } from '../accounts/Account';
-import { shopGrowthFunds, shopHonorFunds } from '../content/products';
+import { fundsLock, shopGrowthFunds, shopHonorFunds } from '../content/products';
+import { isUnlocked } from './unlocks';
 
 interface FundRule {
   rows: FundTier[];
@@ -22,8 +23,10 @@ export const funds: Record<'growth' | 'honor', FundRule> = {
   },
 };
 
-/** A reward of the fund can be claimed. */
+/** A reward of the fund can be claimed, and the shop's tab is there to do it. */
 export function fundDot(me: Account, kind: keyof typeof funds): number {
+  const { unlockCondition: unlockingCondition, unlockNum: unlockingNum } = fundsLock;
+  if (!isUnlocked(me, { unlockingCondition, unlockingNum })) return 0;
   const { rows, reached, of } = funds[kind];
   const { bought, free, paid } = of(me);
   return Number(rows.slice(0, reached(me)).some(({ id }) => !free.includes(id) || (bought && !paid.includes(id))));

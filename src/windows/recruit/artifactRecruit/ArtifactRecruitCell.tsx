@@ -81,7 +81,7 @@ export class ArtifactRecruitCell extends LivePart {
     const refusal =
       temple === SHRINES
         ? 'SG_ZM_INFO_21'
-        : temple === GUARDED_SHRINE && this.shrine === GUARDED_SHRINE
+        : temple === GUARDED_SHRINE && this.shrine <= GUARDED_SHRINE
           ? 'SG_ZM_INFO_20'
           : null;
     if (refusal) {
