@@ -2,6 +2,7 @@ import { fileURLToPath } from 'node:url';
 import { defineConfig } from 'vitest/config';
 import { titlePage } from './art/pipeline/titlePage.ts';
 import { checkSettings } from './scripts/checkSettings.ts';
+import { leaveOutUnusedPixi } from './scripts/leaveOut.ts';
 import { forPages, miniGame } from './scripts/miniGame.ts';
 import { lendToOldBrowsers, oldestBrowsers, refuseLookbehinds } from './scripts/oldBrowsers.ts';
 import { packTexts } from './scripts/packTexts.ts';
@@ -17,6 +18,7 @@ export default defineConfig({
     checkSettings(),
     phraseTables(),
     refuseLookbehinds(),
+    leaveOutUnusedPixi(),
     miniGame(),
     ...forPages(lendToOldBrowsers(), titlePage(), packTexts()),
   ],

@@ -22,8 +22,9 @@ const print = (figures: Record<string, number>) => {
 /** Gzipped script that the page loads before anything else is asked for: the entry and what it imports at once. */
 function firstScriptKb(): number {
   const page = readFileSync(BUILT, 'utf8');
-  const files = [...page.matchAll(/(?:src|href)="\.?\/?([^"]+\.js)"/g)].map((match) => match[1]!);
-  return files.reduce((sum, file) => sum + gzipSync(readFileSync(`dist/client/${file}`)).length / 1024, 0);
+  // The page names its entry twice: it asks for it, and it has it on the way already.
+  const files = new Set([...page.matchAll(/(?:src|href)="\.?\/?([^"]+\.js)"/g)].map((match) => match[1]!));
+  return [...files].reduce((sum, file) => sum + gzipSync(readFileSync(`dist/client/${file}`)).length / 1024, 0);
 }
 
 if (existsSync(BUILT)) print({ first_script_kb: firstScriptKb() });

@@ -49,15 +49,15 @@ export function titlePage(): Plugin {
         }),
       );
       const first = ['images/login/background', 'images/kit/bar_fill'].flatMap((path) => images[path]?.[0] ?? []);
-      const files = [indexName, ...new Set(first.map((atlas) => atlases[atlas]!.file))];
+      const sheets = [...new Set(first.map((atlas) => atlases[atlas]!.file))];
       const built = (name: RegExp) => Object.keys(bundle ?? {}).filter((file) => name.test(file));
       return [
         { tag: 'style', children: `:root{${styles.join(';')}}` },
         ...built(/\/renderer-.*\.js$/).map((href) => link({ rel: 'modulepreload', href })),
         ...built(/\.woff2$/).map((href) => link({ rel: 'preload', as: 'font', href })),
-        ...files.map((file, i) =>
-          link({ rel: 'preload', as: 'fetch', href: `art/${file}`, ...(i === 0 && { id: 'art-index' }) }),
-        ),
+        link({ rel: 'preload', as: 'fetch', href: `art/${indexName}`, id: 'art-index' }),
+        // Without the code nobody draws them, and the page shows small ones meanwhile.
+        ...sheets.map((file) => link({ rel: 'preload', as: 'fetch', href: `art/${file}`, fetchpriority: 'low' })),
       ];
     },
   };
