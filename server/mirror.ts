@@ -1,3 +1,4 @@
+import type { LoginAnswer } from '../src/data/answers';
 import type { Account } from './accounts/Account';
 import { arenaInfo } from './areas/arena';
 import { rankingDot } from './areas/arenaCross';
@@ -32,7 +33,7 @@ import { starMark, starSign, starSignDot } from './rules/starSigns';
 import { taskDot } from './rules/tasks';
 
 /** The player's state as the client keeps it: answer key -> its value. */
-const views: Record<string, (me: Account, now: number) => unknown> = {
+const views: { [Key in keyof LoginAnswer]?: (me: Account, now: number) => LoginAnswer[Key] | undefined } = {
   heroInfo,
   resource: (me) => me.stock,
   barrierInfo,

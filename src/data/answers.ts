@@ -44,7 +44,8 @@ interface Wholes {
   envConf: S.EnvConf;
   shopInfo: S.ShopData;
   statue: S.StatueData;
-  missionInfo: S.MainTaskData;
+  /** Nothing once all are done. */
+  missionInfo: Partial<S.MainTaskData>;
   smithy: S.FishingData;
   weekActDetail: S.WeekActData;
   weekAct: Partial<S.WeekActData>;

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { testPlayer, testServer } from '../../server/testing';
 import { EventCenter } from '../base/EventCenter';
 import { storage } from '../engine/storage';
 import type { LoginAnswer, StateAnswer } from './answers';
@@ -153,4 +154,16 @@ test('a countdown goes on from the moment when it came', () => {
   expect(Countdown.left('guildOpen', 100)).toBe(31);
   expect(Countdown.left('never came', 10)).toBe(10);
   vi.useRealTimers();
+});
+
+test('every field of a login has its rule', () => {
+  const { login } = testPlayer(testServer());
+  const merged = new Set<unknown>();
+  const get = (answer: LoginAnswer, key: keyof LoginAnswer) => {
+    merged.add(key);
+    return answer[key];
+  };
+  DataProxy.fillFromLogin(new Proxy(login, { get }));
+  // Where the tables are is asked for by the start.
+  expect(Object.keys(login).filter((key) => !merged.has(key))).toEqual(['configUrl']);
 });

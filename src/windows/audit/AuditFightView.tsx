@@ -169,7 +169,7 @@ export class AuditFightView extends BaseView {
   }
 
   private startFight(): void {
-    loadFigures([...this.battle.allPList])
+    void loadFigures([...this.battle.allPList])
       .catch(() => undefined)
       .then(() => {
         if (!this.isValid || this.isFighting) return;
