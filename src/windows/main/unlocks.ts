@@ -2,28 +2,16 @@
 import { isEventFuncShown } from '../../data/calendar';
 import { DataCfg } from '../../data/DataCfg';
 import { GameData } from '../../data/GameData';
-import { type GetPath, ServerMsg } from '../../data/ServerMsg';
 import type { FunctionUnlockRow } from '../../data/tables';
 import { FuncMain, FuncModel, getFuncConst, isConditionMet } from '../../data/unlock';
-import { ask } from '../../manager/act';
 import { clientFlag, setClientFlag } from '../../manager/clientFlags';
 import { perLogin } from '../../manager/network/session';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
+import { askEvent, eventOf } from '../rotateActivity/events';
 
 /** Buttons from here on are there from the start. */
 const UNANNOUNCED_SORT = 100;
-
-/** What an event's page needs before its banner shows. */
-const shows: Record<number, GetPath> = {
-  [FuncMain.DEgg]: ServerMsg.double_dan_show,
-  [FuncMain.LKAct]: ServerMsg.linkage_show,
-  [FuncMain.Spring]: ServerMsg.spring_show,
-  [FuncMain.NewPlayerAct]: ServerMsg.newbie_show,
-};
-/** These are announced only while they run. */
-const timed: readonly number[] = [FuncMain.LimitRecruit, FuncMain.DEgg, FuncMain.LKAct, FuncMain.Spring];
-const bannered: readonly number[] = [...timed, FuncMain.WeekAct, FuncMain.NewPlayerAct];
 
 export interface UnlockListener {
   /** Queues the feature's tutorial. */
@@ -74,8 +62,10 @@ export const hasOpened = (): boolean =>
   tables().some(([model, rows]) => rows.some((row) => row.animation && !isHidden(row) && isNew(row, model)));
 
 /** An event that does not run now. */
-const isHidden = ({ key, specialActivity }: FunctionUnlockRow): boolean =>
-  (!!specialActivity || timed.includes(key)) && !isEventFuncShown(key);
+function isHidden({ key, specialActivity }: FunctionUnlockRow): boolean {
+  const event = eventOf(key);
+  return (!!specialActivity || (!!event && !event.beginsUnlocked)) && !isEventFuncShown(key);
+}
 
 /** Finds what has opened since the last time. An event that does not run now is looked at again after the next login. */
 export function announceUnlocks(listener: UnlockListener): void {
@@ -89,11 +79,14 @@ export function announceUnlocks(listener: UnlockListener): void {
         (GameData.PlayerData.clientData ??= {})[flag] = 1;
         continue;
       }
-      if (shows[key]) ask({ get: shows[key], quiet: true, done: () => listener.refreshBanners() });
       if (row.animation) announced.now.push(row);
       opened.push(key);
       setClientFlag(flag);
-      if (bannered.includes(key)) listener.refreshBanners();
+      const event = eventOf(key);
+      if (event) {
+        listener.refreshBanners();
+        askEvent(event.type).then(listener.refreshBanners, () => undefined);
+      }
       if (key === FuncMain.ArenaCross) listener.refreshArenaBanner();
     }
   }

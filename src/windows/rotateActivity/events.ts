@@ -39,6 +39,8 @@ export interface EventRow extends TimedEvent {
   showAgain?: { get: GetPath };
   /** For state that is more than the merged answer. */
   keep?(answer: any): void;
+  /** Its time begins when the player unlocks it; the others are announced only while they run. */
+  beginsUnlocked?: boolean;
   /** Seconds until it ends, or until its next phase. */
   left(): number;
   /** Seconds until its next day; without it, the days are counted back from its end. */
@@ -115,6 +117,7 @@ const events = [
     picture: () => 'newPlayerAct',
     hasDot: () => !!GameData.NewbieData.newbieDot,
     show: { get: ServerMsg.newbie_show },
+    beginsUnlocked: true,
     left: left.newcomer,
     banner: { title: () => t('JCFL_1'), left: left.newcomer },
     greeting: { name: () => t('JCFL_2') },
@@ -191,6 +194,9 @@ export const eventRows = Object.fromEntries(events.map((row) => [row.type, row])
   (typeof events)[number]['type'],
   EventRow
 >;
+
+/** The event that a function of the hub is. */
+export const eventOf = (func: number): EventRow | undefined => events.find((row: EventRow) => row.func === func);
 
 export const eventPicture = (type: Event, size: 'banner' | 'banner_big' = 'banner'): string =>
   `images/windows/rotateActivity/limitRecruit/${size}_${eventRows[type].picture()}`;
