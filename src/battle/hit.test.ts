@@ -149,6 +149,13 @@ describe('a blow', () => {
     a.setHeroHp(500);
     strike(a, b, { isBullet: true, bulletTransDamage: 0.1, damageType: DAMAGE_TYPE.SKILL });
     expect(battle.battleData.at(-1)).toMatchObject({ type: BULLET_TRANS, index: 3, realAdd: 50 });
+    // Whoever checks a record compares it as it is written.
+    expect(Object.keys(battle.battleData.at(-1)!)).toEqual(['attacker', 'realAdd', 'index', 'bulletId', 'type']);
+    expect(Object.keys(battle.battleData[1]!.attacker as object).slice(6, 9)).toEqual([
+      'lifeInjuryObj',
+      'near',
+      'fatherId',
+    ]);
     b.setHeroHp(1000);
     strike(a, b, { isBullet: true, bulletSuck: true, damageType: DAMAGE_TYPE.SKILL });
     expect(battle.battleData.at(-1)).toMatchObject({ type: BULLET_SUCK, realAdd: 100, bulletId: -1 });

@@ -801,7 +801,7 @@ export default <const>{
   "SKILL_MS_208_4": "Every <color=#428515>%{1}</c>s, a rat bites a random enemy and poisons it for 5s: <color=#428515>%{2}%</c> of ATK every second.",
   "SKILL_MS_208_5": "Hits deal <color=#428515>%{1}%</c> more damage to poisoned enemies; Magic RES +<color=#428515>%{2}%</c>.",
   "SKILL_MS_208_6": "<color=#a1641c>Bad Air</c>: an extra <color=#428515>%{1}%</c> of ATK every second.",
-  "SKILL_MS_208_7": "<color=#a1641c>Itching Dart</c> slows attacks by an extra <color=#428515>%{1}%</c>.",
+  "SKILL_MS_208_7": "<color=#a1641c>Itching Dart</c> slows ranged attacks by an extra <color=#428515>%{1}%</c>.",
   "SKILL_MS_208_8": "<color=#a1641c>Old Friends</c>: an extra <color=#428515>%{1}%</c> of ATK every second.",
   "SKILL_MS_208_9": "<color=#a1641c>Wrong Moment</c> lowers ATK by an extra <color=#428515>%{1}%</c>, lasting <color=#428515>%{2}</c>s longer.",
   "SKILL_MS_208_10": "<color=#a1641c>Bad Air</c> deals an extra <color=#428515>%{1}%</c> of ATK at once and <color=#428515>%{2}%</c> every second, lasting <color=#428515>%{3}</c>s longer.",
