@@ -103,6 +103,9 @@ export const GAIN = {
 
 // Effects
 
+/** Who strikes everybody around reaches at least whom the longest weapon has touched; the blow would be lost. */
+export const AROUND = 230;
+
 /** Rides on the next blow hand to hand. */
 export const hurt = (row: Partial<HeroHurtSkillsRow>, name = 'hurt'): Effect => ({
   type: EFFECT.DAMAGE,
@@ -234,6 +237,7 @@ export const poison = wound(7, 'HERO_DEBUFF_28', 'poison');
 /** Skills that come once in a battle, at the worst moment: they get through a silence. */
 const ONCE = [1024, 1045, 2013, 2074, 3013, 4034, 4044, 4062];
 
+/** No skills but those. */
 export const silence = (duration: number, more: Debuff = {}): Debuff => ({
   duration,
   silent1: 1,

@@ -1,5 +1,6 @@
 import { DISTINGUISH } from '../../../src/battle/enums';
 import {
+  AROUND,
   bind,
   bleed,
   buff,
@@ -243,7 +244,7 @@ export const monsters: Fighter[] = [
   monster(10010, { heroType: WARRIOR, attackSound: 'sword', life: 4500, defense: 30, physicsDamage: 130 }, [
     talent('', () => [
       { ...onAttackEvery(12), triggerWeight1: 4, triggerWeight2: [1], triggerWeight3: [0.1] },
-      hurt({ damageMultiple: [2], damageHurtRange: 200 }),
+      hurt({ damageMultiple: [2], damageHurtRange: AROUND }),
       debuff('undertow', HIT, {
         duration: 3,
         reduceAttribute: ['lifePreLossLimit'],
@@ -313,7 +314,7 @@ export const summons: Fighter[] = [
     [
       talent('', () => [
         onAttackEvery(7),
-        hurt({ damageMultiple: [1.5], damageHurtRange: 200 }),
+        hurt({ damageMultiple: [1.5], damageHurtRange: AROUND }),
         debuff('thump', HIT, stun(1)),
       ]),
       talent('', () => [
@@ -381,7 +382,7 @@ export const summons: Fighter[] = [
         trigger(TRIGGER.BEGIN, IMMEDIATELY),
         buff('roll', OWNER, { duration: 4, buffCancel: 1, buffRes: 'dust' }, { id: 140 }),
       ]),
-      talent('', () => [onAttack(1), hurt({ damageMultiple: [1.3], damageHurtRange: 200, damageRepel: 2 })]),
+      talent('', () => [onAttack(1), hurt({ damageMultiple: [1.3], damageHurtRange: AROUND, damageRepel: 2 })]),
     ],
   ),
   // Bear cub
@@ -398,7 +399,7 @@ export const summons: Fighter[] = [
 ];
 
 /** As far as claws of that size go. */
-const GREAT_REACH = 450;
+const GREAT_REACH = 600;
 
 /** Beasts that a whole guild hunts: each hits when its rage boils over, has a trick of its own, and grows with its wounds. */
 const beast = (id: number, row: Partial<Row>, blow: Skills[number], trick: Skills[number]): Fighter => ({

@@ -1,4 +1,5 @@
 import {
+  AROUND,
   bind,
   bleed,
   boost,
@@ -65,7 +66,7 @@ export const series1: Fighter[] = [
       ]),
       talent('sword-spin', ({ p, n }) => [
         onAttackEvery(n(9)),
-        hurt({ damageMultiple: [p(1.4)], damageHurtRange: 200 }),
+        hurt({ damageMultiple: [p(1.4)], damageHurtRange: AROUND }),
         debuff('daze', HIT, stun(n(1))),
       ]),
       talent('breastplate', ({ p }) => passive({ defensePre: p(0.12) })),
@@ -245,7 +246,7 @@ export const series1: Fighter[] = [
       ]),
       talent('anvil-impact', ({ p }) => [
         trigger(TRIGGER.ATTACK_OR_SKILL, ATTACK, [], 0.25),
-        hurt({ damageMultiple: [p(0.7)], damageHurtRange: 200 }),
+        hurt({ damageMultiple: [p(0.7)], damageHurtRange: AROUND }),
       ]),
       talent('forearm', ({ p }) => passive({ physicsDamagePre: p(0.16) })),
       talent('bellows', ({ p, n }) => [
@@ -608,7 +609,7 @@ export const series1: Fighter[] = [
     talents: [
       talent('wood-beam', ({ p, n }) => [
         energy(),
-        hurt({ damageMultiple: [p(2.3)], damageHurtRange: 200, damageRepel: 5 }),
+        hurt({ damageMultiple: [p(2.3)], damageHurtRange: AROUND, damageRepel: 5 }),
         debuff('stagger', HIT, slow(p(0.4), n(4))),
       ]),
       talent('pumpkin', ({ n }) => [

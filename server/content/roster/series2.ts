@@ -1,4 +1,5 @@
 import {
+  AROUND,
   bind,
   bleed,
   boost,
@@ -157,7 +158,7 @@ export const series2: Fighter[] = [
     talents: [
       talent('anchor', () => [
         energy(),
-        hurt({ damageMultiple: [2], damageHurtRange: 200 }),
+        hurt({ damageMultiple: [2], damageHurtRange: AROUND }),
         debuff('chain', TO.ENEMY_FRONT2, bind(2)),
       ]),
       talent('cargo-crate', ({ p, n }) => [
@@ -367,7 +368,7 @@ export const series2: Fighter[] = [
     talents: [
       talent('battle-axe', ({ p }) => [
         energy(),
-        hurt({ damageMultiple: [p(2.3)], damageHurtRange: 200 }),
+        hurt({ damageMultiple: [p(2.3)], damageHurtRange: AROUND }),
         debuff('gore', HIT, bleed(p(0.3), 4)),
       ]),
       talent('shouting', ({ p, n }) => [
@@ -523,7 +524,7 @@ export const series2: Fighter[] = [
       ]),
       talent('metal-disc', ({ p, n }) => [
         onAttackEvery(n(8)),
-        hurt({ damageMultiple: [p(1.3)], damageHurtRange: 200 }),
+        hurt({ damageMultiple: [p(1.3)], damageHurtRange: AROUND }),
       ]),
       talent('drum-kit', ({ n }) => [
         every(10),

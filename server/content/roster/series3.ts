@@ -1,4 +1,5 @@
 import {
+  AROUND,
   bleed,
   boost,
   buff,
@@ -54,7 +55,7 @@ export const series3: Fighter[] = [
       [GAIN.hit, 35],
     ],
     talents: [
-      talent('sun-priest', ({ p }) => [energy(), hurt({ damageMultiple: [p(2.4)], damageHurtRange: 200 })]),
+      talent('sun-priest', ({ p }) => [energy(), hurt({ damageMultiple: [p(2.4)], damageHurtRange: AROUND })]),
       talent('duel', ({ p, n }) => [
         every(n(10)),
         debuff('challenge', TO.ENEMY_SYMETRIC, {

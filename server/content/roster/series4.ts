@@ -1,4 +1,5 @@
 import {
+  AROUND,
   bleed,
   boost,
   buff,
@@ -169,7 +170,13 @@ export const series4: Fighter[] = [
       talent('pearl-necklace', ({ p }) => passive({ sucking: p(0.08), magicHurt: p(0.15) })),
       talent('droplets', () => [
         { ...trigger(TRIGGER.HP_LOWER, IMMEDIATELY, [0.5]), isTriggerTimes: 1 },
-        buff('tide', OWNER, { duration: FOREVER, energyBearDamage: 0.4, energyAbsorbDamage: 0.001, buffRes: 'shield' }),
+        buff('tide', OWNER, {
+          duration: FOREVER,
+          energyBearDamage: 0.4,
+          energyAbsorbDamage: 0.001,
+          buffRes: 'shield',
+          animationTime: 4,
+        }),
       ]),
       talent('mermaid', ({ p }) => passive({ heal: p(0.2) })),
       boost('big-wave', 2, ({ p }) => ({
@@ -357,7 +364,7 @@ export const series4: Fighter[] = [
       talent('stone-crafting', ({ p }) => passive({ defensePre: p(0.2) })),
       talent('chain-lightning', ({ p, n }) => [
         onAttackEvery(n(10)),
-        hurt({ damageMultiple: [p(1.9)], damageHurtRange: 200 }),
+        hurt({ damageMultiple: [p(1.9)], damageHurtRange: AROUND }),
       ]),
       talent('rock', ({ p }) => passive({ physicsResist: p(0.24) })),
       boost('stone-block', 4, ({ p, n }) => ({
@@ -603,7 +610,7 @@ export const series4: Fighter[] = [
       ]),
       talent('sun-spear', ({ p, n }) => [
         onAttackEvery(n(9)),
-        hurt({ damageMultiple: [p(1.4)], damageHurtRange: 200 }),
+        hurt({ damageMultiple: [p(1.4)], damageHurtRange: AROUND }),
         debuff('glare', HIT, stun(n(0.8))),
       ]),
       talent('shield-reflect', ({ p }) => passive({ reduceHurt: p(0.05), resistWeight: p(0.06) })),
