@@ -382,7 +382,7 @@ export const summons: Fighter[] = [
         trigger(TRIGGER.BEGIN, IMMEDIATELY),
         buff('roll', OWNER, { duration: 4, buffCancel: 1, buffRes: 'dust' }, { id: 140 }),
       ]),
-      talent('', () => [onAttack(1), hurt({ damageMultiple: [1.3], damageHurtRange: AROUND, damageRepel: 2 })]),
+      talent('', () => [onAttack(1), hurt({ damageMultiple: [1.3], damageRepel: 2 })]),
     ],
   ),
   // Bear cub

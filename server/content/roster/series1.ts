@@ -232,7 +232,7 @@ export const series1: Fighter[] = [
   {
     // Odo, smith: one blow at a time.
     id: 105,
-    row: { heroType: WARRIOR, physicsDamage: 99, life: 2890, duty: 'HERO_LABEL_4', attackSound: 'hammer', repel: 30 },
+    row: { heroType: WARRIOR, physicsDamage: 95, life: 2800, duty: 'HERO_LABEL_4', attackSound: 'hammer', repel: 30 },
     energy: [
       [GAIN.second, 25],
       [GAIN.hit, 35],
@@ -246,7 +246,7 @@ export const series1: Fighter[] = [
       ]),
       talent('anvil-impact', ({ p }) => [
         trigger(TRIGGER.ATTACK_OR_SKILL, ATTACK, [], 0.25),
-        hurt({ damageMultiple: [p(0.7)], damageHurtRange: AROUND }),
+        hurt({ damageMultiple: [p(0.6)], damageHurtRange: AROUND }),
       ]),
       talent('forearm', ({ p }) => passive({ physicsDamagePre: p(0.16) })),
       talent('bellows', ({ p, n }) => [

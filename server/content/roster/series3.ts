@@ -577,7 +577,7 @@ export const series3: Fighter[] = [
       talent('steampunk-goggles', ({ p }) => passive({ critical: p(0.04), attackSpeedPre: p(0.04) })),
       boost('rolling-bomb', 2, ({ p }) => ({ shot: { bulletHurt: [p(0.2)] } })),
       boost('oil-can', 1, ({ p, n }) => ({
-        call: { callInheritNum: [p(0.03), p(0.1)], callSustainTime: n(2) },
+        call: { callInheritNum: [p(0.03), p(0.1)], callSustainTime: n(1) },
         opens: [
           buff('oil', OWNER, raise({ attackSpeedPre: p(0.1) }, n(8), { text: ['HERO_BUFF_5'], buffRes: 'haste' })),
         ],
@@ -587,7 +587,7 @@ export const series3: Fighter[] = [
         self: { addAttributesNum: [p(0.04), p(0.06)] },
         opens: [buff('luck', OWNER, raise({ criticalHurt: p(0.2) }, FOREVER))],
       })),
-      boost('robot-golem', 1, ({ p, n }) => ({ call: { callInheritNum: [p(0.03), 0], callSustainTime: n(3) } })),
+      boost('robot-golem', 1, ({ p, n }) => ({ call: { callInheritNum: [p(0.03), 0], callSustainTime: n(2) } })),
     ],
   },
   {
