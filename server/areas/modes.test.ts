@@ -91,8 +91,9 @@ test('a newcomer meets success: somebody new from the first recruits, an easy fi
   expect(player.account.heroes).toHaveLength(4);
 
   player.account.story.troop = { 1: [401, 101], 2: [], 3: [] };
-  const powers = player.ask('/arena/opponent-show').opponentList.map((row: any) => row.p);
-  expect(new Set(powers).size).toBe(5);
+  const { opponentList } = player.ask('/arena/opponent-show');
+  expect(new Set(opponentList.map((row: any) => row.u)).size).toBe(5);
+  const powers = opponentList.map((row: any) => row.p);
   expect(powers[0]).toBe(Math.min(...powers));
 
   const lose = () =>
