@@ -36,13 +36,24 @@ export class HeroIllustrateHeroItem extends BaseItem<HeroIllustratesRow> {
   artifactMark!: Sprite;
 
   override onData(): void {
-    const { uuid, quality, heroType, name } = this.data;
+    const { quality, heroType, name } = this.data;
     this.background.picture = `images/windows/hero/illustrate/ill_quality_${quality}`;
     this.occuIcon.picture = paths.getHeroOccuIcon(heroType);
-    this.spine.path = paths.getHeroSpine(DataProxy.getHeroCfgById(uuid)?.animation1 ?? '');
+    if (this.spine.path !== this.figure) this.spine.path = '';
+    this.unschedule(this.bringFigure);
+    this.scheduleOnce(this.bringFigure);
     setText(this.nameLab, name);
     this.updateItem();
   }
+
+  private get figure(): string {
+    return paths.getHeroSpine(DataProxy.getHeroCfgById(this.data.uuid)?.animation1 ?? '');
+  }
+
+  /** In the next frame: while the list finds its place everybody passes by, and nobody waits for those figures. */
+  private readonly bringFigure = (): void => {
+    this.spine.path = this.figure;
+  };
 
   updateItem(): void {
     const { uuid } = this.data;

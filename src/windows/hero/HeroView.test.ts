@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { enrich } from '../../../server/testing';
 import { EventCenter } from '../../base/EventCenter';
 import { DataCfg } from '../../data/DataCfg';
@@ -6,12 +6,13 @@ import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { EHeroMenuType, EHeroType } from '../../data/GameEnum';
-import { stage } from '../../engine';
+import { assets, stage } from '../../engine';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { formatNum } from '../../module/tools/numbers';
 import { open, opened, playEachTest, until } from '../testKit';
 import { HeroEquipItem } from './HeroEquipItem';
+import { isOwned } from './illustrate';
 import { sortedHeroes } from './roster';
 
 const play = playEachTest();
@@ -52,6 +53,20 @@ it('keeps the chosen hero in sight, and chooses the strongest when asked for a s
   view.close();
   const other = await open(ViewType.HeroView, { toHeroId: 999 });
   expect(other.propNode.powerLab.text).toBe(formatNum(strongest!.power));
+});
+
+it('opens the encyclopaedia at a new hero and fetches only the figures around him', async () => {
+  enrich(play.player.account);
+  play.enter();
+  const { heroIllustrates } = DataCfg;
+  const lowest = Math.min(...heroIllustrates.map(({ quality }) => quality));
+  const newcomer = heroIllustrates.findLast(({ quality, uuid }) => quality === lowest && isOwned(uuid))!;
+  GameData.HeroData.illustrateGot = Object.fromEntries(GameData.HeroData.heroes.map(({ uuid }) => [uuid, 1]));
+  delete GameData.HeroData.illustrateGot[newcomer.uuid];
+  const figures = vi.spyOn(assets, 'skeleton');
+  await open(ViewType.HeroView, { type: EHeroType.Illustrated });
+  await until(() => figures.mock.calls.some(([path]) => path.endsWith(`/${newcomer.uuid}`)));
+  expect(new Set(figures.mock.calls.flat()).size).toBeLessThan(heroIllustrates.length * 0.6);
 });
 
 it('goes back to the heroes when the statue cannot be shown, and asks again at the next tap', async () => {
