@@ -24,6 +24,8 @@ export abstract class BaseView<Data = undefined> extends Component {
   /** A battle, a story, a draw: what can't begin again goes on in the words with which it began. */
   protected playsOn = false;
 
+  /** Puts the picture behind everything in its place, where the player's state names it: the window waits for it. */
+  hangBackdrop?(): void;
   onOpen(): void {}
   /** Takes in what a further opening brings while the window is open; windows without it refuse that. */
   onOpenAgain?(data: Data): void;

@@ -252,6 +252,7 @@ export class ViewManager {
       if (!isWanted()) return;
       await breathe();
       const view = kept ?? (instantiate(prefab) as BaseView<any>);
+      safely(() => view.hangBackdrop?.());
       if (kept || !options.noLoading) await painted(view.node);
       else await breathe();
       if (isWanted()) {

@@ -91,6 +91,10 @@ export class FishingView extends BaseView implements Pier {
     };
   }
 
+  override hangBackdrop(): void {
+    this.changeMap(DataProxy.getSmithInfoById(GameData.FishingData.smithyInfo.currentSmithy)?.scene ?? 1);
+  }
+
   override onOpen(): void {
     leaveHub();
     SoundManager._ins.changeBGM(MusicType.Fish);
@@ -99,7 +103,7 @@ export class FishingView extends BaseView implements Pier {
     this.refreshCoin();
     this.updateDot();
     this.upDexDot();
-    this.changeMap(DataProxy.getSmithInfoById(GameData.FishingData.smithyInfo.currentSmithy)?.scene ?? 1);
+    this.hangBackdrop();
     this.dressAngler();
     this.initFish();
     enterPier(this);

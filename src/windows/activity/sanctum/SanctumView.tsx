@@ -61,12 +61,16 @@ export class SanctumView extends BaseView {
     Global.isSanctumSeen = true;
   }
 
+  override hangBackdrop(): void {
+    this.mapBg.picture = `images/windows/activity/sanctum/mapBg${GameData.SanctumData.mapInfo.id}`;
+  }
+
   override onOpen(): void {
     const { mapInfo, dayFirst, useHealingPotion } = GameData.SanctumData;
     this.lock();
     setGrey(this.potionBtn, !!useHealingPotion);
     setText(this.title, textKeys.sanctumMap(mapInfo.id));
-    this.mapBg.picture = `images/windows/activity/sanctum/mapBg${mapInfo.id}`;
+    this.hangBackdrop();
     this.mapBg.node.setSize(Math.max(MAP_WIDTH, stage.width), Math.max(MAP_HEIGHT, stage.height));
     this.setPoints();
     this.setLevelBuff();

@@ -93,6 +93,10 @@ export class LKDigMapView extends BaseView {
     };
   }
 
+  override hangBackdrop(): void {
+    this.background.picture = paths.getLKDigBgIcon(getMapType());
+  }
+
   override onOpen(): void {
     SoundManager._ins.changeBGM(MusicType.LKDig);
     ViewManager._ins.hideView(ViewType.LKDigView);
@@ -135,7 +139,7 @@ export class LKDigMapView extends BaseView {
   private buildFloor(): void {
     this.effects.destroyAllChildren();
     const theme = getMapType();
-    this.background.picture = paths.getLKDigBgIcon(theme);
+    this.hangBackdrop();
     this.titleBg.picture = paths.getLKDigBgBigIcon(theme);
     this.titleLab.text = t(textKeys.linkageTheme(theme));
     this.floorLab.text = t('activity_dan_info_20', dig().layer + 1);

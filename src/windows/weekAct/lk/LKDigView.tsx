@@ -163,13 +163,17 @@ export class LKDigView extends BaseView {
     };
   }
 
+  override hangBackdrop(): void {
+    this.background.picture = paths.getLKDigBgIcon(getMapType());
+  }
+
   override onOpen(): void {
     this.draw();
     this.schedule(this.updateTime, 1);
   }
 
   private draw(): void {
-    this.background.picture = paths.getLKDigBgIcon(getMapType());
+    this.hangBackdrop();
     this.nameLab.text = t(textKeys.linkageTheme(getMapType()));
     this.updateTime();
     this.top.list = GameData.lkDigRank3Data;
