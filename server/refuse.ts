@@ -46,6 +46,7 @@ const texts = {
   guildGone: ["This Velk can't be found.", '找不到该公会。'],
   guildFull: ['This Velk is full', '该公会已满员'],
   noRight: ["Your rank in the Velk doesn't allow this.", '你的职位没有该权限。'],
+  opened: ['Others have opened this chest already', '这个宝箱已经被大家打开了'],
   helped: ['You already helped with this chest', '你已经帮过这个宝箱了'],
   noProduct: ['This is not for sale.', '该商品不可购买。'],
   noOrder: ['Order not found.', '订单不存在。'],

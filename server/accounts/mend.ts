@@ -24,6 +24,7 @@ export function mend(accounts: ReadonlyMap<number, Account>, world: World): Set<
     if (guild.members.length === 0) delete world.guilds[guild.id];
     else if (!guild.members.some(({ post }) => post === Post.master)) heirOf(guild).post = Post.master;
   }
+  for (const id of Object.keys(world.cups)) if (!world.guilds[id]) delete world.cups[id];
   for (const pair of Object.keys(world.conversations)) {
     if (!pair.split(':').map(Number).every(isThere)) delete world.conversations[pair];
   }

@@ -79,16 +79,22 @@ function recommended(turn: Turn) {
   return { friendRecommends: [...players, ...filled].slice(0, RECOMMENDED) };
 }
 
+/** Somebody of the zone whom the player doesn't know yet. */
+const isStranger = (turn: Turn, uid: number): boolean =>
+  uid !== turn.uid &&
+  !turn.me.friends.list.includes(uid) &&
+  (!!captainOf(uid) || turn.account(uid)?.zone === turn.me.zone);
+
 function ask(turn: Turn, uid: number): void {
   const { me } = turn;
+  demand(isStranger(turn, uid), 'noPlayer');
   if (captainOf(uid)) {
     // Captains are glad of company.
     demand(mayAdd(me, turn.now), 'friendsFull');
-    if (!me.friends.list.includes(uid)) me.friends.list.push(uid);
+    me.friends.list.push(uid);
     return;
   }
-  const player = turn.account(uid);
-  demand(player && player.zone === me.zone && uid !== me.uid && !me.friends.list.includes(uid), 'noPlayer');
+  const player = turn.account(uid)!;
   if (player.friends.requests.includes(me.uid) || player.friends.requests.length >= MOST_REQUESTS) return;
   player.friends.requests.push(me.uid);
   turn.push(uid, 'friend:request', entry(me, 0));
@@ -152,8 +158,11 @@ export const friends = {
     return state(turn);
   },
   [ServerMsg.friend_request_all](turn) {
-    for (const uid of turn.form.ids('fids').slice(0, RECOMMENDED))
-      if (!turn.me.friends.list.includes(uid)) ask(turn, uid);
+    const { me, now, form } = turn;
+    // Whoever can't be asked any more is no reason to ask nobody.
+    for (const uid of form.ids('fids').slice(0, RECOMMENDED)) {
+      if (isStranger(turn, uid) && (!captainOf(uid) || mayAdd(me, now))) ask(turn, uid);
+    }
     return state(turn);
   },
 
@@ -163,9 +172,10 @@ export const friends = {
   },
   [ServerMsg.friend_accept_all](turn) {
     const { me, now } = turn;
+    demand(mayAdd(me, now), 'friendsFull');
+    // Those who find no room, here or with the asker, keep waiting.
     for (const uid of [...me.friends.requests]) {
-      const asker = turn.account(uid);
-      if (asker && mayAdd(me, now) && mayAdd(asker, now)) accept(turn, uid);
+      if (mayAdd(me, now) && mayAdd(turn.account(uid)!, now)) accept(turn, uid);
     }
     return state(turn);
   },
@@ -188,6 +198,7 @@ export const friends = {
     if (friend) {
       forget(friend, me.uid);
       turn.push(fid, 'friend:del', { fid: me.uid });
+      turn.push(fid, 'friend:dot', { donateDot: donateDot(friend) });
     }
     return state(turn);
   },

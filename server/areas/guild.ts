@@ -1,4 +1,5 @@
 import { ServerMsg } from '../../src/data/ServerMsg';
+import type { Amounts } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
 import type { Guild, GuildAsk } from '../accounts/World';
 import { dayOf } from '../Clock';
@@ -33,6 +34,7 @@ import {
   considerRequests,
   demandPost,
   disband,
+  dropRequests,
   earnMedals,
   guildsOf,
   huntOf,
@@ -47,13 +49,16 @@ import {
   ownGuild,
   personOf,
   postOf,
+  requestDot,
   say,
   tellMembers,
+  tellOfficers,
   tend,
 } from '../rules/guilds';
-import { leaveField } from '../rules/guildWar';
+import { leaveField, setFight } from '../rules/guildWar';
 import { gvgRecord } from '../rules/gvg';
 import { byWeight, placeByWeight } from '../rules/luck';
+import { sendMail } from '../rules/mail';
 import { enemyTroop, heroRecord } from '../rules/stats';
 import { grant, pay } from '../rules/stock';
 import { oneLine } from '../rules/talk';
@@ -118,9 +123,6 @@ function askState(turn: Turn, guild: Guild) {
     guildAskFullDot: Number(!!own && isOpened(own)),
   };
 }
-
-const requestDot = (guild: Guild, uid: number) =>
-  Number(guild.requests.length > 0 && postOf(guild, uid) <= Post.elite && postOf(guild, uid) > 0);
 
 /** Everything that the guild's windows show. */
 export function guildState(turn: Turn) {
@@ -238,9 +240,7 @@ export const guild = {
     pay(me, { diamond: constConfig.guildCreateCostDiamond });
     const id = nextGuildId(turn);
     world.guilds[id] = { ...newGuild(id, me.zone, now), name, ...settings, members: [{ uid, post: Post.master }] };
-    // A dissolved guild may have had the same number.
-    delete world.cups[id];
-    for (const other of guildsOf(turn)) other.requests = other.requests.filter((request) => request.uid !== uid);
+    for (const other of guildsOf(turn)) dropRequests(turn, other, [uid]);
     Object.assign(me.guild, { id, isNew: true });
     return guildState(turn);
   },
@@ -260,9 +260,7 @@ export const guild = {
       wanted.requests.push({ uid, at: now });
       // Captains take their time; the player hears of it then.
       if (captainOf(masterOf(wanted))) turn.push(uid, 'guild:join', '', CONSIDERS_MS + 1000);
-      for (const { uid: officer, post } of wanted.members) {
-        if (post <= Post.elite && !captainOf(officer)) turn.push(officer, 'guild:dot', { guildRequestDot: 1 });
-      }
+      tellOfficers(turn, wanted);
     }
     return {};
   },
@@ -318,9 +316,9 @@ export const guild = {
         break;
       }
       const waits = own.requests.some((request) => request.uid === applicant);
-      own.requests = own.requests.filter((request) => request.uid !== applicant);
       if (agree && waits) join(turn, own, applicant);
     }
+    if (!agree) dropRequests(turn, own, asked);
     return { ...requestList(turn, own), ...roster(turn, own), guildRequestDot: requestDot(own, uid) };
   },
 
@@ -395,7 +393,8 @@ export const guild = {
   [ServerMsg.guild_help](turn) {
     const own = ownGuild(turn);
     const ask = own.asks.find((one) => one.uid === turn.form.whole('fid', 1));
-    demand(ask && ask.uid !== turn.uid && !ask.helpers.includes(turn.uid) && !isOpened(ask), 'helped');
+    demand(ask && !isOpened(ask), 'opened');
+    demand(ask.uid !== turn.uid && !ask.helpers.includes(turn.uid), 'helped');
     helpWith(turn, own, ask);
     return askState(turn, own);
   },
@@ -467,12 +466,23 @@ export const guild = {
   },
 } satisfies Routes;
 
-/** Whoever leaves gives up his battlefield and keeps what it has brought. */
+/**
+ * Whoever leaves gives up his battlefield and his fight for one. The canyon is closed to him from now on, so what he has
+ * gathered there comes by mail.
+ */
 function withdraw(turn: Turn, uid: number): void {
   const player = turn.account(uid);
-  const pos = player?.war.held?.pos;
-  if (player) leaveField(turn, player);
-  if (pos) tellMap(turn, pos);
+  if (!player) return;
+  const { held, fight, settlements } = player.war;
+  leaveField(turn, player);
+  if (fight) setFight(turn, fight.pos, null);
+  player.war.fight = null;
+  for (const place of [held, fight]) if (place) tellMap(turn, place.pos);
+  const gains: Amounts = {};
+  for (const { r } of settlements.splice(0)) gather(gains, r ?? {});
+  if (Object.keys(gains).length === 0) return;
+  sendMail(player, turn.now, 'warGains', gains);
+  if (uid !== turn.uid) turn.push(uid, 'mailDot');
 }
 
 function helpWith(turn: Turn, own: Guild, ask: GuildAsk): void {
@@ -480,5 +490,8 @@ function helpWith(turn: Turn, own: Guild, ask: GuildAsk): void {
   earnMedals(own, turn.now, medalsFor.help, turn.uid);
   if (captainOf(ask.uid)) tend(turn, own);
   else turn.push(ask.uid, 'guild:ask');
-  if (isOpened(ask) && !captainOf(ask.uid)) turn.push(ask.uid, 'guild:dot', { guildAskFullDot: 1 });
+  if (!isOpened(ask)) return;
+  if (!captainOf(ask.uid)) turn.push(ask.uid, 'guild:dot', { guildAskFullDot: 1 });
+  // It is gone from everybody's list.
+  tellMembers(turn, own, 'guild:ask', ask.uid);
 }

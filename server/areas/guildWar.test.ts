@@ -55,15 +55,6 @@ test('a victory takes the field, protects it for an hour and drives the holder o
   expect(ann.ask('/guild-war/revenge', `o=${bob.login.uid}`).pos).toBe(guarded.pos);
 });
 
-test('whoever leaves the guild leaves the field, too, and keeps the gains', () => {
-  const { game, bob } = atWar();
-  const { list } = bob.ask('/guild-war/show');
-  bob.ask('/guild-war/train');
-  game.clock.turn(4 * HOUR);
-  bob.ask('/guild/quit');
-  expect(bob.account.war).toMatchObject({ held: null, settlements: [{ oc: 4 * 3600, bg: list.at(-1).battleGrade }] });
-});
-
 test('in truce nobody moves; the new week begins at nought and pays for the places', () => {
   const { game, ann } = atWar();
   ann.ask('/guild-war/train');

@@ -102,14 +102,15 @@ function occupy(turn: Turn, pos: number, isWon: boolean) {
   return { ...(old && { before: fieldRecord(turn, old) }), after: fieldRecord(turn, pos), ...ownState(turn) };
 }
 
+const foughtByOthers = (turn: Turn, pos: number): boolean => (fightOver(turn, pos)?.by ?? turn.uid) !== turn.uid;
+
 /** A field with somebody on it whom the player may fight now. */
 function targetIn(turn: Turn) {
   demandOpen(turn);
   const pos = positionIn(turn);
   const { uid, safeUntil } = holderOf(turn, pos);
-  const fight = fightOver(turn, pos);
   demand(uid !== 0 && uid !== turn.uid && String(uid) === turn.form.text('o'), 'wrongStage');
-  demand(safeUntil <= turn.now && (!fight || fight.by === turn.uid), 'cooling');
+  demand(safeUntil <= turn.now && !foughtByOthers(turn, pos), 'cooling');
   return { pos, uid };
 }
 
@@ -134,6 +135,8 @@ export const guildWar = {
     demandOpen(turn);
     const pos = positionIn(turn);
     demand(fields[pos - 1] !== TRAINING && holderOf(turn, pos).uid === 0, 'wrongStage');
+    // Somebody is just winning it from whoever has left.
+    demand(!foughtByOthers(turn, pos), 'cooling');
     note(turn.me, turn.now, Event.tookEmpty, fields[pos - 1]!);
     const answer = occupy(turn, pos, false);
     tellMap(turn, pos);
@@ -168,18 +171,18 @@ export const guildWar = {
     setFight(turn, pos, null);
     const grade = fields[pos - 1]!;
     const holder = holderOf(turn, pos).uid;
-    const player = captainOf(holder) ? undefined : turn.account(holder);
+    const player = holder === own || captainOf(holder) ? undefined : turn.account(holder);
     const other = nameOf(turn, fight.uid);
-    // Meanwhile the field may have gone to somebody else; a victory over the wrong one is none.
-    const win = form.flag('win') && (holder === fight.uid || holder === 0);
+    // Who was fought may have gone meanwhile; the field is won all the same, unless another player has come.
+    const win = form.flag('win') && (holder === fight.uid || !player);
     if (!win) {
       note(me, now, fight.uid === GUARD ? Event.lostToGuard : Event.lostToPlayer, grade, other);
-      if (player) note(player, now, Event.held, grade, nameOf(turn, own));
+      if (player?.uid === fight.uid) note(player, now, Event.held, grade, nameOf(turn, own));
       tellMap(turn, pos);
       return ownState(turn);
     }
     note(me, now, fight.uid === GUARD ? Event.beatGuard : Event.beatPlayer, grade, other);
-    me.war.enemies = me.war.enemies.filter((uid) => uid !== holder);
+    me.war.enemies = me.war.enemies.filter((uid) => uid !== fight.uid);
     if (player?.war.held) drivenOut(turn, player, own, now);
     const answer = occupy(turn, pos, true);
     tellMap(turn, pos, player?.uid);

@@ -59,3 +59,22 @@ test('an attack that began in time counts, and the prize of the week waits for w
   expect(ann.account.mails.filter(({ letter }) => letter === 'tournament')).toHaveLength(1);
   expect(ann.ask('/gvg/result').gvg.stage).toBe(0);
 });
+
+test('who joins after the pairing follows the attacks, and a later guild of the same number begins anew', () => {
+  const { game, ann, troop } = founded();
+  ann.ask('/gvg/sign-up');
+  game.clock.turn(DAY + HOUR);
+  const enemy: any = Object.values(ann.ask('/gvg/hall').gvgMembers).find((guild: any) => guild.gid > 900_000);
+  const bob = testPlayer(game, 'bob');
+  enrich(bob.account);
+  const { id } = ann.account.guild;
+  bob.ask('/guild/join', `gid=${id}`);
+  const heard: string[] = [];
+  game.onPush = ({ uid, type }) => void (uid === bob.login.uid && heard.push(type));
+  ann.ask('/gvg/fight-start', `&${troop}&o=${enemy.mbs.find((ship: any) => ship.s > 0).u}`);
+  expect(heard).toContain('gvgUpdate');
+
+  ann.ask('/guild/quit', 'name=Herons');
+  const { guildBasic } = bob.ask('/guild/create', '&icon=3&notice=&verify=1&level=1&name=Gulls');
+  expect([guildBasic.id, bob.ask('/gvg/result').gvgGuilds]).toEqual([id, {}]);
+});

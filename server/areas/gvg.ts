@@ -2,7 +2,7 @@ import { ServerMsg } from '../../src/data/ServerMsg';
 import type { Cup, Match, Ship } from '../accounts/World';
 import { demand } from '../refuse';
 import { battleAgainst, chosenTroop, ownTroop } from '../rules/battle';
-import { ownGuild } from '../rules/guilds';
+import { ownGuild, tellMembers } from '../rules/guilds';
 import {
   attacked,
   crew,
@@ -47,11 +47,7 @@ function tellFleet(turn: Turn, match: Match): void {
   const { guild, cup } = state(turn);
   const place = (fleet: readonly Ship[]) => Object.fromEntries(fleet.map((ship, i) => [i, shipRecord(ship, turn.now)]));
   const [own, enemy] = Object.keys(pairing(guild, cup)).sort((a, b) => Number(a) - Number(b));
-  for (const { uid } of match.own) {
-    if (uid !== turn.uid && turn.account(uid)) {
-      turn.push(uid, 'gvgUpdate', { [own!]: place(match.own), [enemy!]: place(match.enemy) });
-    }
-  }
+  tellMembers(turn, guild, 'gvgUpdate', 0, { [own!]: place(match.own), [enemy!]: place(match.enemy) });
 }
 
 const both = (turn: Turn) => {

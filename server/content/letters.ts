@@ -43,6 +43,13 @@ export const letters = {
       '队长：\n\n高地总得有人守，而这一周，守在那儿的常常是你。排名奖励在此，请收好。',
     ],
   },
+  warGains: {
+    title: ['Canyon Clash: what you held', '峡谷争锋：驻守收益'],
+    content: [
+      'Captain,\n\nYou left the canyon in a hurry. This is what your battlefields had brought by then.',
+      '队长：\n\n你走得匆忙。这是你驻守战场到那时为止的收益，请收好。',
+    ],
+  },
   tournament: {
     title: ["Poseidon's Ruins: placing reward", '海神遗迹：名次奖励'],
     content: [

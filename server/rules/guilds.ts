@@ -174,7 +174,7 @@ export function huntRanking(turn: Turn): GuildRankRow[] {
 export function join(turn: Turn, guild: Guild, uid: number): void {
   demand(!isFull(guild), 'guildFull');
   guild.members.push({ uid, post: Post.member });
-  for (const other of guildsOf(turn)) other.requests = other.requests.filter((request) => request.uid !== uid);
+  for (const other of guildsOf(turn)) dropRequests(turn, other, [uid]);
   const player = turn.account(uid);
   const captain = captainOf(uid);
   if (player) Object.assign(player.guild, { id: guild.id, isNew: true });
@@ -187,6 +187,26 @@ export function join(turn: Turn, guild: Guild, uid: number): void {
   }
   tellMembers(turn, guild, 'guild:basic', uid);
   if (player && uid !== turn.uid) turn.push(uid, 'guild:join');
+}
+
+const isOfficer = ({ uid, post }: Guild['members'][number]) => post <= Post.elite && !captainOf(uid);
+
+/** Somebody waits to be let in, and the player may do it. */
+export const requestDot = ({ requests, members }: Guild, uid: number): number =>
+  Number(requests.length > 0 && members.some((member) => member.uid === uid && isOfficer(member)));
+
+export function tellOfficers(turn: Turn, guild: Guild): void {
+  for (const { uid } of guild.members.filter(isOfficer)) {
+    if (uid !== turn.uid) turn.push(uid, 'guild:dot', { guildRequestDot: requestDot(guild, uid) });
+  }
+}
+
+/** They were let in or turned away, or are in another guild. */
+export function dropRequests(turn: Turn, guild: Guild, uids: readonly number[]): void {
+  const left = guild.requests.filter(({ uid }) => !uids.includes(uid));
+  if (left.length === guild.requests.length) return;
+  guild.requests = left;
+  tellOfficers(turn, guild);
 }
 
 export function leave(turn: Turn, guild: Guild, uid: number): void {
@@ -205,6 +225,8 @@ export function disband(turn: Turn, guild: Guild): void {
     if (player && uid !== turn.uid) turn.push(uid, 'guild:disband');
   }
   delete turn.world.guilds[guild.id];
+  // The next guild may get the same number.
+  delete turn.world.cups[guild.id];
 }
 
 export function say(guild: Guild, line: Guild['lines'][number]): void {

@@ -12,6 +12,8 @@ export const EventConst = {
   UPDATE_MAIN_TASK: 'UPDATE_MAIN_TASK',
   REFRESH_HEAD: 'REFRESH_HEAD',
   REFRESH_ROLE: 'REFRESH_ROLE',
+  /** The line was cut: what was pushed meanwhile is lost. */
+  PUSHES_MISSED: 'PUSHES_MISSED',
 
   // Start-up and platforms
   VERTIFY_SUCCESS: 'VERTIFY_SUCCESS',

@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { EventCenter } from '../../base/EventCenter';
+import { EventConst } from '../../data/EventConst';
 import { GameData, resetGameData } from '../../data/GameData';
 import { I18Global } from '../../data/Global';
 import { Socket } from './Socket';
@@ -44,6 +46,8 @@ afterEach(() => {
 describe('the push channel', () => {
   it('is back after every cut, with one connection and one login at a time', () => {
     const socket = new Socket();
+    const missed = vi.fn();
+    const deafen = EventCenter.hear({ [EventConst.PUSHES_MISSED]: missed }, {});
     for (let cut = 0; cut < 50; cut++) {
       const connection = last();
       connection.onopen!();
@@ -54,6 +58,8 @@ describe('the push channel', () => {
     }
     expect(Connection.all).toHaveLength(51);
     expect(Connection.all.filter(({ closed }) => !closed)).toHaveLength(1);
+    expect(missed).toHaveBeenCalledTimes(49);
+    deafen();
     socket.drop();
   });
 

@@ -4,7 +4,7 @@ import { GameData } from '../../data/GameData';
 import { I18Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
 import { reportError } from '../../engine';
-import { ask, inBackground } from '../act';
+import { inBackground } from '../act';
 import { chat } from '../chatHooks';
 import { pushes } from './pushes';
 
@@ -54,16 +54,8 @@ export class Socket {
     connection.onopen = own(() => {
       // The server ties the connection to the player whose token this is.
       this.send('login', GameData.PlayerData.token ?? '');
-      chat.reloadHubLines(() => {
-        EventCenter.dispatchEvent(EventConst.CHAT_MAIN_UPDATE);
-        EventCenter.dispatchEvent(EventConst.REFRESH_GUILD_VIEW);
-      });
-      // What was pushed meanwhile is lost.
-      if (this.wasOpen) {
-        for (const get of [ServerMsg.friend_show, ServerMsg.chat_show_recent_chat]) {
-          ask({ get, event: EventConst.UPDATE_DOT, quiet: true });
-        }
-      }
+      chat.reloadHubLines(() => EventCenter.dispatchEvent(EventConst.CHAT_MAIN_UPDATE));
+      if (this.wasOpen) EventCenter.dispatchEvent(EventConst.PUSHES_MISSED);
       this.wasOpen = true;
     });
     connection.onmessage = own((event: MessageEvent) => this.received(event.data));

@@ -87,7 +87,7 @@ export const pushes: Record<string, Push> = {
     },
   },
   'guild:ask': telling(EventConst.UPDATE_GUILD_DATA_ASK_LIST),
-  'guild:dot': merging(),
+  'guild:dot': merging(EventConst.UPDATE_DOT),
   'guild:chat': {
     json: true,
     handle: (message) => {

@@ -34,6 +34,7 @@ const shows: Record<string, Show> = {
   honor: { path: ServerMsg.honor_show, event: EventConst.REFRESH_HonorView },
   mail: {
     path: ServerMsg.mail_show,
+    event: EventConst.UPDATE_DOT,
     keep: ({ list }) => EventCenter.dispatchEvent(EventConst.MAIL_REFRESH_LIST, list),
   },
   task: { path: ServerMsg.player_resource, event: EventConst.TASK_REFRESH_VIEW },
@@ -51,7 +52,8 @@ const shows: Record<string, Show> = {
   smithy: { path: ServerMsg.smithy_show, event: [EventConst.FISHING_ORDER_REFRESH, EventConst.FISHING_FISH_REFRESH] },
   'week-act': { path: ServerMsg.week_act_show, event: EventConst.WEEKACT_UPDATE_VIEW },
   newbie: { path: ServerMsg.newbie_show, event: EventConst.NEW_PLAYER_ACT_UPDATE_VIEW },
-  friend: { path: ServerMsg.friend_show, event: EventConst.REFRESH_FRIENDVIEW2 },
+  friend: { path: ServerMsg.friend_show, event: [EventConst.REFRESH_FRIENDVIEW2, EventConst.UPDATE_DOT] },
+  chat: { path: ServerMsg.chat_show_recent_chat, event: EventConst.UPDATE_DOT },
   'star-sign': { path: ServerMsg.star_sign_show, event: EventConst.REFRESH_STARSIGNVIEW },
   dark: {
     path: ServerMsg.dark_show,

@@ -147,6 +147,8 @@ export class ArenaSelectItem extends BaseItem<Opponent> {
         EventCenter.dispatchEvent(EventConst.REFRESH_ARENARANK);
         ViewManager._ins.destroyView(ViewType.ArenaSelectView);
       },
+      // Somebody else has just beaten him: his protection is to be seen.
+      fail: (refusal) => refusal && ViewManager._ins.getViewComponent(ViewType.ArenaSelectView)?.reload(),
     });
   }
 }
@@ -244,13 +246,17 @@ export class ArenaSelectView extends BaseView<{ opponentList: RankRow[] }> {
   }
 
   private refresh(): void {
-    act(this, {
-      post: ServerMsg.arena_opponent_refresh,
-      then: (answer) => {
-        this.data = answer;
-        this.fill();
-      },
-    });
+    act(this, { post: ServerMsg.arena_opponent_refresh, then: (answer) => this.take(answer) });
+  }
+
+  /** The same opponents, as they are now. */
+  reload(): void {
+    act(this, { get: ServerMsg.arena_opponent_show, quiet: true, then: (answer) => this.take(answer) });
+  }
+
+  private take(answer: { opponentList: RankRow[] }): void {
+    this.data = answer;
+    this.fill();
   }
 
   onClickAddChallenge(): void {

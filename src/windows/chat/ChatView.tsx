@@ -76,7 +76,8 @@ export class ChatView extends BaseView<Partial<Channel> | undefined> {
       [EventConst.CHAT_VIEW_CLEAR_PRIVATR_UID]: this.clearChatPrivateUid,
       [EventConst.CHAT_VIEW_ADD_MSG]: this.addSocketChatMsg,
       [EventConst.UPDATE_GUILD_CHAT_ADD_MSG]: this.updateChatList,
-      [EventConst.CHAT_MAIN_UPDATE]: this.leaveLocked,
+      [EventConst.CHAT_MAIN_UPDATE]: this.follow,
+      [EventConst.PUSHES_MISSED]: this.readMissed,
     };
   }
 
@@ -138,10 +139,19 @@ export class ChatView extends BaseView<Partial<Channel> | undefined> {
   }
 
   /** Whoever is sent away from his guild doesn't go on reading there. */
-  private leaveLocked(): void {
-    if (this.type !== ChatTagType.Guild || ChatProxy.isUnlockChat(this.type)) return;
+  private follow(): void {
+    if (this.type !== ChatTagType.Guild || ChatProxy.isUnlockChat(this.type)) {
+      this.updateChatList();
+      return;
+    }
     this.type = ChatTagType.ZoneSelf;
     this.show();
+  }
+
+  /** The other channels are loaded with the hub's lines. */
+  private readMissed(): void {
+    if (this.type === ChatTagType.Private)
+      readPrivate(this, this.uid, { quiet: true, then: () => this.updateChatList() });
   }
 
   private show(): void {

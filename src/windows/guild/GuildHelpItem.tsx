@@ -68,6 +68,8 @@ export class GuildHelpItem extends BaseItem<GuildAsk> {
       body: { fid: uid },
       done: () => Toast.show(t('GUILD_103')),
       then: () => this.actHelped(),
+      // Others were faster.
+      fail: (refusal) => refusal && EventCenter.dispatchEvent(EventConst.UPDATE_GUILD_DATA_ASK_LIST),
     });
   }
 

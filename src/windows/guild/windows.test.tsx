@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
-import { enrich } from '../../../server/testing';
+import { enrich, testPlayer } from '../../../server/testing';
 import { EventCenter } from '../../base/EventCenter';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
@@ -9,10 +9,12 @@ import { Http } from '../../manager/network/Http';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
+import { t } from '../../module/i18n/i18n';
+import { showWhatCame } from '../main/anew';
 import { updateRemain } from '../main/ticker';
-import { open, opened, playEachTest, until } from '../testKit';
+import { listen, open, opened, playEachTest, until } from '../testKit';
 import { GuildChatView } from './GuildChatView';
-import { openGuildView } from './GuildCtl';
+import { GuildMemberPost, openGuildView } from './GuildCtl';
 import './guildWar/war';
 
 const play = playEachTest();
@@ -94,6 +96,22 @@ it('takes a battlefield on the map of the war and settles its gains', async () =
   await until(() => GameData.GuildWarData.got[1] && !rewards.claimDot.active);
 });
 
+it('tells what can be done with a battlefield as others come and go', async () => {
+  const guild = await foundGuild();
+  guild.hall.onClickWar(true);
+  await opened(ViewType.GuildWarView);
+  const field = GameData.GuildWarData.list.find(({ uid, battleGrade }) => uid === 0 && battleGrade < 6)!;
+  const view = await open(ViewType.GuildWarInfoView, { ...field });
+  listen(play);
+  const bob = testPlayer(play.game, 'bob');
+  enrich(bob.account);
+  bob.ask('/guild/create', '&icon=3&notice=&verify=1&level=1&name=Gulls');
+  bob.ask('/guild-war/occupy', `p=${field.pos}`);
+  await until(() => view.btnLab.text === t('GUILD_151') && view.des.text.includes('Gulls'));
+  bob.ask('/guild/quit', 'name=Gulls');
+  await until(() => view.btnLab.text === t('GUILD_146'));
+});
+
 it('shows a settlement once, however often the map is redrawn while the server hears of it', async () => {
   const guild = await foundGuild();
   guild.hall.onClickWar(true);
@@ -129,6 +147,22 @@ it('leads out whoever is sent away, with nothing tapped', async () => {
   EventCenter.dispatchEvent(EventConst.REFRESH_GUILD_VIEW);
   await opened(ViewType.MainView);
   expect([ViewType.GuildWarView, ViewType.GuildView].some((type) => views.isWanted(type))).toBe(false);
+});
+
+it('finds out what others did while the line was cut', async () => {
+  const guild = await foundGuild();
+  guild.hall.onClickWar(true);
+  await opened(ViewType.GuildWarView);
+  const { uid } = play.player.login;
+  const bob = testPlayer(play.game, 'bob');
+  bob.ask('/guild/join', `gid=${GameData.GuildData.guildBasic.id}`);
+  play.player.ask('/guild/update-post', `fid=${bob.login.uid}&position=${GuildMemberPost.Master}`);
+  bob.ask('/friend/request', `fid=${uid}`);
+  bob.ask('/chat/send-private-msg', `fid=${uid}&msg=Bye`);
+  bob.ask('/guild/remove', `fid=${uid}`);
+  showWhatCame();
+  await opened(ViewType.MainView);
+  await until(() => GameData.FriendData.requestDot && GameData.PlayerData.chatDot);
 });
 
 it('leads back to the hub when the player was sent away during a hunt', async () => {

@@ -29,6 +29,7 @@ import '../rotateActivity/events';
 import '../shop/ShopCtl';
 import { Scenery } from '../../common/kit';
 import { fetchAhead } from './ahead';
+import { showWhatCame } from './anew';
 import { secondsClock, updateRemain } from './ticker';
 
 const REPORT_PAUSE_MS = 3000;
@@ -41,6 +42,7 @@ export class MainScene extends LivePart {
     return {
       [EventConst.UPDATE_GUILD_SHOW]: this.updateGuildShow,
       [EventConst.UPDATE_GUILD_TRAILS_SHOW]: this.updateGuildTrialsShow,
+      [EventConst.PUSHES_MISSED]: showWhatCame,
     };
   }
 

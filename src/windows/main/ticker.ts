@@ -12,7 +12,7 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { steadyNow } from '../../module/tools/time';
 import { isShelfPaid } from '../fishing/dots';
-import { showNewDay } from './newDay';
+import { showNewDay } from './anew';
 
 type Holder = Record<string, any> | null | undefined;
 

@@ -21,9 +21,17 @@ import {
   GUARD,
   getStageName,
   getStageOccupyName,
+  isClosedNow,
   openAddChallengeTip,
   refreshWarData,
+  warShow,
+  withGuild,
 } from './war';
+
+/** A refusal means that the map is behind. */
+const lookAgain = (refusal?: object): void => {
+  if (refusal) ask({ ...warShow, quiet: true });
+};
 
 /** One battlefield: what it yields, and the way to take it. */
 export class GuildWarInfoView extends BaseView<WarStage> {
@@ -41,11 +49,24 @@ export class GuildWarInfoView extends BaseView<WarStage> {
   private isWarned = false;
 
   protected override events() {
-    return { [EventConst.REFRESH_GUILDWAR_STAGEUI]: this.follow };
+    return {
+      [EventConst.REFRESH_GUILDWAR_STAGEUI]: this.follow,
+      [EventConst.REFRESH_GUILDWARVIEW]: () => this.follow(GameData.GuildWarData.list?.[this.data.pos - 1]),
+    };
   }
 
-  private follow(stage: WarStage): void {
-    if (stage.pos === this.data.pos) this.field.data = stage;
+  /** Somebody has moved: the window tells who holds the field now, and what can be done with it. */
+  private follow(stage?: WarStage): void {
+    if (stage?.pos !== this.data.pos) return;
+    const isSame = stage.uid === this.data.uid;
+    this.data = { ...stage, gn: this.data.gn };
+    if (isSame) this.field.data = this.data;
+    else withGuild(this, stage, (data) => this.show(data), true);
+  }
+
+  private show(stage: WarStage): void {
+    this.data = stage;
+    this.onOpen();
   }
 
   override onOpen(): void {
@@ -83,6 +104,7 @@ export class GuildWarInfoView extends BaseView<WarStage> {
   onClickChallenge(): void {
     const { uid, pos } = this.data;
     if (this.isTraining) this.take(ServerMsg.guild_war_train);
+    else if (isClosedNow(this.data)) return;
     else if (uid === 0) this.take(ServerMsg.guild_war_occupy, { p: pos });
     else if (getGuildMemberInfo(uid) && !this.isWarned) this.warn();
     else if (!(GameData.GuildWarData.fightCnt > 0)) openAddChallengeTip();
@@ -92,7 +114,7 @@ export class GuildWarInfoView extends BaseView<WarStage> {
   /** The window does not wait for the answer. */
   private take(post: PostPath, body = {}): void {
     this.close();
-    ask({ post, body, keep: refreshWarData });
+    ask({ post, body, keep: refreshWarData, fail: lookAgain });
   }
 
   private warn(): void {
@@ -109,6 +131,7 @@ export class GuildWarInfoView extends BaseView<WarStage> {
       post: ServerMsg.guild_war_fight_show,
       body: { p: pos, o: uid },
       raw: true,
+      fail: lookAgain,
       then: (enemyHeroes) =>
         ViewManager._ins.showView(ViewType.FightView, {
           data: { battleType: BATTLE_TYPE.GUILD_WAR, stageType: battleGrade, enemyHeroes, pos, uid },

@@ -6,9 +6,7 @@ import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import { HeroAnim } from '../../../data/GameEnum';
 import type { WarStage } from '../../../data/records';
-import { ServerMsg } from '../../../data/ServerMsg';
 import { type Label, type Node, prefab, Skeleton, Sprite } from '../../../engine';
-import { act } from '../../../manager/act';
 import { Toast } from '../../../manager/Toast';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
@@ -26,6 +24,7 @@ import {
   getStageOccupyName,
   isClosedNow,
   timesOf,
+  withGuild,
 } from './war';
 
 const picture = (name: string) => `images/windows/guild/guildWar/${name}`;
@@ -146,24 +145,9 @@ export class GuildWarStage extends StageFigure {
   onClick(): void {
     const stage = { ...this.data };
     if (getGuildWarNameType(stage) === EGuildWarStageNameType.myStage) Toast.show(t('GUILD_182'));
-    else if (!isClosedNow(stage)) this.open(stage);
-  }
-
-  private open(stage: WarStage): void {
-    const show = () => ViewManager._ins.showView(ViewType.GuildWarInfoView, { data: stage });
-    if (stage.uid <= 0) {
-      show();
-      return;
+    else if (!isClosedNow(stage)) {
+      withGuild(this, stage, (data) => ViewManager._ins.showView(ViewType.GuildWarInfoView, { data }));
     }
-    act(this, {
-      get: ServerMsg.guild_war_guild_name,
-      body: { o: stage.uid },
-      raw: true,
-      then: ({ name }) => {
-        stage.gn = name;
-        show();
-      },
-    });
   }
 }
 

@@ -9,7 +9,8 @@ import { ResourceType } from '../../../data/GameEnum';
 import type { WarChange, WarStage } from '../../../data/records';
 import { ServerMsg } from '../../../data/ServerMsg';
 import type { GuildWarData } from '../../../data/state';
-import { ask } from '../../../manager/act';
+import type { Component } from '../../../engine';
+import { act, ask } from '../../../manager/act';
 import { features } from '../../../manager/features';
 import { perLogin } from '../../../manager/network/session';
 import { Toast, Toast3 } from '../../../manager/Toast';
@@ -103,6 +104,21 @@ export function isClosedNow(stage: WarStage): boolean {
   if (fight > 0) Toast.show(t('GUILD_157'));
   else if (protect > 0) Toast3.show({ tip: t('GUILD_156'), time: formatTime(protect, TimeLabelType.HMS) });
   return fight > 0 || protect > 0;
+}
+
+/** Tells of the guild of whoever holds a battlefield, too. */
+export function withGuild(owner: Component, stage: WarStage, then: (stage: WarStage) => void, quiet = false): void {
+  if (stage.uid <= 0) {
+    then(stage);
+    return;
+  }
+  act(owner, {
+    get: ServerMsg.guild_war_guild_name,
+    body: { o: stage.uid },
+    raw: true,
+    quiet,
+    then: ({ name: gn }) => then({ ...stage, gn }),
+  });
 }
 
 // State

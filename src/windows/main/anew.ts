@@ -17,9 +17,21 @@ const daily: Partial<Record<WindowPath, string>> = {
 };
 
 /** A day has begun while the player was there: what is open is asked for anew, and draws itself. */
-export function showNewDay(): void {
-  for (const [window, path] of Object.entries(daily)) {
-    if (!ViewManager._ins.getView(window)) continue;
-    for (const question of recoveryOf(path)) ask({ ...question, quiet: true });
-  }
+export const showNewDay = (): void => askAnew(ofOpen(daily));
+
+/** What others do to the player, and the windows that show everybody's moves. */
+const fromOthers = [ServerMsg.friend_show, ServerMsg.chat_show_recent_chat, ServerMsg.mail_show, ServerMsg.guild_show];
+const shared: Partial<Record<WindowPath, string>> = {
+  [ViewType.GuildWarView]: ServerMsg.guild_war_show,
+  [ViewType.GVGView]: ServerMsg.gvg_hall,
+};
+
+/** After a while without pushes. */
+export const showWhatCame = (): void => askAnew([...fromOthers, ...ofOpen(shared)]);
+
+const ofOpen = (windows: Partial<Record<WindowPath, string>>): string[] =>
+  Object.entries(windows).flatMap(([window, path]) => (ViewManager._ins.getView(window) ? path : []));
+
+function askAnew(paths: readonly string[]): void {
+  for (const path of paths) for (const question of recoveryOf(path)) ask({ ...question, quiet: true });
 }
