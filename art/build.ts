@@ -119,7 +119,10 @@ try {
     ...new Set(rowPictures().filter((name) => !made.includes(name))),
     ...eventPictures().filter((name) => !made.some((path) => path.startsWith(name))),
   ];
-  if (unmade.length > 0) console.warn(`art: no recipe makes\n  ${unmade.join('\n  ')}`);
+  if (unmade.length > 0) {
+    console.warn(`art: no recipe makes\n  ${unmade.join('\n  ')}`);
+    if (!process.argv.includes('--anyway')) process.exitCode = 1;
+  }
 } finally {
   crew.dismiss();
 }

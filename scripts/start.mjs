@@ -12,7 +12,8 @@ const run = (...args) => {
 };
 
 installPackages();
-run('tsx', 'art/build.ts');
+// A missing picture keeps nobody from playing.
+run('tsx', 'art/build.ts', '--anyway');
 if (!dev) run('vite', 'build', '--logLevel', 'warn');
 
 const { PORT = '8080' } = process.env;

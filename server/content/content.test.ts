@@ -6,8 +6,9 @@ import { enemyTroop } from '../rules/stats';
 import { testPlayer, testServer } from '../testing';
 import { configDocument } from '.';
 import { affixesOf, positions } from './equipment';
-import { heroRow } from './heroes';
+import { heroRow, isHero } from './heroes';
 import { missions } from './missions';
+import { roster } from './roster';
 import { sceneBuffs } from './sanctum';
 import { stages } from './stages';
 import { statueLevels } from './statue';
@@ -47,6 +48,15 @@ test('skills and blessings tell all their numbers', () => {
   ];
   const silent = told.filter(([text, numbers]) => numbers.length < lastValueOf(text));
   expect(silent).toEqual([]);
+});
+
+test('fighters have their height; heroes also a name, a cry and a text for each talent', () => {
+  const gaps = roster.hero.flatMap(({ uuid, heroHeight }) => {
+    const talents = Array.from({ length: 10 }, (_, i) => `SKILL_MS_${uuid}_${i + 1}`);
+    const wanted = isHero(uuid) ? [`HERO_NAME_${uuid}`, `SKILL_XS_${uuid}_1`, ...talents] : [];
+    return [...(heroHeight ? [] : [`${uuid} in heights.ts`]), ...wanted.filter((key) => !texts[key])];
+  });
+  expect(gaps).toEqual([]);
 });
 
 test('everything that is given or asked for is an item', () => {

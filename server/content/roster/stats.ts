@@ -39,7 +39,7 @@ export function heroRow(uuid: number, { heroType, ...row }: Partial<HeroRow> & P
     duty: 'HERO_LABEL_1',
     campsite: 1,
     animation1: String(uuid),
-    heroHeight: heights[uuid] ?? 150,
+    heroHeight: heights[uuid]!,
     typeDistinguish: 1,
     talentType: [],
     talentStorageNum: [],
