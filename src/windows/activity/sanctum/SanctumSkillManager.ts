@@ -1,10 +1,11 @@
 import type { BaseHero } from '../../../battle/BaseHero';
-import type { BattleManager, FieldEffect } from '../../../battle/BattleManager';
+import type { BattleManager } from '../../../battle/BattleManager';
 import { BUFF_ASSORT, DISTINGUISH } from '../../../battle/enums';
 import type { HeroDieEvent } from '../../../battle/types';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
-import type { HeroSkillsRow, SanctumSkillsRow } from '../../../data/tables';
+import type { SanctumSkillsRow } from '../../../data/tables';
+import { type FieldSkill, FieldSkills, giveEffect } from '../../fight/FieldSkills';
 
 export enum SANCTUM_SKILL_TRIGGER {
   NONE,
@@ -53,7 +54,7 @@ const aims: Record<SANCTUM_SKILL_TARGET, Aim> = {
 };
 
 /** A held bonus effect at work. */
-class SanctumSkill {
+class SanctumSkill implements FieldSkill {
   private cooldown: number;
   private triggerTimes = 0;
 
@@ -65,7 +66,7 @@ class SanctumSkill {
     if (row.triggerCondition === BEGIN || row.triggerCondition === BEGIN_SECOND) this.trigger();
   }
 
-  update(dt: number): void {
+  updateSkill(dt: number): void {
     const { triggerCondition, isTriggerTimes } = this.row;
     if (triggerCondition !== SECOND && triggerCondition !== BEGIN_SECOND) return;
     if (this.triggerTimes >= isTriggerTimes) return;
@@ -89,48 +90,23 @@ class SanctumSkill {
       );
       const own = standing.filter(({ camp }) => camp === OWN);
       const enemies = standing.filter(({ camp }) => camp !== OWN);
-      for (const target of aims[row.target[i] as SANCTUM_SKILL_TARGET]?.(own, enemies, battle) ?? []) {
-        target.addBuff({
-          releaser: battle,
-          releaserCamp: 0,
-          buffType: type,
-          realBId,
-          id1Arr: [],
-          skillInfo: row as unknown as HeroSkillsRow,
-          mainBuff: null,
-          dodge: false,
-        });
-      }
+      const targets = aims[row.target[i] as SANCTUM_SKILL_TARGET]?.(own, enemies, battle) ?? [];
+      giveEffect(battle, targets, { buffType: type, realBId, skillInfo: row });
     });
   }
 }
 
-/** The held bonus effects in a battle: they begin to act when the first fighter has run in. */
-export class SanctumSkillManager implements FieldEffect {
-  private skills: SanctumSkill[] = [];
-
+/** The held bonus effects in a battle. */
+export class SanctumSkillManager extends FieldSkills {
   constructor(
-    private readonly battle: BattleManager,
-    private readonly ids: readonly number[],
+    private readonly battleMgr: BattleManager,
+    private readonly skillIdArr: readonly number[],
   ) {
-    battle.events.once(EventConst.SANCTUM_CAN_SKILL, this.begin, this);
+    super(battleMgr, EventConst.SANCTUM_CAN_SKILL);
   }
 
-  private begin(): void {
-    const { battle } = this;
-    for (const id of this.ids) {
-      const row = DataProxy.getSanctumSkillBaseCfgById(id);
-      if (row) this.skills.push(new SanctumSkill(battle, row));
-    }
-    battle.fieldBuffs.push(this);
-    battle.events.on(EventConst.FIGHT_HERO_DIE, this.herodie, this);
-  }
-
-  update(dt: number): void {
-    for (const skill of this.skills) skill.update(dt);
-  }
-
-  private herodie(death: HeroDieEvent): void {
-    for (const skill of this.skills) skill.herodie(death);
+  protected override makeSkills(): SanctumSkill[] {
+    const rows = this.skillIdArr.flatMap((id) => DataProxy.getSanctumSkillBaseCfgById(id) ?? []);
+    return rows.map((row) => new SanctumSkill(this.battleMgr, row));
   }
 }

@@ -1,10 +1,11 @@
 import type { BaseHero } from '../../../battle/BaseHero';
-import type { BattleManager, FieldEffect } from '../../../battle/BattleManager';
+import type { BattleManager } from '../../../battle/BattleManager';
 import { BUFF_ASSORT, DISTINGUISH } from '../../../battle/enums';
 import type { HeroDieEvent } from '../../../battle/types';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
-import type { ExploreBuffsRow, HeroSkillsRow } from '../../../data/tables';
+import type { ExploreBuffsRow } from '../../../data/tables';
+import { type FieldSkill, FieldSkills, giveEffect } from '../../fight/FieldSkills';
 
 export enum LKDIG_SKILL_TRIGGER {
   NONE,
@@ -68,7 +69,7 @@ export function mergedRow(buffId: number, star: number): ExploreBuffsRow | null 
 }
 
 /** An owned buff at work. */
-export class LKDigSkill {
+export class LKDigSkill implements FieldSkill {
   private cooldown: number;
   private triggerTimes = 0;
 
@@ -128,53 +129,31 @@ export class LKDigSkill {
       const realBId = left[buffType as BUFF_ASSORT.BUFF]?.shift();
       if (!realBId) return;
       const targets = those ?? aims[row.target[i] as LKDIG_SKILL_TARGET]?.(this.standing) ?? [];
-      for (const target of targets) {
-        target.addBuff({
-          releaser: battle,
-          releaserCamp: 0,
-          buffType,
-          realBId,
-          id1Arr,
-          skillInfo: row as unknown as HeroSkillsRow,
-          mainBuff: null,
-          dodge: false,
-        });
-      }
+      giveEffect(battle, targets, { buffType, realBId, id1Arr, skillInfo: row });
     });
   }
 }
 
-/** The buffs found in the cave: they begin to act when the first fighter has run in. */
-export class LKDigSkillManager implements FieldEffect {
-  private skills: LKDigSkill[] = [];
-
+/** The buffs found in the cave. */
+export class LKDigSkillManager extends FieldSkills {
   /** `buffObj`: the star of each. */
   constructor(
-    private readonly battle: BattleManager,
+    private readonly battleMgr: BattleManager,
     private readonly buffObj: Record<string, number>,
   ) {
-    battle.events.once(EventConst.LKDIG_CAN_SKILL, this.lkDigCanSkill, this);
+    super(battleMgr, EventConst.LKDIG_CAN_SKILL);
   }
 
-  private lkDigCanSkill(): void {
-    const { battle } = this;
+  protected override makeSkills(): LKDigSkill[] {
+    const skills: LKDigSkill[] = [];
     const stars = new Map(Object.entries(this.buffObj).map(([id, star]) => [Number(id), star]));
     // A map that grows while it is walked: helpers may bring helpers.
     for (const [id, star] of stars) {
       const row = mergedRow(id, star);
       if (!row) continue;
-      this.skills.push(new LKDigSkill(battle, row, star));
+      skills.push(new LKDigSkill(this.battleMgr, row, star));
       if (row.assistantSkill && !stars.has(row.assistantSkill)) stars.set(row.assistantSkill, star);
     }
-    battle.fieldBuffs.push(this);
-    battle.events.on(EventConst.FIGHT_HERO_DIE, this.herodie, this);
-  }
-
-  update(dt: number): void {
-    for (const skill of this.skills) skill.updateSkill(dt);
-  }
-
-  private herodie(death: HeroDieEvent): void {
-    for (const skill of this.skills) skill.herodie(death);
+    return skills;
   }
 }
