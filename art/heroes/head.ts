@@ -188,13 +188,6 @@ const headWear = {
       disc(0, -388, 11, second, 6)
     );
   }),
-  pomCap: wear(
-    true,
-    (color, second) =>
-      shape('M-92 -298 Q-90 -380 -6 -390 Q86 -384 92 -300Z', color) +
-      disc(-8, -398, 20, second) +
-      shape('M-100 -314 Q0 -338 100 -314 L98 -284 Q0 -308 -98 -284Z', second, 6),
-  ),
   hood: wear(
     true,
     (color, lining) =>

@@ -42,7 +42,7 @@ it('starts what was asked last once its data is there, and drops data that came 
   skeleton.path = 'spine/b';
   await arrive('b');
   await arrive('a');
-  expect([skeleton.dataName, skeleton.current, skeleton.animations]).toEqual(['b', 'wave', ['idle', 'wave']]);
+  expect([skeleton.player?.data.name, skeleton.current, skeleton.animations]).toEqual(['b', 'wave', ['idle', 'wave']]);
   stage.step(0.2);
   stage.step(0.2);
   expect(ends).toEqual([]);

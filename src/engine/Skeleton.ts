@@ -76,11 +76,6 @@ export class Skeleton extends Component {
     return this.turning;
   }
 
-  /** The data's own name; empty until it has arrived. */
-  get dataName(): string {
-    return this.turning?.data.name ?? '';
-  }
-
   /** Names of all animations; none until the data has arrived. */
   get animations(): string[] {
     return [...(this.turning?.data.animations.keys() ?? [])];

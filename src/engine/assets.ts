@@ -39,17 +39,12 @@ export interface SkeletonAsset {
 export type AssetKind = 'picture' | 'skeleton' | 'json' | 'prefab';
 type PrefabLoader = () => Promise<{ default: unknown }>;
 
-interface Held {
-  value: unknown;
-  references: number;
-}
-
 /** Nine-slice borders in stage units: left, top, right, bottom. */
 export type Borders = readonly [number, number, number, number];
 
 /**
  * Everything that is loaded by path. A path is fetched once however many ask; `inFlight` counts what is still on its
- * way. What was retained is kept until its last release; `sweep` drops what nobody holds.
+ * way.
  */
 class Assets {
   host: AssetHost | null = null;
@@ -60,7 +55,7 @@ class Assets {
   inFlight = 0;
   /** How many were on their way before, whatever became of them. */
   arrived = 0;
-  private held = new Map<string, Held>();
+  private held = new Map<string, unknown>();
   private coming = new Map<string, Promise<unknown>>();
   private prefabs: Record<string, PrefabLoader> = {};
   private warned = new Set<string>();
@@ -102,14 +97,14 @@ class Assets {
   /** The picture, or null while it is not loaded. */
   pictureNow(path: string): Texture | null {
     const key = `picture:${path}`;
-    const texture = this.held.get(key)?.value as Texture | undefined;
+    const texture = this.held.get(key) as Texture | undefined;
     if (texture) return this.sheets.isAway(texture.source) ? null : texture;
     // A sheet that is there has its other pictures at once, too: a number must not lack a digit for a frame.
     const place = this.index.images[path];
     const source = place && this.sheets.now(this.index.atlases[place[0]!]!.file);
     if (!source) return null;
     const value = this.cutFrom(source, place);
-    this.held.set(key, { value, references: 0 });
+    this.held.set(key, value);
     return value;
   }
 
@@ -186,20 +181,10 @@ class Assets {
     return Promise.allSettled(this.coming.values());
   }
 
-  retain(kind: AssetKind, path: string): void {
-    const held = this.held.get(`${kind}:${path}`);
-    if (held) held.references++;
-  }
-
-  release(kind: AssetKind, path: string): void {
-    const held = this.held.get(`${kind}:${path}`);
-    if (held && held.references > 0) held.references--;
-  }
-
-  /** Forgets what nobody holds. Cut pictures are cheap; their sheets go with the last of them. */
+  /** Forgets what came; whoever uses it keeps it, and who wants it again loads it anew. */
   sweep(kinds: readonly AssetKind[] = ['skeleton', 'json']): void {
-    for (const [key, held] of this.held) {
-      if (held.references === 0 && kinds.some((kind) => key.startsWith(`${kind}:`))) this.held.delete(key);
+    for (const key of this.held.keys()) {
+      if (kinds.some((kind) => key.startsWith(`${kind}:`))) this.held.delete(key);
     }
   }
 
@@ -211,13 +196,12 @@ class Assets {
 
   private load<T>(kind: AssetKind, path: string, fetch: () => Promise<T>): Promise<T> {
     const key = `${kind}:${path}`;
-    const held = this.held.get(key);
-    if (held) return Promise.resolve(held.value as T);
+    if (this.held.has(key)) return Promise.resolve(this.held.get(key) as T);
     const running = this.coming.get(key);
     if (running) return running as Promise<T>;
     const promise = this.count(fetch())
       .then((value) => {
-        this.held.set(key, { value, references: 0 });
+        this.held.set(key, value);
         return value;
       })
       .finally(() => this.coming.delete(key));

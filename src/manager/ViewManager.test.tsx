@@ -64,17 +64,19 @@ afterEach(() => {
 });
 
 describe('windows', () => {
-  it('open with their data, keep their place while hidden, and hear events only while open', async () => {
+  it('open with their data, keep their place while hidden, and hear events and timers only while open', async () => {
     views.showView(window('a/Plain'), { data: 'one', onShown: () => steps.push('shown') });
     await settled();
     expect(steps.splice(0)).toEqual(['open one', 'effect', 'shown']);
     EventCenter.dispatchEvent('UPDATE_DOT');
+    views.getViewComponent(window('a/Plain'))!.scheduleOnce(() => steps.push('too late'), 0.1);
     views.showView(window('a/Plain'), { data: 'ignored', onFail: () => steps.push('open already') });
     views.hideView('a/Plain');
     EventCenter.dispatchEvent('UPDATE_DOT');
     expect(steps.splice(0)).toEqual(['news', 'open already', 'close']);
     const node = views.getView('a/Plain');
     views.showView(window('a/Plain'), { data: 'two', layer: 'topLayer' });
+    stage.step(0.2);
     expect(steps).toEqual(['open two', 'effect']);
     expect(views.getView('a/Plain')).toBe(node);
     expect(node!.parent!.name).toBe('topLayer');

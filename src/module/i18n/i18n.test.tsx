@@ -103,10 +103,7 @@ describe('keys found by a number', () => {
     [textKeys.gvgRound(1), 'ZCDB_MAP_INFO_2'],
     [textKeys.difficulty(1), 'ZXRW_INFO_2'],
     [textKeys.difficulty(7), ''],
-    [textKeys.comicPageOne(5), ''],
-    [textKeys.comicPageTwo(3), 'hw_comic_guide_7'],
     [textKeys.statueGroup(5), 'DX__INFO_19'],
-    [textKeys.starSignGroup(5), 'UI_HERO_13'],
   ])('%s', (key, expected) => {
     expect(key).toBe(expected);
   });

@@ -35,16 +35,6 @@ export const textKeys = {
   runeSlotTitle: (runeType: number) => numKey('DW_INFO_', 25 + runeType),
   runeSlotHint: (runeType: number) => numKey('DW_INFO_', 10 + runeType),
 
-  comicPageOne: pick([
-    'hw_comic_guide_1',
-    'hw_comic_guide_2',
-    'hw_comic_guide_3',
-    'hw_comic_guide_4',
-    '',
-    'hw_comic_guide_6',
-  ]),
-  comicPageTwo: pick(['', '', ...run('hw_comic_guide_', 7, 11)]),
-
   arenaGrade: pick(['Rank_Grade_01', 'Rank_Grade_02', 'Rank_Grade_03', 'Rank_Grade_04', 'Rank_Grade_05']),
   sanctumMap: (mapId: number) => numKey('MMSS_MAP_', mapId),
   gvgShip: pick(run('ZCDB_BATTLE_INFO_', 5, 6)),
@@ -56,7 +46,6 @@ export const textKeys = {
   starMarkQuality: pick(run('DX_XH_INFO_', 20, 24)),
   /** Groups 0 to 4, and 5 for the statue's blessing. */
   statueGroup: pick(run('DX__INFO_', 14, 19), 0),
-  starSignGroup: (group: number) => (group < 5 ? numKey('DX__INFO_', 14 + group) : 'UI_HERO_13'),
 
   gearType: pick(run('DIAOYU_', 78, 82)),
   /** From 0, like the shelf's lines. */
