@@ -1,6 +1,7 @@
 import { fileURLToPath } from 'node:url';
 import { defineConfig } from 'vitest/config';
 import { titlePage } from './art/pipeline/titlePage.ts';
+import { arrivedImports } from './scripts/arrivedImports.ts';
 import { checkSettings } from './scripts/checkSettings.ts';
 import { leaveOutUnusedPixi } from './scripts/leaveOut.ts';
 import { forPages, miniGame } from './scripts/miniGame.ts';
@@ -20,7 +21,7 @@ export default defineConfig({
     refuseLookbehinds(),
     leaveOutUnusedPixi(),
     miniGame(),
-    ...forPages(lendToOldBrowsers(), titlePage(), packTexts()),
+    ...forPages(arrivedImports(), lendToOldBrowsers(), titlePage(), packTexts()),
   ],
   resolve: { alias: [{ find: /^@jsx\/jsx-(dev-)?runtime$/, replacement: jsxRuntime }] },
   // What the art build makes.

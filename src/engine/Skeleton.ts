@@ -4,7 +4,7 @@ import { glareOf } from './batch';
 import { Component } from './Component';
 import { Node } from './Node';
 import { SkeletonView } from './SkeletonView';
-import { OWN_LAYER } from './Sprite';
+import { LOST_PAUSE, OWN_LAYER } from './Sprite';
 import { stage } from './Stage';
 import type { AnimationEvent } from './skeleton/SkeletonData';
 import { type BonePlace, SkeletonPlayer } from './skeleton/SkeletonPlayer';
@@ -59,6 +59,8 @@ export class Skeleton extends Component {
         this.isMissing = true;
         this.finish();
         this.onData?.(false);
+        const isLost = this.isMissing && path in assets.index.spine;
+        if (isLost && this.node) this.scheduleOnce(() => this.isMissing && (this.path = this.wanted), LOST_PAUSE);
       },
     );
   }
@@ -153,7 +155,7 @@ export class Skeleton extends Component {
 
   onEnable(): void {
     if (this.view) this.view.visible = true;
-    if (this.sheet) void assets.restore([this.sheet]);
+    if (this.sheet) assets.restore([this.sheet])?.catch(() => this.scheduleOnce(() => this.onEnable(), LOST_PAUSE));
   }
 
   onDisable(): void {

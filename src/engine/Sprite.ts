@@ -4,6 +4,8 @@ import { Component } from './Component';
 
 /** Below everything that the node's children draw. */
 export const OWN_LAYER = -1e9;
+/** Seconds after which what is to be seen and got lost is asked for again. */
+export const LOST_PAUSE = 10;
 
 /**
  * Shows a picture by path, or a texture. A nine-slice stretches as soon as its picture has borders; `size` "own" gives
@@ -16,7 +18,7 @@ export class Sprite extends Component {
   /** Called with false when the last asked picture does not exist or could not be loaded. */
   onPicture: ((loaded: boolean) => void) | null = null;
   private path = '';
-  /** The picture got lost on the way: asked for again, it is fetched again. */
+  /** The picture got lost on the way, and is asked for again. */
   private isLost = false;
   private shown: Texture | null = null;
   private borders: Borders | null = null;
@@ -44,7 +46,10 @@ export class Sprite extends Component {
           if (path !== this.path || (this.node && !this.node.isValid)) return;
           assets.warnOnce(`Picture "${path}" did not load: ${error instanceof Error ? error.message : error}`);
           this.isLost = true;
+          // Of something else, perhaps.
+          this.show(null, null);
           this.onPicture?.(false);
+          if (this.isLost && this.node) this.scheduleOnce(() => this.isLost && (this.picture = this.path), LOST_PAUSE);
         },
       );
     }
@@ -84,7 +89,8 @@ export class Sprite extends Component {
   }
 
   onEnable(): void {
-    if (this.shown) void assets.restore([this.shown.source]);
+    if (this.shown)
+      assets.restore([this.shown.source])?.catch(() => this.scheduleOnce(() => this.onEnable(), LOST_PAUSE));
     this.draw();
   }
 

@@ -1,5 +1,6 @@
 import type { HowlerGlobal, Howl as HowlType } from 'howler';
 import { assets } from './assets';
+import { Lasting } from './Lasting';
 import { masterMix } from './masterMix';
 import { stage } from './Stage';
 import { settled } from './settled';
@@ -7,46 +8,35 @@ import { settled } from './settled';
 type Howler = { Howl: typeof HowlType; Howler: HowlerGlobal };
 
 /** Loads with the first sound and stays away where there is nothing to play on. */
-let howler: Promise<Howler | null> | null = null;
-const player = () => {
-  // One that got lost is asked for again with the next sound.
-  howler ??=
-    typeof requestAnimationFrame === 'undefined'
-      ? Promise.resolve(null)
-      : import('howler').catch(() => (howler = null));
-  return howler;
-};
+const player = new Lasting(
+  async (): Promise<Howler | null> => (typeof requestAnimationFrame === 'undefined' ? null : import('howler')),
+);
 
-const clips = new Map<string, Promise<HowlType | null>>();
-const keyOf = (path: string, loops: boolean) => `${path}${loops ? ' loop' : ''}`;
-
-function clip(path: string, loops: boolean): Promise<HowlType | null> {
-  const key = keyOf(path, loops);
-  let found = clips.get(key);
-  if (!found) {
-    found = player().then((library) => {
-      if (!library) clips.delete(key);
-      const file = assets.index.audio[path];
-      if (!file) assets.warnOnce(`No sound "${path}"`);
-      if (!library || !file) return null;
-      return new Promise((resolve) => {
-        const made: HowlType = new library.Howl({
-          src: [`art/${file}`],
-          loop: loops,
-          onload: () => resolve(made),
-          onloaderror: () => {
-            assets.warnOnce(`Sound "${path}" did not load`);
-            clips.delete(key);
-            resolve(null);
-          },
-        });
-        masterMix(library.Howler);
-      });
+const LOOP = ' loop';
+const keyOf = (path: string, loops: boolean) => `${path}${loops ? LOOP : ''}`;
+const clips = new Lasting(async (key: string): Promise<HowlType | null> => {
+  const library = await player.get(undefined);
+  const path = key.replace(LOOP, '');
+  const file = assets.index.audio[path];
+  if (!file) assets.warnOnce(`No sound "${path}"`);
+  if (!library || !file) return null;
+  return new Promise((resolve, reject) => {
+    const made: HowlType = new library.Howl({
+      src: [`art/${file}`],
+      loop: key.endsWith(LOOP),
+      onload: () => resolve(made),
+      onloaderror: () => reject(new Error(`Sound "${path}" did not load`)),
     });
-    clips.set(key, found);
-  }
-  return found;
-}
+    masterMix(library.Howler);
+  });
+});
+
+/** Nothing when it got lost: the game goes on silently. */
+const clip = (path: string, loops: boolean): Promise<HowlType | null> =>
+  clips.get(keyOf(path, loops)).catch(({ message }) => {
+    assets.warnOnce(message);
+    return null;
+  });
 
 /** One sounding of a clip. */
 interface Voice {
@@ -146,8 +136,7 @@ class Sound {
     this.pieces = [...this.pieces.filter((piece) => piece !== key), key];
     if (this.pieces.length <= KEPT_PIECES) return;
     const oldest = this.pieces.shift()!;
-    void clips.get(oldest)?.then((howl) => howl?.unload());
-    clips.delete(oldest);
+    void clips.forget(oldest)?.then((howl) => howl?.unload());
   }
 
   pauseMusic(why = 'asked'): void {

@@ -311,12 +311,7 @@ export class LoginScene extends LivePart {
     this.report('loadConfig');
     this.tell(isNew ? 'LOADING_6' : 'LOADING_5');
     this.followed = assets.arrived;
-    let tries = 0;
-    await this.step(() => {
-      // Some browsers remember code that did not arrive until the page is loaded anew.
-      if (++tries > 1) globalThis.location?.reload();
-      return code();
-    });
+    await this.step(code);
     this.report('preload');
     await this.chooseScene();
     // The hub's code comes while the comic is read.

@@ -35,11 +35,16 @@ class Slot<Banner extends Component> {
     return !!this.banner;
   }
 
-  /** Nothing once the hub is gone. */
+  /** Nothing once the hub is gone, nor when the code got lost: whoever comes next asks for it again. */
   async get(onMade?: (banner: Banner) => void): Promise<Banner | null> {
     this.banner ??= this.make(onMade);
-    const banner = await this.banner;
-    return banner?.isValid ? banner : null;
+    try {
+      const banner = await this.banner;
+      return banner?.isValid ? banner : null;
+    } catch {
+      this.banner = null;
+      return null;
+    }
   }
 
   private async make(onMade?: (banner: Banner) => void): Promise<Banner | null> {
