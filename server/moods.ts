@@ -3,43 +3,47 @@ type Transport = (address: string, init: RequestInit) => Promise<string>;
 
 const moods = {
   /** The answer takes its time. */
-  late: async (answer: () => Promise<string>) => {
+  late: async (answer) => {
     for (let i = 0; i < 40; i++) await new Promise((resolve) => setImmediate(resolve));
     return answer();
   },
-  /** The request gets lost. */
+  /** The request gets lost, each time that it is sent. */
   lost: async () => {
     throw new Error('reset');
   },
-  /** The server does its work, and the line is cut before the answer has come. */
-  cut: async (answer: () => Promise<string>) => {
-    await answer();
+  /** The server does its work, and the line is cut before the answer has come. The same request again gets through. */
+  cut: async (answer, isAgain) => {
+    const text = await answer();
+    if (isAgain) return text;
     throw new Error('reset');
   },
   /** So does a proxy that puts a page of its own in the answer's place. */
-  page: async (answer: () => Promise<string>) => {
-    await answer();
-    return '<html><body>502 Bad Gateway</body></html>';
+  page: async (answer, isAgain) => {
+    const text = await answer();
+    return isAgain ? text : '<html><body>502 Bad Gateway</body></html>';
   },
-  empty: async (answer: () => Promise<string>) => {
+  /** The server does its work, and never gets a word through. */
+  mute: async (answer) => {
     await answer();
     return '';
   },
   /** All went well, but the answer says nothing of it. */
-  bare: async (answer: () => Promise<string>) => {
+  bare: async (answer) => {
     await answer();
     return JSON.stringify({ errcode: 0, errmsg: '', data: null });
   },
   refused: async () => JSON.stringify({ errcode: 40001, errmsg: 'no', data: null }),
-} satisfies Record<string, (answer: () => Promise<string>) => Promise<string>>;
+} satisfies Record<string, (answer: () => Promise<string>, isAgain: boolean) => Promise<string>>;
 
 export type Mood = keyof typeof moods;
 
 /** Answers in a mood, for as long as `moodOf` names one for the path. */
-export const moody =
-  (transport: Transport, moodOf: (path: string) => Mood | undefined): Transport =>
-  (address, init) => {
+export function moody(transport: Transport, moodOf: (path: string) => Mood | undefined): Transport {
+  let latest = '';
+  return (address, init) => {
     const mood = moodOf(new URL(address, 'http://localhost').pathname);
+    const isAgain = latest === (latest = `${address} ${init.body}`);
     const answer = () => transport(address, init);
-    return mood ? moods[mood](answer) : answer();
+    return mood ? moods[mood](answer, isAgain) : answer();
   };
+}

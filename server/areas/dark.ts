@@ -91,7 +91,7 @@ export const dark = {
     };
   },
   [ServerMsg.dark_fight_start](turn) {
-    if (turn.me.battle !== 'gate') useBattle(turn.me);
+    useBattle(turn.me);
     beginBattle(turn, 'gate');
   },
 

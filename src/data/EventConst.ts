@@ -219,7 +219,6 @@ export const EventConst = {
   // lost. Windows that hold more than the game's state ask for theirs.
   EVENTS_RENEWED: 'EVENTS_RENEWED',
   /** Nobody knows whether a pack of an event was sold. */
-  EVENTS_IN_DOUBT: 'EVENTS_IN_DOUBT',
 
   // Linkage event
   LK_UPDATE_MAIN_VIEW: 'LK_UPDATE_MAIN_VIEW',

@@ -12,6 +12,7 @@ export * from './Floor';
 export * from './fontFamilies';
 export * from './Input';
 export * from './Label';
+export * from './Lasting';
 export * from './Layout';
 export * from './looks';
 export * from './Mask';

@@ -29,7 +29,7 @@ const buy: Act = { post: ServerMsg.grocery_daily_deal, body: { id: 1 } };
 
 it('settles every request once and gives the screen back, however the line behaves', async () => {
   const outcomes: Record<string, string> = {};
-  for (const mood of ['late', 'bare', 'refused', 'lost', 'cut', 'page', 'empty'] as const) {
+  for (const mood of ['late', 'bare', 'refused', 'lost', 'cut', 'page', 'mute'] as const) {
     play.moods[ServerMsg.mail_show] = mood;
     const heard = follow({ get: ServerMsg.mail_show });
     expect(views.awaiting.isOn).toBe(true);
@@ -38,7 +38,7 @@ it('settles every request once and gives the screen back, however the line behav
     expect(views.awaiting.isOn).toBe(false);
   }
   const [well, badly] = ['keep then done end', 'fail end'];
-  const expected = { late: well, bare: well, refused: badly, lost: badly, cut: badly, page: badly, empty: badly };
+  const expected = { late: well, bare: well, cut: well, page: well, refused: badly, lost: badly, mute: badly };
   expect(outcomes).toEqual(expected);
 });
 
@@ -66,23 +66,31 @@ it('does and pays once what is asked for again after a lost answer, and shows wh
   play.player.account.stock.diamond = 5000;
   play.enter();
   const summon: Act = { post: ServerMsg.summon_senior, body: { buyType: RecruitBuyType.Diamond, buy10: false } };
-  const stock = () => play.player.account.stock.diamond;
-  // The line stands again at once: the client looks what it has cost, and the next tap is a new wish.
+  const stock = () => play.player.account.stock.diamond!;
+  const owned = () => GameData.ResourceData.diamond;
+  const well = ['keep', 'then', 'done', 'end'];
+  // It goes out again by itself.
   play.moods[ServerMsg.summon_senior] = 'cut';
-  await ended(follow(summon));
-  const price = 5000 - stock()!;
-  expect([price > 0, GameData.ResourceData.diamond]).toEqual([true, stock()]);
-  // It stays down: the next tap is the same wish.
-  play.moods[ServerMsg.player_resource] = 'lost';
-  await ended(follow(summon));
-  play.moods = {};
-  const heard = follow(summon);
+  let heard = follow(summon);
   await ended(heard);
-  expect([heard, 5000 - stock()!]).toEqual([['keep', 'then', 'done', 'end'], 2 * price]);
+  const price = 5000 - stock();
+  expect([heard, price > 0, owned()]).toEqual([well, true, stock()]);
+  // No answer comes for as long as anybody waits: the next tap is the same wish, whatever was done meanwhile.
+  play.moods[ServerMsg.summon_senior] = 'mute';
+  heard = follow(summon);
+  await ended(heard);
+  expect([heard, 5000 - stock(), owned()]).toEqual([['fail', 'end'], 2 * price, 5000 - price]);
+  await ended(follow({ get: ServerMsg.mail_show }));
   await until(() => Http._ins.waiting === 0);
-  expect(GameData.ResourceData.diamond).toBe(stock());
+  expect(owned()).toBe(stock());
+  play.player.account.stock.diamond! -= 100;
+  play.moods = {};
+  heard = follow(summon);
+  await ended(heard);
+  await until(() => Http._ins.waiting === 0);
+  expect([heard, 5000 - stock(), owned()]).toEqual([well, 2 * price + 100, stock()]);
   await ended(follow(summon));
-  expect(5000 - stock()!).toBe(3 * price);
+  expect(5000 - stock()).toBe(3 * price + 100);
 });
 
 it('tells the server of a flag until it has heard', async () => {
@@ -92,27 +100,10 @@ it('tells the server of a flag until it has heard', async () => {
   await until(() => Http._ins.waiting === 0);
   play.moods = {};
   await until(() => play.player.account.clientData?.[77] === 3);
-});
-
-it('catches up on what got lost as soon as anything is answered again', async () => {
-  play.player.account.stock.diamond = 5000;
-  play.enter();
-  const { summon_senior, player_resource } = ServerMsg;
-  play.moods = { [summon_senior]: 'cut', [player_resource]: 'lost' };
-  await ended(follow({ post: summon_senior, body: { buyType: RecruitBuyType.Diamond, buy10: false } }));
-  expect(GameData.ResourceData.diamond).toBe(5000);
-  const checks = () => play.asked.filter((line) => line.startsWith(player_resource)).length;
-  const before = checks();
-  await ended(follow({ get: ServerMsg.mail_show }));
+  // On, off and on again before the first answer.
+  for (const value of [1, 2, 1]) setClientFlag(77, value);
   await until(() => Http._ins.waiting === 0);
-  // Once for each answer, though the other question of the inquiry is answered.
-  expect(checks()).toBe(before + 1);
-  play.moods = {};
-  await ended(follow({ get: ServerMsg.mail_show }));
-  await until(() => Http._ins.waiting === 0);
-  const { diamond } = play.player.account.stock;
-  expect(diamond).toBeLessThan(5000);
-  expect(GameData.ResourceData.diamond).toBe(diamond);
+  expect(play.player.account.clientData?.[77]).toBe(1);
 });
 
 it('asks for a new countdown with growing pauses, and gives up when there is none', async () => {

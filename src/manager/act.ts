@@ -5,8 +5,8 @@
  * - One at a time for each thing asked: a second tap does nothing, and who else asks the same hears the same answer.
  * - While the player waits nothing else can be tapped, and after 0.3 s a sign says so; not for what is `quiet` or `aside`.
  * - The answer is merged and kept before anything is told, shown or drawn, also when the window has closed.
- * - When the answer to a POST got lost, what it may have changed is asked for. As long as that isn't known either, the
- *   same wish is the same request again, which the server does once.
+ * - A request whose answer got lost goes out again by itself. If nothing comes then either, it stays in doubt what the
+ *   server has done: the same wish is the same request again, which the server does once and answers as the first time.
  *
  *     act(this, {
  *       post: ServerMsg.hero_reset,
@@ -20,14 +20,13 @@ import { BaseView } from '../base/BaseView';
 import { EventCenter, type PlainEvent } from '../base/EventCenter';
 import type { AnswerOf } from '../data/answers';
 import { DataProxy } from '../data/DataProxy';
-import { GameData } from '../data/GameData';
-import type { GetPath, PostPath } from '../data/ServerMsg';
-import { type Component, type Node, realTimers, safely } from '../engine';
+import { type GetPath, type PostPath, ServerMsg } from '../data/ServerMsg';
+import { type Component, type Node, safely } from '../engine';
 import { ComButton } from '../module/exBtn/ComButton';
 import { formBody } from '../module/tools/form';
 import { type AnswerEnvelope, Http, nextMoment } from './network/Http';
-import { isQuestion, isUnreadable, recoveryOf } from './network/recovery';
-import { perLogin, session } from './network/session';
+import { isQuestion } from './network/questions';
+import { perLogin } from './network/session';
 import { getRewardShow } from './rewardQueue';
 import { ViewManager } from './ViewManager';
 
@@ -70,16 +69,13 @@ interface Caller {
   stopWaiting: () => void;
 }
 
-/** How long the player waits for the true state after a lost answer before he gets the screen back. */
-const RECOVERY_SECONDS = 3;
-
 const line = perLogin(() => ({
   /** Who waits for the answer to a request that is on its way, by the request. */
   flights: new Map<string, Caller[]>(),
-  /** Requests whose answers got lost, by the request: nobody knows yet what they have changed. */
-  doubts: new Map<string, { path: string; time: number }>(),
-  /** Paths whose doubts are being cleared up just now. */
-  inquiries: new Set<string>(),
+  /** The moments of requests whose answers got lost, by the request: only their own answers tell what they have changed. */
+  doubts: new Map<string, number>(),
+  /** What the player owns may have changed unseen. */
+  isBehind: false,
 }));
 
 /** Asks on behalf of a window, a cell or another component. */
@@ -152,26 +148,28 @@ function fly(callers: Caller[]): void {
   const { flights, doubts } = line.now;
   flights.set(key, callers);
   const quiet = callers.every(({ request }) => request.quiet);
-  const time = doubts.get(key)?.time ?? nextMoment();
+  const doubt = doubts.get(key);
+  const time = doubt ?? nextMoment();
   const settle = (tell: () => void) => {
     flights.delete(key);
     if (!quiet) ComButton.setLock(false);
     tell();
     release(callers);
   };
-  const fail = (envelope?: AnswerEnvelope) => settle(() => refuse(callers, envelope));
   const success = (answer: any) => {
     doubts.delete(key);
+    // It says how things stood when it was given first.
+    if (doubt) line.now.isBehind = true;
     settle(() => share(callers, answer ?? {}));
   };
   const error = (envelope?: AnswerEnvelope) => {
-    if (envelope || !changes) {
-      doubts.delete(key);
-      fail(envelope);
-      return;
+    if (envelope) doubts.delete(key);
+    else if (changes) {
+      doubts.set(key, time);
+      line.now.isBehind = true;
     }
-    doubts.set(key, { path, time });
-    recover(path, quiet, () => fail());
+    // An answer without what it should tell refuses nothing.
+    settle(() => refuse(callers, envelope?.errcode ? envelope : undefined));
   };
   if (method === 'GET') Http._ins.getReq(path, form, success, error, { time, quiet });
   else Http._ins.postReq(path, form, success, error, { time, quiet });
@@ -197,60 +195,15 @@ function share(callers: readonly Caller[], answer: any): void {
   if (requests.some(({ reward }) => reward)) safely(getRewardShow, answer);
   for (const { request, isThere } of callers) if (isThere()) safely(request.then, answer);
   for (const { done } of requests) safely(done, answer);
-  clearDoubts();
+  catchUp();
 }
 
-/** What the player has more of than before, as a reward. */
-function gainsSince(before: Readonly<Record<string, number>>): Record<string, number> {
-  const gains = Object.entries(GameData.ResourceData).map(([key, now]) => [key, now - (before[key] ?? 0)] as const);
-  return Object.fromEntries(gains.filter(([key, more]) => more > 0 && DataProxy.getGoodCfg(key)));
-}
-
-/** Asks for what a request may have changed, and shows what it has given. `then` comes after a while at the latest. */
-function recover(path: string, quiet: boolean, then: () => void): void {
-  const before = { ...GameData.ResourceData };
-  let isTold = false;
-  const tell = session.bound(() => {
-    if (!isTold) then();
-    isTold = true;
-  });
-  const limit = realTimers.add(tell, RECOVERY_SECONDS, 1);
-  inquire(path, (isKnown) => {
-    limit.cancel();
-    if (isKnown && !quiet) safely(getRewardShow, { rewards: gainsSince(before) });
-    tell();
-  });
-}
-
-/** An answer has come, so the line is well again: what is still in doubt does not wait for the player's next try. */
-function clearDoubts(): void {
-  const { doubts, inquiries } = line.now;
-  // The inquiry's own answers prove nothing: another of its questions may fail for ever.
-  if (inquiries.size > 0) return;
-  const paths = new Set(Array.from(doubts.values(), ({ path }) => path));
-  for (const path of paths) if (!isUnreadable(path)) inquire(path);
-}
-
-function inquire(path: string, then?: (isKnown: boolean) => void): void {
-  const { doubts, inquiries } = line.now;
-  inquiries.add(path);
-  const questions = recoveryOf(path);
-  let waiting = questions.length;
-  let isKnown = !isUnreadable(path);
-  for (const question of questions) {
-    ask({
-      ...question,
-      quiet: true,
-      fail: (envelope) => {
-        // A refusal is an answer too: there is nothing to know any more.
-        if (!envelope) isKnown = false;
-      },
-      end: () => {
-        if (--waiting > 0) return;
-        inquiries.delete(path);
-        if (isKnown) for (const [key, doubt] of doubts) if (doubt.path === path) doubts.delete(key);
-        then?.(isKnown);
-      },
-    });
-  }
+/** An answer has come, so the line is well again. What got lost meanwhile may have cost something. */
+function catchUp(): void {
+  if (!line.now.isBehind) return;
+  line.now.isBehind = false;
+  const fail = (refusal?: AnswerEnvelope) => {
+    line.now.isBehind = !refusal;
+  };
+  ask({ post: ServerMsg.player_resource, quiet: true, fail });
 }

@@ -16,10 +16,13 @@ export function setClientFlag(key: number, value = 1): void {
 
 function tell(key: number, pauseSeconds = 5): void {
   const again = session.bound(() => tell(key, Math.min(60, 2 * pauseSeconds)));
+  const val = clientFlag(key);
   ask({
     post: ServerMsg.player_set_client_data,
-    body: { key, val: clientFlag(key) },
+    body: { key, val },
     quiet: true,
+    // Set back before the answer, it takes the first request for its own.
+    done: () => clientFlag(key) !== val && tell(key),
     fail: (refusal) => !refusal && realTimers.add(again, pauseSeconds, 1),
   });
 }

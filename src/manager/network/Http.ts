@@ -4,7 +4,7 @@ import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { Global, I18Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
-import { reportError } from '../../engine';
+import { realTimers, reportError } from '../../engine';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { i18n } from '../../module/i18n/i18n';
 import { compareVersion, Decrypt, Encrypt } from '../../module/tools/wire';
@@ -13,6 +13,7 @@ import { ViewManager } from '../ViewManager';
 import type { WindowPath } from '../ViewType';
 import type { DataOf } from '../windowTypes';
 import { errorLog } from './clientLog';
+import { saysEnough } from './required';
 import { session } from './session';
 
 export interface AnswerEnvelope<Data = any> {
@@ -22,7 +23,7 @@ export interface AnswerEnvelope<Data = any> {
   version?: string;
 }
 export type SuccessCallback = (data: any) => void;
-/** Gets the envelope of a refusal; nothing when the network failed. */
+/** Gets the envelope of a refusal, or of a success that lacks what it should tell; nothing when the network failed. */
 export type ErrorCallback = (envelope?: AnswerEnvelope) => void;
 
 export interface RequestOptions {
@@ -32,7 +33,7 @@ export interface RequestOptions {
   isReport?: boolean;
   /** A report to somebody else's server: `url` is a whole address, and `data` goes out as it stands. */
   isLog?: boolean;
-  /** The moment of the request; the same one again makes it the same request again. */
+  /** The moment of the request; the same one again makes it the same request again. Without one it goes out once. */
   time?: number;
 }
 
@@ -62,7 +63,7 @@ const beforeLogin: readonly string[] = [...atHome, ServerMsg.basic_log, ServerMs
 
 const TIME_OUT_MS = 10_000;
 const MOST_REPEATS = 2;
-const REPEAT_PAUSE_MS = 300;
+const REPEAT_PAUSE_SECONDS = 0.3;
 /** The server has the answer ready. */
 const REPEAT_TIME_OUT_MS = 3000;
 const REPORT_PAUSE_MS = 3000;
@@ -154,7 +155,7 @@ export class Http {
       .finally(() => {
         clearTimeout(timer);
         if (this.flight !== flight || this.stalled) return;
-        if (this.isLost) setTimeout(() => this.flight === flight && this.sendHead(), REPEAT_PAUSE_MS);
+        if (this.isLost) realTimers.add(() => this.flight === flight && this.sendHead(), REPEAT_PAUSE_SECONDS, 1);
         else this.sendNext();
       });
   }
@@ -211,7 +212,13 @@ export class Http {
     }
     switch (envelope.errcode) {
       case 0:
-        this.settle(() => entry.success(envelope.data));
+        if (saysEnough(entry.url, envelope.data)) {
+          this.settle(() => entry.success(envelope.data));
+          return;
+        }
+        // Asked again, the server would say the same.
+        this.reportUnreadable(entry, text, 'Something is missing');
+        this.refused(entry, { ...envelope, errmsg: i18n.t('ERROR_2') });
         return;
       case SUSPENDED:
         this.stall('common/ForbidView', { id: envelope.errmsg });
@@ -220,9 +227,13 @@ export class Http {
         this.stall('common/CfgUpdateView', { des: i18n.t('UI_STANDARD_75') });
         return;
       default:
-        if (envelope.errcode !== REFUSED_SILENTLY && !entry.quiet) Toast.show(envelope.errmsg);
-        this.settle(() => entry.error?.(envelope));
+        this.refused(entry, envelope);
     }
+  }
+
+  private refused(entry: RequestEntry, envelope: AnswerEnvelope): void {
+    if (envelope.errcode !== REFUSED_SILENTLY && !entry.quiet) Toast.show(envelope.errmsg);
+    this.settle(() => entry.error?.(envelope));
   }
 
   /** The notice lies above every mask, since nobody is left to take the masks away. */
@@ -233,7 +244,7 @@ export class Http {
   }
 
   private failed(entry: RequestEntry, message: 'ERROR_1' | 'ERROR_2'): void {
-    this.isLost = entry.method === 'POST' && !!entry.time && !entry.isReport && entry.repeats++ < MOST_REPEATS;
+    this.isLost = !!entry.time && !entry.isReport && entry.repeats++ < MOST_REPEATS;
     if (this.isLost) return;
     if (!entry.quiet) Toast.show(i18n.t(message));
     this.settle(() => entry.error?.());

@@ -62,13 +62,7 @@ export class BattleRequests {
       if (refusal) fight.leave();
       else this.askAgain(() => this.describe(arrived, failed));
     };
-    act(fight, {
-      get: describe.path,
-      body,
-      raw: true,
-      then: (answer) => (answer.enemyHeroes?.heroes ? take()?.arrived(answer as Description) : fail()),
-      fail,
-    });
+    act(fight, { get: describe.path, body, raw: true, then: (answer) => take()?.arrived(answer as Description), fail });
   }
 
   start(begin: (answer?: any) => void, failed: () => void): void {

@@ -52,7 +52,6 @@ export class FishingResultView extends BaseView<FishingData['smithyForgeEquipInf
     return { [EventConst.FISHING_FISH_REFRESH]: this.closeWithoutCatch };
   }
 
-  /** Dealt with, or it was although the answer got lost. */
   private closeWithoutCatch(): void {
     if (!hasCatch()) this.close();
   }

@@ -7,7 +7,7 @@ import { ScreenFit } from '../../common/ScreenFit';
 import { colors, pictures } from '../../common/theme';
 import { ERotationBannerType, isEventShown, shownEvents } from '../../data/calendar';
 import { EventConst } from '../../data/EventConst';
-import { bring, Layout, type Node, prefab, Sprite } from '../../engine';
+import { bring, Lasting, Layout, type Node, prefab, Sprite } from '../../engine';
 import { leaveHub, returnToHub } from '../../manager/openers';
 import { Refetch } from '../../manager/Refetch';
 import { Toast } from '../../manager/Toast';
@@ -65,15 +65,12 @@ export class RotateActivityView extends BaseView<EventOpening | undefined> {
   private shown: ERotationBannerType | null = null;
   /** The page that the player asked for last. */
   private wanted: ERotationBannerType | null = null;
-  private readonly pages = new Map<ERotationBannerType, Promise<EventPage | null>>();
+  /** Out of sight until they are wanted. */
+  private readonly pages = new Lasting((type: ERotationBannerType) => this.make(type));
   private readonly turning = new Refetch(() => this.renew());
 
   protected override events() {
-    return {
-      [EventConst.UPDATE_DOT]: this.drawTabs,
-      [EventConst.REFRESH_ROTATIONBANNER]: this.drawTabs,
-      [EventConst.EVENTS_IN_DOUBT]: this.renew,
-    };
+    return { [EventConst.UPDATE_DOT]: this.drawTabs, [EventConst.REFRESH_ROTATIONBANNER]: this.drawTabs };
   }
 
   /** Nothing is seen of the window before its first page is ready. */
@@ -124,7 +121,7 @@ export class RotateActivityView extends BaseView<EventOpening | undefined> {
     const type = this.shown;
     if (type === null) return;
     const draw = async () => {
-      const page = await this.load(type);
+      const page = await this.pages.get(type);
       if (page?.isValid && this.shown === type) page.renew();
       EventCenter.dispatchEvent(EventConst.EVENTS_RENEWED);
     };
@@ -134,7 +131,7 @@ export class RotateActivityView extends BaseView<EventOpening | undefined> {
   private firstShown(): void {
     this.node.opacity = 255;
     leaveHub();
-    for (const type of shownEvents()) this.load(type).catch(() => undefined);
+    for (const type of shownEvents()) this.pages.get(type).catch(() => undefined);
     this.schedule(this.keepTime, 1);
     this.data?._callback?.();
   }
@@ -143,7 +140,7 @@ export class RotateActivityView extends BaseView<EventOpening | undefined> {
   private async show(type: ERotationBannerType): Promise<boolean> {
     this.wanted = type;
     if (!isEventShown(type)) throw new Error('This event is over');
-    const page = await this.load(type);
+    const page = await this.pages.get(type);
     if (hasTurned(type)) await askEvent(type, true).catch(() => undefined);
     if (!page?.isValid || this.wanted !== type) return false;
     // The old page goes first: each brings its music and takes it away again.
@@ -155,17 +152,6 @@ export class RotateActivityView extends BaseView<EventOpening | undefined> {
     this.shown = type;
     this.drawTabs();
     return true;
-  }
-
-  /** The page, out of sight. A failed load is tried again the next time. */
-  private load(type: ERotationBannerType): Promise<EventPage | null> {
-    let page = this.pages.get(type);
-    if (!page) {
-      page = this.make(type);
-      this.pages.set(type, page);
-      page.catch(() => this.pages.delete(type));
-    }
-    return page;
   }
 
   private async make(type: ERotationBannerType): Promise<EventPage | null> {

@@ -28,17 +28,6 @@ export class MailDetailView extends BaseView<MailDetail> {
   gotBtn!: Node;
   gotLab!: Label;
 
-  protected override events() {
-    return { [EventConst.MAIL_REFRESH_LIST]: this.listChanged };
-  }
-
-  /** After a lost answer the mailbox tells whether this one was claimed. */
-  private listChanged(change: number | MailSummary[]): void {
-    if (!Array.isArray(change) || !change.some(({ id, got }) => id === this.data.id && got)) return;
-    this.data.got = 1;
-    this.onOpen();
-  }
-
   override onOpen(): void {
     const { title, content, rewards, got, type } = this.data;
     this.titleLab.text = title;

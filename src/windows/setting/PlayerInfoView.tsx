@@ -105,14 +105,10 @@ export class PlayerInfoView extends BaseView<PlayerCard> {
       body: { op: uid },
       raw: true,
       then: ({ myHeroes, enemyHeroes }) => {
-        if (!enemyHeroes) {
-          Toast.show(t('ERROR_2'));
-          return;
-        }
         const { heroes = [] } = myHeroes ?? {};
         const troop = Array.from({ length: SEATS }, (_, i) => heroes[i]?.uuid ?? 0);
         ViewManager._ins.showView(ViewType.FightView, {
-          data: { battleType: BATTLE_TYPE.FRIEND_FIGHT, enemyHeroes, myHeroes: troop, uid },
+          data: { battleType: BATTLE_TYPE.FRIEND_FIGHT, enemyHeroes: enemyHeroes!, myHeroes: troop, uid },
           onShown: close,
         });
       },

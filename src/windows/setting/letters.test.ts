@@ -3,7 +3,7 @@ import { EventCenter } from '../../base/EventCenter';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
-import { Http } from '../../manager/network/Http';
+import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { open, opened, playEachTest, until } from '../testKit';
 import { TaskType } from './tasks';
@@ -36,15 +36,10 @@ it('shows a mail as claimed whose answer got lost', async () => {
   const view = await open(ViewType.MailView, play.player.ask('/mail/show'));
   const mail = view.data.list.find(({ type, got }) => type === 2 && !got)!;
   const detail = await open(ViewType.MailDetailView, { ...play.player.ask('/mail/detail', `id=${mail.id}`), ...mail });
-  const { transport } = Http;
-  Http.transport = async (address, init) => {
-    const answer = await transport(address, init);
-    if (address.includes(ServerMsg.mail_got)) throw new Error('lost');
-    return answer;
-  };
+  play.moods[ServerMsg.mail_got] = 'cut';
   const before = GameData.ResourceData.diamond ?? 0;
   detail.onClickBtnGot();
   await until(() => view.data.list[0]!.got);
   expect(GameData.ResourceData.diamond).toBeGreaterThan(before);
-  expect(detail.data.got).toBe(1);
+  await until(() => !ViewManager._ins.isShow(ViewType.MailDetailView));
 });

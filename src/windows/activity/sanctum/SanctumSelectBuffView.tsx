@@ -123,7 +123,7 @@ export class SanctumSelectBuffView extends BaseView {
     return { [EventConst.REFRESH_SANCTUM_SELECTBUFF]: this.redraw };
   }
 
-  /** The choice is made, or was made although its answer got lost. */
+  /** Without an offer the choice is made. */
   private redraw(): void {
     if (GameData.SanctumData.chooseBuffsInfo.canChooseList.length > 0) this.draw();
     else this.close();

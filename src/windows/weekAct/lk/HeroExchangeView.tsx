@@ -162,7 +162,6 @@ export class HeroExchangeView extends BaseView<{ valid: number }> {
 
   private exchange(): void {
     const [h1, h2] = this.heroes;
-    const before = starsOf(h1);
     this.isBusy = true;
     act(this, {
       post: ServerMsg.hero_exchange,
@@ -170,8 +169,6 @@ export class HeroExchangeView extends BaseView<{ valid: number }> {
       then: () => this.celebrate(),
       fail: () => {
         this.isBusy = false;
-        // Done, though the answer got lost.
-        if (starsOf(h1) !== before) this.celebrate();
       },
     });
   }

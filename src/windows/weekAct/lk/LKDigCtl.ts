@@ -145,8 +145,6 @@ export function rewardIn(cell: number): { key: string; amount: number } | null {
   return { key: DataProxy.getGoodCfg(name) ? name : name.split('_')[0]!, amount };
 }
 
-export const isUsedUp = (cell = -1): boolean => !!dig().bGot?.[cell];
-
 /** Null for covered and for bare cells. */
 export function getCellLook(cell: number): CellLook | null {
   const { opened, event, bGot, monster, pass } = dig();

@@ -14,7 +14,7 @@ import { Toast } from '../../../manager/Toast';
 import { t } from '../../../module/i18n/i18n';
 import { formatNum } from '../../../module/tools/numbers';
 import { buffText } from './LKDigBuffItem';
-import { buffRow, getEventData, isUsedUp, shrineLook } from './LKDigCtl';
+import { buffRow, getEventData, shrineLook } from './LKDigCtl';
 
 /** A shrine that sells its blessing. */
 export class LKDigEventView extends BaseView<{ eventType: number; pos: number }> {
@@ -24,15 +24,6 @@ export class LKDigEventView extends BaseView<{ eventType: number; pos: number }>
   topIcon!: Sprite;
   needLab!: Label;
   haveLab!: Label;
-
-  protected override events() {
-    return { [EventConst.REFRESH_LKDIGMAPVIEW]: this.checkPlace };
-  }
-
-  /** Used already, though the answer got lost. */
-  private checkPlace(): void {
-    if (isUsedUp(this.data.pos)) this.close();
-  }
 
   private get shrine() {
     return getEventData(this.data.eventType)!;

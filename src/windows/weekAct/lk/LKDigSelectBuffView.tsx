@@ -18,10 +18,7 @@ export class LKDigSelectBuffView extends BaseView<{ callback: () => void }> {
   eSureBtn!: Node;
 
   protected override events() {
-    return {
-      [EventConst.REFRESH_LKDIG_SELECTITEM]: this.showButton,
-      [EventConst.REFRESH_LKDIGMAPVIEW]: this.checkOffer,
-    };
+    return { [EventConst.REFRESH_LKDIG_SELECTITEM]: this.showButton };
   }
 
   override onOpen(): void {
@@ -34,11 +31,6 @@ export class LKDigSelectBuffView extends BaseView<{ callback: () => void }> {
   override onClose(): void {
     digShared.mBuffReplace = 0;
     this.data.callback();
-  }
-
-  /** Chosen already, though the answer got lost. */
-  private checkOffer(): void {
-    if (Object.keys(GameData.lkDigData.cBuff ?? {}).length === 0) this.close();
   }
 
   private showButton(): void {

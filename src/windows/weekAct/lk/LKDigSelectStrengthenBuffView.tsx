@@ -3,13 +3,12 @@ import { BaseView } from '../../../base/BaseView';
 import { Dialog, EmptyNote, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { colors } from '../../../common/theme';
-import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { type Label, Layout, prefab, Sprite } from '../../../engine';
 import { BaseList } from '../../../module/exList/BaseList';
 import { formatNum } from '../../../module/tools/numbers';
 import { type BuffRecord, CARD, LKDigBuffItem } from './LKDigBuffItem';
-import { getBuffData, isUsedUp } from './LKDigCtl';
+import { getBuffData } from './LKDigCtl';
 
 /** The card with room for its price button. */
 class AltarCard extends BaseItem<BuffRecord> {
@@ -30,15 +29,6 @@ prefab(
 export class LKDigSelectStrengthenBuffView extends BaseView<{ pos: number }> {
   coinLab!: Label;
   list!: BaseList<BuffRecord>;
-
-  protected override events() {
-    return { [EventConst.REFRESH_LKDIGMAPVIEW]: this.checkPlace };
-  }
-
-  /** Used already, though the answer got lost. */
-  private checkPlace(): void {
-    if (isUsedUp(this.data.pos)) this.close();
-  }
 
   override onOpen(): void {
     const { pos } = this.data;

@@ -15,7 +15,7 @@ import { ViewType } from '../../../manager/ViewType';
 import { t } from '../../../module/i18n/i18n';
 import { formatNum } from '../../../module/tools/numbers';
 import { type BuffRecord, LKDigBuffItem } from './LKDigBuffItem';
-import { isUsedUp, starOf, starPrice } from './LKDigCtl';
+import { starOf, starPrice } from './LKDigCtl';
 
 /** One star more: the buff as it is and as it will be. */
 export class LKDigStrengthenBuffView extends BaseView<BuffRecord> {
@@ -23,15 +23,6 @@ export class LKDigStrengthenBuffView extends BaseView<BuffRecord> {
   next!: LKDigBuffItem;
   costLab!: Label;
   haveLab!: Label;
-
-  protected override events() {
-    return { [EventConst.REFRESH_LKDIGMAPVIEW]: this.checkPlace };
-  }
-
-  /** Used already, though the answer got lost. */
-  private checkPlace(): void {
-    if (isUsedUp(this.data.pos)) this.close();
-  }
 
   private get price(): number {
     return starPrice(starOf(this.data.buffId)) ?? 0;

@@ -20,21 +20,9 @@ export class LKPuzzleRewardView extends BaseView<{ timeNum: number; isAll: boole
   rewards!: BaseContent<RewardRecord>;
   claimBtn!: Node;
 
-  private done = 0;
-
-  protected override events() {
-    return { [EventConst.LK_PUZZLE_VIEW_UPDATE]: this.checkRound };
-  }
-
-  /** Claimed already, though the answer got lost. */
-  private checkRound(): void {
-    if (roundsOf(this.data.timeNum)[0] !== this.done) this.close();
-  }
-
   override onOpen(): void {
     const { timeNum, isAll } = this.data;
     const [done] = roundsOf(timeNum);
-    this.done = done;
     const { rewardType = [], rewardNum = [] } = DataProxy.getLinkageJigsawRewards(timeNum, done) ?? {};
     this.rewards.setData(rewardType.map((type, i) => ({ type, num: rewardNum[i]!, canPreview: true })));
     this.box.picture = boxImage(timeNum);

@@ -2,8 +2,6 @@ import { BaseView } from '../../../base/BaseView';
 import { CommonCoinNeedItem } from '../../../common/CommonCoinNeedItem';
 import { Dialog, TextButton } from '../../../common/kit';
 import { colors } from '../../../common/theme';
-import { EventConst } from '../../../data/EventConst';
-import { GameData } from '../../../data/GameData';
 import { ResourceType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { Layout, prefab, RichText, Sprite } from '../../../engine';
@@ -21,16 +19,6 @@ export class LKPuzzleTransView extends BaseView<{ id: number; star: number; time
   picture!: Sprite;
   stars!: PieceStars;
   cost!: CommonCoinNeedItem;
-
-  protected override events() {
-    return { [EventConst.LK_PUZZLE_VIEW_UPDATE]: this.checkPiece };
-  }
-
-  /** There already, though the answer got lost. */
-  private checkPiece(): void {
-    const { id, timeNum } = this.data;
-    if (GameData.lkPuzzleData.fragments?.[timeNum]?.[id - 1]) this.close();
-  }
 
   override onOpen(): void {
     const { id, star, timeNum } = this.data;

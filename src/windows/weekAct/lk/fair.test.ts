@@ -56,15 +56,16 @@ it('asks for the points of the next level once those of this one are bought', as
   expect(isOpen(ViewType.CommonTipView)).toBe(true);
 });
 
-it('takes the question back when the answer gets lost, and when another round begins', async () => {
-  play.moods[ServerMsg.linkage_buy_score] = 'cut';
+it('takes the question back when no answer comes, and when another round begins', async () => {
+  play.moods[ServerMsg.linkage_buy_score] = 'mute';
   const before = diamonds();
   (await askForPoints()).onClickBtnSure();
   await until(() => !isOpen(ViewType.CommonTipView));
-  expect(diamonds()).toBe(before - 200);
 
   ViewManager._ins.destroyView(ViewType.LKBPView);
   await askForPoints();
+  // The line is well again.
+  await until(() => diamonds() === before - 200);
   play.game.clock.turn(14 * DAY_MS);
   EventCenter.dispatchEvent(EventConst.EVENTS_RENEWED);
   await until(() => !isOpen(ViewType.CommonTipView));
@@ -101,5 +102,5 @@ it('does not sell the same piece twice when the first answer got lost', async ()
   play.moods[ServerMsg.linkage_jigsaw_open] = 'cut';
   (await open(ViewType.LKPuzzleTransView, { id: 7, star: 2, timeNum: 1 })).onClickUse();
   await until(() => !isOpen(ViewType.LKPuzzleTransView));
-  expect(board.foundLab.text).toBe('1/25');
+  await until(() => board.foundLab.text === '1/25');
 });

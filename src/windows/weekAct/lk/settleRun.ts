@@ -12,7 +12,6 @@ const FULL_STAMINA = 200;
 export function settleRun(owner: Component, then?: () => void): void {
   const ended = GameData.lkDigData;
   const tell = () => {
-    if (GameData.lkDigData.hard) return;
     if (ended.energy < FULL_STAMINA) ViewManager._ins.showView(ViewType.LKDigResultView, { data: ended });
     then?.();
   };
@@ -21,7 +20,5 @@ export function settleRun(owner: Component, then?: () => void): void {
     body: { diff: ended.hard },
     event: EventConst.REFRESH_LKDIGVIEW,
     then: tell,
-    // The answer may have got lost after all was done.
-    fail: tell,
   });
 }
