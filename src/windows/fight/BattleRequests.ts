@@ -65,8 +65,14 @@ export class BattleRequests {
     act(fight, { get: describe.path, body, raw: true, then: (answer) => take()?.arrived(answer as Description), fail });
   }
 
+  /** Nothing on its field can be tapped before it has begun. */
+  get startsAlone(): boolean {
+    const { isAutoStart, isHorde } = this.fight.mode;
+    return !!isAutoStart || !!isHorde;
+  }
+
   start(begin: (answer?: any) => void, failed: () => void): void {
-    const { start, mergesStart, isAutoStart, isHorde } = this.fight.mode;
+    const { start, mergesStart } = this.fight.mode;
     if (!start) {
       begin();
       return;
@@ -77,7 +83,7 @@ export class BattleRequests {
       raw: !mergesStart,
       then: this.whileCurrent(begin),
       fail: this.whileCurrent((refusal) => {
-        if (!isAutoStart && !isHorde) failed();
+        if (!this.startsAlone) failed();
         else if (refusal) this.fight.leave();
         else this.askAgain(() => this.start(begin, failed));
       }),
@@ -119,7 +125,7 @@ export class BattleRequests {
   }
 
   /** The connection was lost: the player tries once more or leaves. Without the question itself, it tries by itself. */
-  private askAgain(retry: () => void): void {
+  askAgain(retry: () => void): void {
     const { fight } = this;
     const again = this.whileCurrent(retry);
     ViewManager._ins.showView(ViewType.CommonTipView, {

@@ -400,6 +400,10 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
       () => {
         if (!isNewest()) return;
         this.figures = 'failed';
+        if (this.requests.startsAlone) {
+          this.requests.askAgain(() => this.loadFigures());
+          return;
+        }
         this.startsWhenLoaded = false;
         Toast.show(t('TIPS_10'));
       },
