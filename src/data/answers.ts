@@ -104,6 +104,8 @@ type Said = { accessMsg?: string };
 
 /** What answers tell beyond the player's state. Types alone: nothing is loaded by them. */
 interface Answers {
+  [ServerMsg.user_login]: LoginAnswer;
+  [ServerMsg.basic_hook]: { url: string; socketUrl: string };
   [ServerMsg.basic_get_server_open_info]: R.ServerOpenInfo;
   [ServerMsg.zone_show]: R.ZoneShowAnswer;
   [ServerMsg.task_show]: R.TaskShowAnswer;

@@ -1,5 +1,5 @@
+import type { AnswerOf } from '../../data/answers';
 import { type RequestPath, ServerMsg } from '../../data/ServerMsg';
-import type { AnswerOf } from './answers';
 
 type Table = { readonly [Path in RequestPath]?: keyof AnswerOf<Path> };
 

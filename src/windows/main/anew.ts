@@ -1,37 +1,75 @@
+import { EventCenter } from '../../base/EventCenter';
+import { EventConst } from '../../data/EventConst';
+import { keepWhole } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
-import { ask } from '../../manager/act';
-import { recoveryOf } from '../../manager/network/recovery';
+import type { SanctumData } from '../../data/state';
+import { type Act, ask } from '../../manager/act';
+import { features } from '../../manager/features';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType, type WindowPath } from '../../manager/ViewType';
 
+type Windows = Partial<Record<WindowPath, Act>>;
+
+const owned: Act = { post: ServerMsg.player_resource };
+const guild: Act = {
+  get: ServerMsg.guild_show,
+  event: [EventConst.REFRESH_GUILD_HALLVIEW, EventConst.REFRESH_GUILD_VIEW],
+};
+const war: Act = { post: ServerMsg.guild_war_show, keep: (answer) => features.refreshWarData(answer) };
+const friends: Act = { get: ServerMsg.friend_show, event: [EventConst.REFRESH_FRIENDVIEW2, EventConst.UPDATE_DOT] };
+
 /** Windows that show something of the day, and what belongs to them. The events' own window looks after itself. */
-const daily: Partial<Record<WindowPath, string>> = {
-  [ViewType.GuildView]: ServerMsg.guild_show,
-  [ViewType.GuildWarView]: ServerMsg.guild_war_show,
-  [ViewType.GuildTrialsView]: ServerMsg.guild_hunting_show,
-  [ViewType.SanctumView]: ServerMsg.sanctum_show,
-  [ViewType.TaskView]: ServerMsg.task_show,
-  [ViewType.RecruitView]: ServerMsg.summon_show,
-  [ViewType.HangUpView]: ServerMsg.hangup_show,
-  [ViewType.FriendView]: ServerMsg.friend_show,
+const daily: Windows = {
+  [ViewType.GuildView]: guild,
+  [ViewType.GuildWarView]: war,
+  [ViewType.GuildTrialsView]: { get: ServerMsg.guild_hunting_show, event: EventConst.REFRESH_GUILD_TRISLA_VIEW },
+  [ViewType.SanctumView]: {
+    get: ServerMsg.sanctum_show,
+    keep: (answer) => keepWhole('SanctumData', answer as SanctumData),
+    event: [EventConst.REFRESH_SANCTUM_POINTSTATE, EventConst.REFRESH_SANCTUM_SELECTBUFF],
+  },
+  [ViewType.TaskView]: { ...owned, event: EventConst.TASK_REFRESH_VIEW },
+  [ViewType.RecruitView]: {
+    get: ServerMsg.summon_show,
+    event: [
+      EventConst.RECRUIT_VIEW_UPDATE,
+      EventConst.REFRESH_ARTIFACTRECRUITVIEWPROGRESS,
+      EventConst.REFRESH_ARTIFACTRECRUIT_CELL,
+    ],
+  },
+  [ViewType.HangUpView]: { get: ServerMsg.hangup_show, event: EventConst.UPDATE_QUICK_HANG_RED },
+  [ViewType.FriendView]: friends,
 };
 
 /** A day has begun while the player was there: what is open is asked for anew, and draws itself. */
 export const showNewDay = (): void => askAnew(ofOpen(daily));
 
 /** What others do to the player, and the windows that show everybody's moves. */
-const fromOthers = [ServerMsg.friend_show, ServerMsg.chat_show_recent_chat, ServerMsg.mail_show, ServerMsg.guild_show];
-const shared: Partial<Record<WindowPath, string>> = {
-  [ViewType.GuildWarView]: ServerMsg.guild_war_show,
-  [ViewType.GVGView]: ServerMsg.gvg_hall,
+const fromOthers: readonly Act[] = [
+  owned,
+  friends,
+  { get: ServerMsg.chat_show_recent_chat, event: EventConst.UPDATE_DOT },
+  {
+    get: ServerMsg.mail_show,
+    event: EventConst.UPDATE_DOT,
+    keep: ({ list }) => EventCenter.dispatchEvent(EventConst.MAIL_REFRESH_LIST, list),
+  },
+  guild,
+];
+const shared: Windows = {
+  [ViewType.GuildWarView]: war,
+  [ViewType.GVGView]: {
+    post: ServerMsg.gvg_hall,
+    event: [EventConst.REFRESH_GVGVIEW, EventConst.REFRESH_GVGFRISTTROOPVIEW],
+  },
 };
 
 /** After a while without pushes. */
 export const showWhatCame = (): void => askAnew([...fromOthers, ...ofOpen(shared)]);
 
-const ofOpen = (windows: Partial<Record<WindowPath, string>>): string[] =>
-  Object.entries(windows).flatMap(([window, path]) => (ViewManager._ins.getView(window) ? path : []));
+const ofOpen = (windows: Windows): Act[] =>
+  Object.entries(windows).flatMap(([window, question]) => (ViewManager._ins.getView(window) ? question : []));
 
-function askAnew(paths: readonly string[]): void {
-  for (const path of paths) for (const question of recoveryOf(path)) ask({ ...question, quiet: true });
+function askAnew(questions: readonly Act[]): void {
+  for (const question of questions) ask({ ...question, quiet: true });
 }

@@ -5,7 +5,7 @@ import { CommonRewardItem } from '../../common/CommonRewardItem';
 import { Dialog, Panel, TextButton, TextPage } from '../../common/kit';
 import { EventConst } from '../../data/EventConst';
 import { MailType } from '../../data/GameEnum';
-import type { MailDetail, MailSummary } from '../../data/records';
+import type { MailDetail } from '../../data/records';
 import { transResObjToList } from '../../data/rewards';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Label, type Node, prefab, type RichText, setGrey } from '../../engine';

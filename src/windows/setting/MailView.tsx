@@ -24,9 +24,10 @@ export class MailView extends BaseView<Mailbox> {
     this.list.setDataProvider(this.data.list);
   }
 
-  /** A mail was read or claimed. */
-  refreshList(changed?: number): void {
-    const mail = this.data.list.find(({ id }) => id === changed);
+  /** A mail was read or claimed, by its id, or the whole mailbox was fetched again. */
+  refreshList(change?: number | MailSummary[]): void {
+    if (Array.isArray(change)) this.data = { list: change };
+    const mail = this.data.list.find(({ id }) => id === change);
     if (mail) mail.got = 1;
     this.list.refreshItems(this.data.list);
   }
