@@ -21,6 +21,10 @@ import { readTable } from '../../src/module/i18n/phraseTables';
 import { configDocument } from '.';
 import { heroIds } from './heroes';
 
+/**
+ * Players take a text at its word. So each hero fights a small battle in which everything happens that skills wait for,
+ * and what the skills have done there is held against what their texts say.
+ */
 interface Cast {
   time: number;
   /** Attacks of the fighter before it. */
@@ -76,7 +80,7 @@ function perform(heroId: number, stars: number): (skillId: number) => Seen {
 
   const strike = (damage: number) =>
     owner.changeHeroState(HERO_STATE.REPEL, {
-      enemy: enemy,
+      enemy,
       damage: damageOf(enemy, { hitedPhysics: damage }),
       enemyProp: enemy,
       damageType: DAMAGE_TYPE.NORMAL,
@@ -122,6 +126,12 @@ function perform(heroId: number, stars: number): (skillId: number) => Seen {
   return of;
 }
 
+/** Every number of a row but those that it has for its text. */
+const numbersOf = (row: object): number[] =>
+  Object.entries(row).flatMap(([field, value]) =>
+    field === 'talentNum' ? [] : [value].flat().filter((part) => typeof part === 'number'),
+  );
+
 /** Writes down what the skills of a fighter, and of whom it calls, do until it is told to stop. */
 function watch(battle: BattleManager, owner: BaseHero) {
   const seen = new Map<number, Seen>();
@@ -130,12 +140,7 @@ function watch(battle: BattleManager, owner: BaseHero) {
     return seen.get(skillId)!;
   };
   const calledBy = new Map<number, number>();
-  const note = (skillId: number, row: object | null) =>
-    of(skillId).numbers.push(
-      ...Object.values(row ?? {})
-        .flat()
-        .filter((value) => typeof value === 'number'),
-    );
+  const note = (skillId: number, row: object | null) => of(skillId).numbers.push(...numbersOf(row ?? {}));
   const reach = (skillId: number, { camp, id }: { camp: number; id: number }) =>
     of(skillId).casts.at(-1)?.[camp === owner.camp ? 'friends' : 'enemies'].add(id);
 
@@ -238,10 +243,6 @@ const unfounded = (text: string, rows: readonly number[]) => {
   const known = new Set(rows.flatMap((n) => [n, n * 100, (n - 1) * 100]).map((n) => Math.abs(n).toFixed(3)));
   return numbersIn(text).filter((told) => !known.has(told.toFixed(3)));
 };
-const numbersOf = (row: object): number[] =>
-  Object.entries(row).flatMap(([field, value]) =>
-    field === 'talentNum' ? [] : [value].flat().filter((part) => typeof part === 'number'),
-  );
 const skillsOf = (heroId: number) =>
   configDocument.heroSkills!.filter(({ talentType }) => Math.floor(talentType / 10) === heroId);
 
