@@ -6,6 +6,7 @@ import { constConfig } from '../content/constants';
 import { BATTLES_A_DAY, darkSkillTypes, dropsOf, headStart, killRewards, MOST_KILLS, tracks } from '../content/dark';
 import { Deed } from '../content/deeds';
 import { unlockActivitys } from '../content/unlocks';
+import { zones } from '../content/zones';
 import { documents } from '../documents';
 import { demand } from '../refuse';
 import { beginBattle, endBattle, ownTroop } from '../rules/battle';
@@ -26,11 +27,16 @@ export function darkRecord(me: Account): DarkRecord {
   return { ...record, mKill: headStart(score), fCnt: BATTLES_A_DAY - usedToday(me, 'dark') };
 }
 
+/** Young servers are ranked by themselves, then neighbours join in. */
+const DAYS_ALONE = 30;
+const isGrown = ({ me, now }: Turn) => dayOf(now) - dayOf(zones[me.zone - 1]!.openedAt) >= DAYS_ALONE;
+
 const board = (turn: Turn) =>
   ranking(
     turn,
     (player) => player.dark.score,
     (captain) => captain.kills,
+    isGrown(turn),
   );
 
 /** Whoever has swept the demons away has been there today, too. */

@@ -60,6 +60,16 @@ test('idle rewards grow with time up to their limit, and start anew once claimed
   expect(player.ask('/hangup/get').rewards).toEqual({});
 });
 
+test('temple dust becomes artifacts, and fragments for whoever has one as good', () => {
+  const player = testPlayer(testServer());
+  player.account.stock.templeDust = 100_000;
+  const { rewards } = player.ask('/backpack/composite', 'propType=templeDust&num=1000');
+  const made = Object.entries(rewards as Record<string, number>);
+  expect(made.every(([key, amount]) => (key.startsWith('art_') ? amount === 1 : key.startsWith('artf_')))).toBe(true);
+  expect(new Set(made.map(([key]) => key.split('_')[0]))).toEqual(new Set(['art', 'artf']));
+  expect(player.account.stock.templeDust).toBe(0);
+});
+
 test('daily allowances come back with the new day', () => {
   const game = testServer();
   const player = testPlayer(game);

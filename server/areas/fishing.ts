@@ -366,6 +366,7 @@ const work = {
     const slot = slots?.[form.whole('equipIdx')];
     demand(slots && slot && slot.id > 0, 'noItem');
     slots[slots.indexOf(slot)] = { id: 0, st: 0, am: {}, pr: 0 };
+    count(me, 'sold');
     return { rewards: grant(me, { [coinOf(slot.id)]: slot.pr }) };
   },
 

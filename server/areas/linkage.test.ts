@@ -106,6 +106,8 @@ test('the guidebook grows with tasks and diamonds, and its deluxe track with mon
   const { task } = player.ask('/linkage/task-show');
   const login = task.find(({ taskId }: { taskId: number }) => taskId === 1);
   expect(login).toMatchObject({ now: 1, need: 1, got: 0 });
+  // The first day counts for the whole round, too.
+  expect(task.find(({ taskId }: { taskId: number }) => taskId === 101)).toMatchObject({ now: 1, need: 7 });
   player.ask('/linkage/task-got', 'id=1');
   expect(passport()).toMatchObject({ pLvl: 1, pProgress: [20, 100] });
   const { diamond } = player.account.stock;

@@ -235,14 +235,18 @@ test('sanctum: wounds stay, a victory brings a bonus, and the next day begins an
     myLossBlood: { 401: 1 },
     enemyLossBlood: { [guardian.uuid]: 0.75 },
   });
+  // A potion heals the player's heroes, not those who stand against them.
+  expect(player.ask('/sanctum/use-healing-potion', 'isBuy=1').lvlInfo).toMatchObject({
+    myLossBlood: {},
+    enemyLossBlood: { [guardian.uuid]: 0.75 },
+  });
+  expect(player.try('/sanctum/use-healing-potion', 'isBuy=1').errcode).toBe(40001);
   const { canChooseList } = fight(true, 0, 0).chooseBuffsInfo;
   expect(player.ask('/sanctum/choose-buff', 'chooseIdx=2&replaceIdx=0').chooseBuffsInfo).toEqual({
     hasChoose: [canChooseList[1]],
     canChooseList: [],
   });
   expect(player.try('/sanctum/choose-buff', 'chooseIdx=1&replaceIdx=0').errcode).toBe(40001);
-  expect(player.ask('/sanctum/use-healing-potion', 'isBuy=1').lvlInfo).toMatchObject({ id: 1, myLossBlood: {} });
-  expect(player.try('/sanctum/use-healing-potion', 'isBuy=1').errcode).toBe(40001);
   game.clock.turn(DAY_MS);
   expect(player.ask('/sanctum/show')).toMatchObject({ dayFirst: 1, useHealingPotion: 0, lvlInfo: { id: 0 } });
 });

@@ -175,8 +175,8 @@ export const sanctum = {
     const enemy = lossesIn(report?.enemy, guardiansAt(seedOf(me), point, kind));
     state.ownLosses = { ...state.ownLosses, ...own };
     state.enemyLosses = { ...state.enemyLosses, ...enemy };
-    did(me, Deed.sanctum);
     if (!form.flag('win')) return { lvlInfo: lvlInfo(me, state) };
+    did(me, Deed.sanctum);
     state.passed++;
     state.enemyLosses = {};
     state.offered = state.passed < POINTS ? offer(state, random) : [];
@@ -207,7 +207,7 @@ export const sanctum = {
     const bought = form.whole('isBuy') === 1;
     demand(bought || owned(me, 'healingPotion') > 0, 'noItem');
     pay(me, bought ? { diamond: constConfig.diamondBuyHealingPotion } : { healingPotion: 1 });
-    Object.assign(state, { healed: true, ownLosses: {}, enemyLosses: {} });
+    Object.assign(state, { healed: true, ownLosses: {} });
     return { useHealingPotion: 1, freeHealingPotionCnt: 0, lvlInfo: lvlInfo(me, state) };
   },
 } satisfies Routes;

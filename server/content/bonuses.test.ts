@@ -5,6 +5,7 @@ import { calculateHeroProp, isStatKey, STAT_KEYS } from '../../src/battle/stats'
 import { duel, type FieldOptions, give, run, type TestFighter } from '../../src/battle/testKit';
 import { configDocument } from '.';
 import { artifactAttrs } from './artifacts';
+import { darkAirEquips, hordeMonsters } from './dark';
 import { affixesOf, positions } from './equipment';
 import { glyphAffixes, glyphsEnergys } from './glyphs';
 import { heroRow } from './heroes';
@@ -90,4 +91,14 @@ test('what artifacts, runes and equipment give belongs to a fighter', () => {
   ];
   // The server adds `damage` to the kind of attack that a hero has.
   expect([...new Set(given)].filter((name) => name !== 'damage' && !isStatKey(name))).toEqual([]);
+});
+
+test('what supplies take from demons, every demon has', () => {
+  const shares = darkAirEquips.flatMap((row) =>
+    row.equipGrade1
+      .map((name, i) => [name, row.equipAttribute1[i]!] as const)
+      .filter(([name]) => !name.endsWith('Pre')),
+  );
+  const lacking = hordeMonsters().filter(({ attrs }) => shares.some(([name, loss]) => (attrs[name] ?? 0) < loss));
+  expect(lacking).toEqual([]);
 });

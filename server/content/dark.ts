@@ -394,6 +394,9 @@ export const darkBarriers: DarkBarriersRow[] = upTo(MONSTERS / BOSS_EVERY).map((
 /** Which of the nine common kinds comes at a place, from 1. */
 const kindAt = (place: number) => 1 + ((place * 5 + Math.floor(place / 7)) % 9);
 
+/** As much of these as the best pieces of equipment take from them. */
+const hordeGifts = { critical: 0.12, dodge: 0.09, reduceHurt: 0.12 };
+
 /** The document that a battle loads: everybody who will ever come through the gate, in their order. */
 export const hordeMonsters = (): Pick<HeroRecord, 'uuid' | 'attrs' | 's' | 'q'>[] =>
   enemyTroop(
@@ -405,12 +408,12 @@ export const hordeMonsters = (): Pick<HeroRecord, 'uuid' | 'attrs' | 's' | 'q'>[
         star: Math.min(25, Math.floor(place / 40)),
         quality: Math.min(4, 1 + Math.floor(place / 250)),
         // The last few hundred are for those who have everything.
-        strength: (boss ? 3 : 1) * (0.12 + place / 2000 + (place / 1000) ** 4),
+        strength: (boss ? 2.7 : 0.9) * (0.12 + place / 2000 + (place / 1000) ** 4),
       };
     }),
   ).heroes.map(({ uuid, attrs, s, q }, i) => ({
     uuid: bossAt(i + 1) ? uuid : FIRST_MONSTER + kindAt(i + 1) - 1,
-    attrs,
+    attrs: { ...attrs, ...hordeGifts },
     s,
     q,
   }));

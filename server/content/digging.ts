@@ -164,6 +164,8 @@ interface DigBuff {
 }
 
 const heal = (share: number, layers = 5) => ({ seconds: 1, row: { retainLifePre: share, layerNum: layers } });
+/** Comes again with every fall in a battle of five against five. */
+const eachTime = { layerNum: 5, sureRefresh: 0 };
 const shield = (share: number, seconds = 8): Effect => ({
   raises: { shield3: share },
   seconds,
@@ -204,12 +206,16 @@ export const digBuffs: DigBuff[] = [
     raises: { damagePre: 0.2 },
     seconds: 10,
   }),
-  buff(110, 8, { when: When.ownFalls, raises: { damagePre: 0.08 } }, [10, 5], {
+  buff(110, 8, { when: When.ownFalls, raises: { damagePre: 0.08 }, row: eachTime }, [10, 5], {
     when: When.ownFalls,
     raises: { attackSpeedPre: 0.1 },
-    row: { retainLifePre: 0.05 },
+    row: { ...eachTime, retainLifePre: 0.05 },
   }),
-  buff(111, 1, { when: When.enemyFalls, ...heal(0.01) }, [5], { when: When.enemyFalls, raises: { damagePre: 0.05 } }),
+  buff(111, 1, { when: When.enemyFalls, ...heal(0.01) }, [5], {
+    when: When.enemyFalls,
+    raises: { damagePre: 0.05 },
+    row: eachTime,
+  }),
   buff(112, 4, { target: To.frontTwo, raises: { reduceHurt: 0.04 } }, [10, 10], {
     target: To.frontTwo,
     raises: { resistWeight: 0.1, rebound: 0.1 },
@@ -222,7 +228,7 @@ export const digBuffs: DigBuff[] = [
     raises: { attackSpeedPre: 0.1 },
     seconds: 5,
   }),
-  buff(115, 2, { raises: { sucking: 0.02 } }, [15], { raises: { cureEffect: 0.15 } }),
+  buff(115, 2, { raises: { sucking: 0.02 } }, [15], { raises: { heal: 0.15 } }),
   buff(
     116,
     6,
@@ -246,7 +252,14 @@ const FIRST_ROW = 231;
 const battleIds = [...digBuffs.flatMap(({ id }) => [id, id + EXTRA]), ...blessings.map((_, i) => 1001 + i)];
 const battleRow = (id: number) => FIRST_ROW + battleIds.indexOf(id);
 
-function skillRows(id: number, effect: Effect, stars: number[], row: (star: number) => Partial<ExploreBuffsRow>) {
+/** `from` is the star that sets the effect going. */
+function skillRows(
+  id: number,
+  effect: Effect,
+  stars: number[],
+  row: (star: number) => Partial<ExploreBuffsRow> = () => ({}),
+  from = 1,
+) {
   const { when = When.start, number = 0, times = 1, lowers } = effect;
   const kind = lowers ? DEBUFF : BUFF;
   const target = effect.target ?? (lowers ? To.enemies : To.own);
@@ -263,8 +276,8 @@ function skillRows(id: number, effect: Effect, stars: number[], row: (star: numb
       // Rows above the first add to it.
       triggerCondition: isBase ? when : 0,
       triggerConditionNum: [isBase ? number : 0],
-      isTriggerTimes: isBase ? times : 0,
-      effectType: [isBase ? kind : 0],
+      isTriggerTimes: star === from ? times : 0,
+      effectType: [star === from ? kind : 0],
       target: [isBase ? target : 0],
       buffId: isBase && kind === BUFF ? [battleRow(id)] : [],
       debuffId: isBase && kind === DEBUFF ? [battleRow(id)] : [],
@@ -284,8 +297,7 @@ export const exploreBuffs: ExploreBuffsRow[] = [
       picture: String(id),
       assistantSkill: star === 1 ? id + EXTRA : 0,
     })),
-    // Its firings are granted by the fifth star.
-    ...skillRows(id + EXTRA, more, stars, (star) => ({ isTriggerTimes: star === MORE_FROM ? (more.times ?? 1) : 0 })),
+    ...skillRows(id + EXTRA, more, stars, undefined, MORE_FROM),
   ]),
   ...blessings.flatMap(([attribute, share], i) =>
     skillRows(1001 + i, { raises: { [attribute]: share } }, [1], () => ({

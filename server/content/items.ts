@@ -65,7 +65,7 @@ const lines: Line[] = [
   ['spiritStone_3', 2, 'items', 'SG_ITEM_5', 'SG_ITEM_INFO_3'],
   ['spiritStone_4', 3, 'items', 'SG_ITEM_6', 'SG_ITEM_INFO_3'],
   ['divineStone', 4, 'items', 'SG_ITEM_7', 'SG_ITEM_INFO_4'],
-  ['templeDust', 1, 'items', 'SG_ITEM_8', 'SG_ITEM_INFO_7'],
+  ['templeDust', 1, 'fragments', 'SG_ITEM_8', 'SG_ITEM_INFO_9', 'pieces'],
   ['bread', 1, 'items', ...item(75)],
   ...[0, 0, 1, 2, 2, 3, 4].map((frame, i): Line => [`bait${i + 1}`, frame, 'none', ...pair('DIAOYU_', 133 + 2 * i)]),
   ['cast', 2, 'items', ...item(77)],
@@ -138,14 +138,14 @@ export const goodsCfgs: GoodsCfgsRow[] = [
   ]),
 ];
 
-/** Soul stones become a random hero of their quality. */
-export const PIECES_PER_HERO = 60;
-export const resourceComposites: ResourceCompositesRow[] = [1, 2, 3].map((quality) => ({
-  itemType: `soulStone${quality}`,
-  itemNeedNum: PIECES_PER_HERO,
-  synthesisItem: `hero${quality}`,
-  itemNum: '1',
-}));
+export const ARTIFACT_OF_DUST = 'artifact1';
+/** Soul stones become a random hero of their quality, temple dust becomes a rare artifact. */
+export const resourceComposites: ResourceCompositesRow[] = [
+  ['soulStone1', 60, 'hero1'] as const,
+  ['soulStone2', 60, 'hero2'] as const,
+  ['soulStone3', 60, 'hero3'] as const,
+  ['templeDust', 100, ARTIFACT_OF_DUST] as const,
+].map(([itemType, itemNeedNum, synthesisItem]) => ({ itemType, itemNeedNum, synthesisItem, itemNum: '1' }));
 
 /** Hours of idle rewards that a bottle or a purse holds. */
 export const idleHours: Record<string, { key: 'exp' | 'gold'; hours: number }> = {

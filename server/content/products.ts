@@ -143,8 +143,9 @@ const tier = (id: number, free: Amounts, pay: Amounts) => ({
   payRewardNum: Object.values(pay),
 });
 
+/** With what comes at once, the diamonds are worth twenty times the price. */
 export const shopGrowthFunds: ShopGrowthFundsRow[] = [5, 10, 15, 20, 25, 30, 40, 50, 60, 80, 100, 120].map(
-  (protagonistLevel, i) => ({ ...tier(i + 1, { diamond: 50 + 10 * i }, { diamond: 500 + 150 * i }), protagonistLevel }),
+  (protagonistLevel, i) => ({ ...tier(i + 1, { diamond: 50 + 10 * i }, { diamond: 600 + 175 * i }), protagonistLevel }),
 );
 
 export const shopHonorFunds: ShopHonorFundsRow[] = [5, 15, 30, 50, 80, 120, 170, 230, 300, 400].map(

@@ -39,10 +39,11 @@ const rewards: Record<TrialsType, (level: number) => Amounts> = {
     ...(level >= 4 ? { shareDebris2: 1 + Math.floor(level / 3) } : {}),
     ...(level >= 8 ? { shareDebris3: Math.floor(level / 8), shareDebris: 1 + Math.floor(level / 8) } : {}),
   }),
-  /** Runes of the quality that the level has reached, one of each kind in turn. */
+  /** Runes of the quality that the level has reached, one of each kind in turn; later on the lesser ones get better, too. */
   [TrialsType.Glyphs]: (level) => {
     const quality = Math.min(4, 1 + Math.floor(level / 8));
-    return { [`glyphs_${5 * (level % 4) + quality}`]: 2, [`glyphs_${5 * ((level + 1) % 4) + 1}`]: 2 };
+    const second = Math.max(1, Math.floor(level / 5) - 4);
+    return { [`glyphs_${5 * (level % 4) + quality}`]: 2, [`glyphs_${5 * ((level + 1) % 4) + second}`]: 2 };
   },
 };
 

@@ -89,7 +89,8 @@ export function cast({ me, now, random }: Turn): Catch {
   const bonus = gearBonus(me, now);
   const { uuid, equipType, equipQuality } = bite(me, bonus, random);
   const kind = kinds[equipType]!;
-  const forgingTime = 1 + Math.round(random() * 2) + Number(equipQuality > 3);
+  const patience = 1 + Math.round(random() * 2) + Number(equipQuality > 3);
+  const forgingTime = Number((patience / (1 + bonus('bite') / 100)).toFixed(2));
   const effect = Number(equipQuality > 3);
   if (me.fishing.done.caught! >= SURE_CATCHES) {
     const luck = random();

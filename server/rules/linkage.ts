@@ -2,6 +2,7 @@ import type { Account } from '../accounts/Account';
 import { beginOf, dayOf, secondsTo } from '../Clock';
 import { heroIds, initialQuality } from '../content/heroes';
 import { type FairDeedName, guests, ROUND_DAYS, ROUNDS, taskRules } from '../content/linkage';
+import { gather } from '../content/series';
 import { demand } from '../refuse';
 import { runOf } from './events';
 
@@ -30,7 +31,9 @@ export function tasksOf(me: Account, now: number): Account['events']['linkage'][
   const { tasks } = me.events.linkage;
   const { round } = fairOf(now);
   if (tasks.round !== round) {
-    Object.assign(tasks, { round, sinceRound: {}, before: { ...me.counts }, claimed: [], day: dayOf(now), daily: {} });
+    // The first day counts from its beginning.
+    const before = gather({ ...me.counts }, me.today.counts, -1);
+    Object.assign(tasks, { round, sinceRound: {}, before, claimed: [], day: dayOf(now), daily: {} });
   }
   if (tasks.day !== dayOf(now)) {
     const claimed = tasks.claimed.filter((id) => taskRules[id]?.group === 2);

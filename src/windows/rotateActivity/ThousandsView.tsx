@@ -139,7 +139,10 @@ export class ThousandsView extends LivePart implements EventPage {
     });
   }
 
-  onClickBtnGot(): void {
+  onClickBtnGot() {
+    const { today, totalDay } = this.state!;
+    // After the last day there is nothing to come back for.
+    if (today >= totalDay) return false;
     Toast.show(t('thousands_17'));
   }
 

@@ -18,7 +18,7 @@ import { endsIn } from './EndsIn';
 import { NewPlayerActChallengeNode } from './NewPlayerActChallengeNode';
 import { chapterGifts, type Gift, NewPlayerActGiftItem, topUpGifts } from './NewPlayerActGiftItem';
 import { NewPlayerActSignNode } from './NewPlayerActSignNode';
-import { getAnySevenDot, getBoxDot, getSignDot, isPaymentDot, isThroughtDot } from './newcomer';
+import { getAnySevenDot, getBoxDot, getSignDot, isPaymentDot, isThroughtDot, SIGN_DAYS } from './newcomer';
 
 interface Tab {
   name: TextKey;
@@ -87,10 +87,12 @@ export class NewPlayerActView extends LivePart implements EventPage {
   private show(page: Page): void {
     this.page = page;
     const { title, des, gifts } = tabs[page];
+    // Nothing new comes on the day after the last gift.
+    const hasLine = !!des && (page !== Page.Sign || GameData.NewbieData.nowDay < SIGN_DAYS);
     this.banner.picture = `images/windows/weekAct/newPlayer_banner_${page + 1}`;
     this.title.text = inOneLine(t(title));
-    this.strip.active = !!des;
-    if (des) this.des.text = `<b>${t(des)}</b>`;
+    this.strip.active = hasLine;
+    if (hasLine) this.des.text = `<b>${t(des)}</b>`;
     this.sign.node.active = page === Page.Sign;
     this.challenge.node.active = page === Page.Seven;
     this.gifts.node.active = !!gifts;

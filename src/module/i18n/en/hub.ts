@@ -74,7 +74,7 @@ export default <const>{
   "NOVICE_22": "Clear %{1} floor(s) of the Secret Sanctuary",
   "NOVICE_23": "Raise the Statue to level %{1}",
   "NOVICE_24": "Raise %{1} hero(es) to level %{2}",
-  "NOVICE_25": "Clear %{1} Trial(s)",
+  "NOVICE_25": "Take on %{1} Trial(s)",
   "NOVICE_26": "Log in on %{1} day(s)",
   "NOVICE_27": "Ascend %{1} hero(es) to %{2} star(s)"
 }

@@ -102,7 +102,7 @@ export default <const>{
   "LK_TXTASK_INFO_5": "Go fishing %{1} time(s)",
   "LK_TXTASK_INFO_6": "Challenge the boss of the Challenge Hall %{1} time(s)",
   "LK_TXTASK_INFO_7": "Use %{1} stamina in the cave exploration",
-  "LK_TXTASK_INFO_8": "Reach floor %{1} in the cave exploration",
+  "LK_TXTASK_INFO_8": "Clear floor %{1} in the cave exploration",
   "LK_TXTASK_INFO_9": "Open %{1} puzzle pack(s)",
   "LK_TXTASK_INFO_10": "Complete %{1} puzzle(s)",
   "LK_TXTASK_INFO_11": "Buy %{1} item(s) from the Night Merchant",

@@ -18,7 +18,7 @@ export default <const>{
   "UI_SUMMON_17": "<b>Advanced Recruitment rates</b>\nA Mythic hero is guaranteed when the counter reaches zero.\nMythic heroes: <color=#ce8442>%{1}%</c>\nLegend heroes: <color=#ce8442>%{2}%</c>\nElite heroes: <color=#ce8442>%{3}%</c>\nMythic fragments: <color=#ce8442>%{4}%</c>\nLegend fragments: <color=#ce8442>%{5}%</c>\nElite fragments: <color=#ce8442>%{6}%</c>",
   "UI_SUMMON_18": "Open All",
   "UI_SUMMON_19": "Tip: Obtained heroes will be converted into 20 Fragments",
-  "UI_SUMMON_20": "<color=#4c5466>Each recruitment adds <color=#ce8442>1 point</c>. Claim a random <color=#ce8442>Mythic hero</c> when the bar is full.</c>",
+  "UI_SUMMON_20": "<color=#4c5466>Each Advanced Recruitment adds <color=#ce8442>1 point</c>. Claim a random <color=#ce8442>Mythic hero</c> when the bar is full.</c>",
   "UI_SUMMON_21": "Obtained",
   "UI_SUMMON_22": "Limited\nRecruitment",
   "UI_SUMMON_23": "Description",

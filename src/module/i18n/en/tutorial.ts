@@ -19,7 +19,7 @@ export default <const>{
   "GUIDE_TALK_17": "Welcome to the <color=#ff5649>Land of Trials</c>! Come by every day for experience, fragments and Runes.",
   "GUIDE_TALK_18": "Look at that <color=#ff5649>tower</c>! I can't even see the top!",
   "GUIDE_TALK_19": "They say there's a throne up there. Nobody has sat on it for ages.",
-  "GUIDE_TALK_20": "Every floor of the <color=#ff5649>Tower of the Throne</c> is harder than the last, and pays better. Up you go!",
+  "GUIDE_TALK_20": "The higher you climb in the <color=#ff5649>Tower of the Throne</c>, the harder the fights and the better the pay. Up you go!",
   "GUIDE_TALK_21": "Hear the crowd? That's the <color=#ff5649>Arena</c>!",
   "GUIDE_TALK_22": "Other captains bring their best heroes there.",
   "GUIDE_TALK_23": "I've already told everyone that we'll win!",

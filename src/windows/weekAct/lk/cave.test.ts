@@ -1,7 +1,11 @@
 import { expect, it } from 'vitest';
-import { duel, run } from '../../../battle/testKit';
+import { configDocument } from '../../../../server/content';
+import type { BaseHero } from '../../../battle/BaseHero';
+import { duel, field, run } from '../../../battle/testKit';
+import type { HeroDieEvent } from '../../../battle/types';
 import { BATTLE_TYPE } from '../../../data/Const';
 import { DataCfg } from '../../../data/DataCfg';
+import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { ELKDigEventType as Dig, ELKDigCellType } from '../../../data/GameEnum';
 import { sharesOf } from './digEffects';
@@ -104,4 +108,29 @@ it('adds the numbers of later stars, and brings the helper of a buff into the ba
     [1, 2],
     [1, 2],
   ]);
+});
+
+it.each<
+  [about: string, buff: number, fallen: number, number: (hero: BaseHero) => number, atStar4: number, atStar5: number]
+>([
+  ['attack, with every hero who falls', 110, 1, (hero) => hero.physicsDamage, 1.64, 1.8],
+  ['life, with every hero who falls', 110, 1, (hero) => hero.lifeCur, 1, 2],
+  ['attack, with every enemy who falls', 111, 2, (hero) => hero.physicsDamage, 1, 1.1],
+  ['life, with every enemy who falls', 111, 2, (hero) => hero.lifeCur, 1.8, 2],
+  ['healing taken', 115, 0, (hero) => 100 * (1 + hero.heal), 1, 1.15],
+])('a buff of the cave raises %s, and more from its fifth star on', (_, buff, camp, number, ...expected) => {
+  const { exploreBuffs, heroBuffs, heroDebuffs } = configDocument;
+  const raised = [4, 5].map((star) => {
+    const tables = { exploreBuffs, heroBuffs, heroDebuffs };
+    const { battle, fighters } = field([{ lifeCurrent: 100 }, {}], { battleType: BATTLE_TYPE.LK_DIG, tables });
+    new LKDigSkillManager(battle, { [buff]: star });
+    battle.events.emit(EventConst.LKDIG_CAN_SKILL);
+    for (let fall = 0; fall < 2 && camp; fall++) {
+      battle.events.emit(EventConst.FIGHT_HERO_DIE, { camp, isSummon: false } as HeroDieEvent);
+      run(battle, 1.5);
+    }
+    run(battle, 1);
+    return Number((number(fighters[0]!) / 100).toFixed(2));
+  });
+  expect(raised).toEqual(expected);
 });
