@@ -50,7 +50,8 @@ interface Held {
 const listens = (node: Node) => touchEvents.some((event) => node.has(event));
 
 /**
- * Finds what lies under a finger and tells it: start, move, end (released inside) and cancel (outside, or interrupted).
+ * Finds what lies under a finger and tells it: start, move, end (released inside) and cancel (outside, interrupted, or
+ * covered meanwhile).
  * An event goes down from the root to the target (capture), then back up (bubbling).
  */
 class Input {
@@ -83,8 +84,10 @@ class Input {
     this.touches.delete(id);
     held.touch.previous = held.touch.at;
     held.touch.at = at;
+    // Two thumbs, or one tap after the other: what the first has begun may cover what the second was meant for.
+    const within = new Set([at, held.touch.start].flatMap((point) => this.touchedAt(point)));
     for (const target of held.targets) {
-      const inside = target.isValid && target.contains(at);
+      const inside = target.isValid && target.contains(at) && within.has(target);
       this.tell(inside ? 'touchend' : 'touchcancel', held, [target]);
     }
   }

@@ -22,6 +22,8 @@ export interface WishCard extends WishAnswer {
   delayTime: number;
   /** What was owned before. */
   oldResourceData: Amounts;
+  /** The card has turned up, or something larger shows it. */
+  onShown: () => void;
 }
 
 /** Name and kind of a card by the frame of what it shows. */
@@ -108,11 +110,12 @@ export class ArtifactRecruitItem extends Component {
     grow(this.node, 8 / 60, { from: 0.95 });
     SoundManager._ins.playEffect(isArtifact ? SoundType.artRecruit_getArt : SoundType.artRecruit_getNoArt);
     this.eSpineShow.node.active = true;
-    this.eSpineShow.play('show', false, () => ComButton.setLock(false));
+    this.eSpineShow.play('show', false, this.card!.onShown);
     this.back.active = false;
     this.eSpineLight.glow(this.frame, { isSoft: !isArtifact });
     if (isPrecious(rewardData)) {
-      const { oldResourceData } = this.card!;
+      const { oldResourceData, onShown } = this.card!;
+      onShown();
       ViewManager._ins.showView(ViewType.ArtifactRecruitResultView, { data: { oldResourceData, rewardData } });
     }
   }

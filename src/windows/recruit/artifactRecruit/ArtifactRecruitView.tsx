@@ -320,14 +320,15 @@ export class ArtifactRecruitView extends LivePart {
   }
 
   private aniRecruit(answer: WishAnswer): void {
-    ComButton.setLock(true);
+    // One card at a time.
+    const onShown = ViewManager._ins.clickMask.take(this);
     this.openAltar(() => {
       if (!this.card) {
         this.card = instantiate(ArtifactRecruitItem);
         this.eItemParent.addChild(this.card.node);
       }
       this.fly(this.eItemParent.toWorld({ x: 0, y: 0 }), () => undefined);
-      this.card.init({ ...answer, delayTime: FLY_SECONDS, oldResourceData: this.mOldResourceData });
+      this.card.init({ ...answer, delayTime: FLY_SECONDS, oldResourceData: this.mOldResourceData, onShown });
       this.redrawCells();
     });
   }
