@@ -147,8 +147,16 @@ function tierText(row: GlyphsSuitsRow, isActive: boolean): string {
   return `<b>${title}  ${texts.join('   ')}</b>`;
 }
 
+/** From the board's middle to the outer edge of the farthest slots. */
+const BOARD_HALF = 270;
+/** Upper edge of the panel below, and how far the board may reach over this page's own upper edge. */
+const LOWER = 238;
+const ABOVE = 20;
+const BOARD_RISE = 110;
+
 /** The hero's runes. */
 export class HeroEmblemInfoNode extends HeroPanel {
+  board!: Node;
   background!: Sprite;
   lines!: Node;
   gird!: Node;
@@ -161,6 +169,14 @@ export class HeroEmblemInfoNode extends HeroPanel {
 
   protected override events() {
     return { [EventConst.HERO_EMBLEM_INFO_NODE_EQUIP_ANIM]: this.equipEmblemAnim };
+  }
+
+  /** On a low screen the board shrinks, so that nothing covers a slot. */
+  onResize(): void {
+    const { height } = this.node;
+    const scale = Math.min(1, (height + ABOVE - LOWER) / (2 * BOARD_HALF));
+    this.board.scale = scale;
+    this.board.y = Math.max(BOARD_RISE, LOWER + BOARD_HALF * scale - height / 2);
   }
 
   override initView(hero: HeroRecord, force = false): void {
@@ -288,7 +304,7 @@ prefab(EmblemLine, <node width={100} height={16} with={<Sprite />} />);
 export default prefab(
   HeroEmblemInfoNode,
   <node left={0} right={0} top={0} bottom={0}>
-    <node centerX={0} centerY={110} width={560} height={560}>
+    <node bind="board" centerX={0} width={560} height={560}>
       <Sprite bind="background" width={560} height={560} />
       <node bind="lines" />
       <node bind="gird" />
@@ -297,19 +313,19 @@ export default prefab(
       text="DW_INFO_3"
       kind="quiet"
       size={22}
-      width={130}
+      width={124}
       height={84}
-      left={14}
+      left={8}
       bottom={270}
       onClick="onClickBtnAllDown"
     />
     <TextButton
       text="DW_INFO_4"
       size={22}
-      width={130}
+      width={124}
       height={84}
-      right={14}
-      bottom={270}
+      right={8}
+      top={-4}
       onClick="onClickBtnAutoEquip"
     />
     <node bind="lower" centerX={0} bottom={4} width={720} height={230}>

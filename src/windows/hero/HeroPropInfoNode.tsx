@@ -306,9 +306,9 @@ export default prefab(
       hug
       with={<BaseContent bind="equipList" item={HeroEquipItem} />}
       x={-300}
-      y={106}
+      y={86}
     />
-    <Sprite bindNode="attrNode" picture="images/kit/panel_dark" width={146} height={452} x={292} y={106}>
+    <Sprite bindNode="attrNode" picture="images/kit/panel_dark" width={146} height={452} x={292} y={90}>
       {attributes.map(([name, title], i) => (
         <node y={196 - i * 63}>
           <Words text={title} size={18} width={130} height={26} color={colors.cream} opacity={190} />

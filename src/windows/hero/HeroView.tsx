@@ -480,9 +480,9 @@ export default prefab(
           size={22}
           fit="shrinkWrap"
           width={176}
-          height={74}
+          height={66}
           x={-270}
-          y={-96}
+          y={-88}
           active={false}
           onClick="onClickBtnStarUp"
         />

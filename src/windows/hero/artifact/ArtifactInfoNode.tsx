@@ -252,7 +252,7 @@ export class ArtifactInfoNode extends HeroPanel {
 }
 
 const Side = ({ bind, slots, x }: { bind: string; slots: readonly number[]; x: number }) => (
-  <Sprite bindNode={bind} picture="images/kit/panel_dark" width={116} height={396} x={x} y={22}>
+  <Sprite bindNode={bind} picture="images/kit/panel_dark" width={116} height={396} x={x} y={-8}>
     {slots.map((slot, i) => (
       <GodHoodCell bind={`cell${slot}`} y={130 - i * 126} />
     ))}
@@ -274,8 +274,8 @@ export default prefab(
         </ComButton>
       </node>
       <Skeleton bind="burst" path="spine/windows/hero/level_up" y={-100} />
-      <Sprite picture={pictures.pill} width={400} height={52} y={-196}>
-        <Heading bind="nameLab" size={30} width={360} height={46} />
+      <Sprite picture={pictures.pill} width={350} height={52} y={-196}>
+        <Heading bind="nameLab" size={30} width={320} height={46} />
       </Sprite>
       <StarRow bind="stars" y={-234} scale={1.2} />
       <TextButton
