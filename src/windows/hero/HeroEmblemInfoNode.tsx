@@ -319,15 +319,7 @@ export default prefab(
       bottom={270}
       onClick="onClickBtnAllDown"
     />
-    <TextButton
-      text="DW_INFO_4"
-      size={22}
-      width={124}
-      height={84}
-      right={8}
-      top={-4}
-      onClick="onClickBtnAutoEquip"
-    />
+    <TextButton text="DW_INFO_4" size={22} width={124} height={84} right={8} top={-4} onClick="onClickBtnAutoEquip" />
     <node bind="lower" centerX={0} bottom={4} width={720} height={230}>
       <Sprite picture="images/kit/panel_dark" width={700} height={224} />
       <Heading text="DW_INFO_2" size={26} color={colors.gold} y={84} width={300} height={40} />

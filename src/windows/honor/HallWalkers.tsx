@@ -87,10 +87,12 @@ const HEAD_ROOM = 205;
 /** Those who stand still leave each other so much room. */
 const CLEAR = { x: 150, y: 150 };
 /**
- * Whose ways cross step aside, one into the hall and one out of it, so that no face is hidden: within so many pixels of
- * each other, so fast, and back by such a part of the way a second.
+ * Whose ways cross step aside, so that no face is hidden: within so many pixels of each other, so fast, and back by such
+ * a part of the way a second.
  */
-const GIVE_WAY = { x: 150, y: 150, speed: 320, back: 1.2 };
+const GIVE_WAY = { x: 140, y: 150, speed: 520, back: 1.2 };
+/** Of the hall's middle: who steps aside stays in view. */
+const EDGE = 330;
 
 const anyOf = <Item,>(list: readonly Item[]): Item | undefined => list[StaticFunc.randomNum(0, list.length - 1)];
 
@@ -152,24 +154,31 @@ class Walker extends Component {
       .start();
   }
 
-  /** Pixels above the feet's place on the floor; negative for those who stepped out of their way towards the front. */
-  get y(): number {
-    return this.node.y + this.body.y;
+  /** Where he is seen; `body` stands beside the place on his way when he has stepped aside. */
+  private get at(): Point {
+    const { node, body } = this;
+    return { x: node.x + body.x, y: node.y + body.y };
   }
 
   stepAside(others: readonly Walker[], dt: number): void {
-    const { body, node } = this;
-    let push = 0;
+    const { body, node, at } = this;
+    const push = { x: 0, y: 0 };
     for (const other of others) {
       if (other === this) continue;
-      const beside = Math.max(0, 1 - Math.abs(other.node.x - node.x) / GIVE_WAY.x);
-      const gap = this.y - other.y;
-      push += Math.sign(gap) * beside * Math.max(0, 1 - Math.abs(gap) / GIVE_WAY.y);
+      const x = (at.x - other.at.x) / GIVE_WAY.x;
+      const y = (at.y - other.at.y) / GIVE_WAY.y;
+      const gap = Math.max(0.01, Math.hypot(x, y));
+      if (gap >= 1) continue;
+      push.x += (x / gap) * (1 - gap);
+      push.y += (y / gap) * (1 - gap);
     }
-    const moved = body.y + dt * (GIVE_WAY.speed * push - GIVE_WAY.back * body.y);
-    body.y = Math.max(-node.y, Math.min(DEPTH * this.depth - node.y, moved));
+    const aside = (offset: number, force: number) => offset + dt * (GIVE_WAY.speed * force - GIVE_WAY.back * offset);
+    // Those who come in or leave walk on through the edge.
+    const edge = Math.max(EDGE, Math.abs(node.x));
+    body.x = Math.max(-edge - node.x, Math.min(edge - node.x, aside(body.x, push.x)));
+    body.y = Math.max(-node.y, Math.min(DEPTH * this.depth - node.y, aside(body.y, push.y)));
     // Whoever stands lower stands in front.
-    node.zIndex = -Math.round(this.y);
+    node.zIndex = -Math.round(this.at.y);
   }
 
   onClickHeroSpine() {
@@ -220,6 +229,8 @@ export class HallWalkers extends Component {
       };
       this.send(walker, [1, 2, 3]);
     }
+    // Nobody sees how they find their places.
+    for (let i = 0; i < 60; i++) this.update(0.05);
   }
 
   update(dt: number): void {
@@ -235,7 +246,12 @@ export class HallWalkers extends Component {
     const free = mPath.map((_, path) => path).filter((path) => walkers.every((other) => other.path !== path));
     const starts = free.flatMap((path) => legs.map((leg) => ({ path, leg })));
     const clear = starts.filter(({ path, leg }) => !walker.isTaken(walker.point(leg, path), false));
-    const { path, leg } = anyOf(clear) ?? anyOf(starts)!;
+    // In a full hall he begins where there is most room.
+    const roomAt = ({ path, leg }: (typeof starts)[number]) => {
+      const { x, y } = walker.point(leg, path);
+      return Math.min(...walkers.map(({ node }) => Math.hypot(node.x - x, node.y - y)));
+    };
+    const { path, leg } = anyOf(clear) ?? starts.reduce((best, one) => (roomAt(one) > roomAt(best) ? one : best));
     walkers.push(walker);
     walker.enter(hero.uuid, path, leg);
   }

@@ -130,6 +130,8 @@ export class GuildWarStage extends StageFigure {
 
   /** With the map that opens. */
   popIn(): void {
+    // A place that its row leaves free stays free.
+    if (!this.node.active) return;
     pop(this.node, 8 / 60, { from: 0.5, delay: 0.2 });
     appear(this.node, 8 / 60, { delay: 0.2 });
   }

@@ -68,7 +68,8 @@ export class DEggTrialView extends BaseView<{ doubleDanInstanceInfo?: Dungeon }>
 
   private enter(delay: number): void {
     grow(this.boss.node, 0.2, { ease: 'linear' });
-    inTurn(this.rewards.node.children, 0.05, (card, at) => grow(card, 0.15, { delay: at }), delay);
+    const cards = this.rewards._items.map(({ node }) => node);
+    inTurn(cards, 0.05, (card, at) => grow(card, 0.15, { delay: at }), delay);
   }
 
   onClickBtnNext(step: string): void {
