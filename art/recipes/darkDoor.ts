@@ -125,7 +125,7 @@ const recipe: Recipe = function* () {
       'background',
       750,
       1624,
-      `<g transform="translate(-780 0) scale(${scale})">${wasteland(put(1155 / scale, feet - 60, gate(170)))}</g>${veil}`,
+      `<g transform="translate(-780 0) scale(${scale})">${wasteland(put(1155 / scale, feet - 24, gate(170)))}</g>${veil}`,
     ),
     sheet: 'dark-background',
     scale: 0.6,

@@ -4,7 +4,7 @@ import { feet } from '../draw/scenery';
 import { openChest, present, purse, sized } from '../draw/things';
 import type { Picture, Recipe } from '../pipeline/recipe';
 import { makeEffect } from '../rig/effect';
-import { darker, disc, ink, moved, shape, stroke } from '../rig/ink';
+import { darker, ink, moved, shape, stroke } from '../rig/ink';
 
 const picture = (name: string, width: number, height: number, svg: string): Picture => ({
   path: `images/windows/shop/${name}`,
@@ -201,12 +201,7 @@ const recipe: Recipe = function* () {
         sized(present('#e5533f', '#ffd35c'), 88, 328, 138),
     }),
   };
-  yield picture(
-    'noble',
-    120,
-    120,
-    shiny('checked-shield', 60, 60, 116, '#f5a81c', 5) + disc(60, 54, 32, darker(gold, 0.5), 4),
-  );
+  yield picture('noble', 120, 120, shiny('shield', 60, 60, 116, '#f5a81c', 5));
   const arrow = (d: string) => shape(d, '#ffc53d', 6);
   yield picture('arrow_left', 64, 92, arrow('M54 8 L10 46 L54 84 L44 46Z'));
   yield picture('arrow_right', 64, 92, arrow('M10 8 L54 46 L10 84 L20 46Z'));

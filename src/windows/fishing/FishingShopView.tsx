@@ -2,6 +2,7 @@ import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
 import { CoinPill } from '../../common/CommonCoinNeedItem';
 import { CommonItem } from '../../common/CommonItem';
+import { outlineOn } from '../../common/dressButton';
 import { Band, FullScreen, Heading, Panel, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { ShopKeeper } from '../../common/ShopKeeper';
@@ -77,9 +78,11 @@ prefab(
   FishingShopItem,
   <ComButton width={200} height={218} onClick="onClickItem" with={<Sprite picture={pictures.card} />}>
     <CommonItem bind="card" y={22} />
-    <Sprite bindNode="costNode" picture={pictures.pill} width={150} height={42} y={-72}>
-      <Sprite bind="costSpr" width={38} height={38} x={-46} />
-      <Heading bind="costLab" font="text" size={25} width={90} height={34} x={18} />
+    <Sprite bindNode="costNode" picture={pictures.button.confirm} width={168} height={60} y={-72}>
+      <Layout direction="row" width={150} height={50} y={3} spacing={6}>
+        <Sprite bind="costSpr" width={38} height={38} />
+        <Heading bind="costLab" size={27} outline={{ color: outlineOn('confirm'), width: 4 }} />
+      </Layout>
     </Sprite>
     <Band bindNode="buyedNode" text="SC_TH_INFO_3" size={23} width={190} height={58} y={-10} angle={-8} />
   </ComButton>,

@@ -181,7 +181,14 @@ export default prefab(
           <node bindNode="barLight">
             <Skeleton path="spine/windows/statue/bar" loop="loop" />
           </node>
-          <Heading bind="progressLab" font="text" size={22} width={500} height={36} />
+          <Heading
+            bind="progressLab"
+            font="text"
+            size={24}
+            width={500}
+            height={38}
+            outline={{ color: colors.outline, width: 7 }}
+          />
         </Gauge>
         <Words text="DX__INFO_21" size={21} color={colors.inkSoft} width={620} height={34} y={-46} />
         <TextButton text="UI_STANDARD_10" width={280} y={-124} onClick="onClickUp">

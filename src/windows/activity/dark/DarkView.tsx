@@ -27,7 +27,7 @@ import { troopOf } from './troop';
 
 const ABOVE = { y: 460 };
 const BELOW = { y: -460 };
-const TROOP_TOP = 430;
+const TROOP_TOP = 384;
 /** Below the title bar. */
 const EDITED_TOP = 180;
 
@@ -251,17 +251,17 @@ export default prefab(
     backBind="back"
   >
     <CoinPill bind="coins" left={20} top={122} />
-    <Sprite bindNode="record" picture="images/kit/panel_dark" width={690} height={216} top={196} centerX={0}>
-      <RichText bind="bestLab" fontSize={27} x={-326} y={72} anchorX={0} />
-      <RichText bind="rankLab" fontSize={27} x={-326} y={22} anchorX={0} />
-      <RichText bind="previewLab" fontSize={27} x={-326} y={-56} anchorX={0} />
+    <Sprite bindNode="record" picture="images/kit/panel_dark" width={690} height={190} top={186} centerX={0}>
+      <RichText bind="bestLab" fontSize={27} x={-326} y={64} anchorX={0} />
+      <RichText bind="rankLab" fontSize={27} x={-326} y={20} anchorX={0} />
+      <RichText bind="previewLab" fontSize={27} x={-326} y={-50} anchorX={0} />
       <Layout
         direction="row"
         width={640}
         height={120}
         scale={0.62}
         x={96}
-        y={-56}
+        y={-50}
         spacing={10}
         justify="start"
         with={<BaseContent bind="preview" item={CommonRewardItem} />}
