@@ -4,15 +4,12 @@ import { type ArtIndex, assets } from './assets';
 import { setBreath } from './breathe';
 import { setTextInputHost, type TextInputRequest } from './EditBox';
 import { fetchFile } from './fetchFile';
-import { DESIGN, fitStage } from './fitStage';
+import { DESIGN, fitStage, WIDEST } from './fitStage';
 import { input } from './Input';
 import type { Node, Point } from './Node';
 import { stage } from './Stage';
 import { sheetHost } from './sheetHost';
 import { shownSheets } from './shownSheets';
-
-/** Wider windows show the stage in their middle. */
-const WIDEST = 0.75;
 
 /** Without it nothing can be drawn. */
 export const hasGraphics = (): boolean => isWebGLSupported();

@@ -1,10 +1,10 @@
 /** PixiJS and the stage on the canvas of a mini-game's host. */
-import { type Adapter, DOMAdapter, type Renderer, WebGLRenderer } from 'pixi.js';
+import { type Adapter, Container, DOMAdapter, Graphics, type Renderer, WebGLRenderer } from 'pixi.js';
 import 'pixi.js/unsafe-eval';
 import 'pixi.js/webworker';
 import { input, type Point, stage } from '../../engine';
 import { setBreath } from '../../engine/breathe';
-import { fitStage } from '../../engine/fitStage';
+import { fitStage, WIDEST } from '../../engine/fitStage';
 import { app, type HostTouch } from './app';
 
 /** Hosts measure the width of a text alone; letters reach so far above and below their line, in parts of their size. */
@@ -81,9 +81,17 @@ export async function mountStage(): Promise<Renderer> {
   });
 
   let scale = 1;
-  const resize = (width: number, height: number) => {
-    renderer.resize(width, height, resolution);
+  const shown = new Container();
+  const edge = new Graphics();
+  shown.addChild(stage.root.view, edge);
+  const resize = (wholeWidth: number, height: number) => {
+    const width = Math.min(wholeWidth, height * WIDEST);
+    renderer.resize(wholeWidth, height, resolution);
     scale = fitStage(width, height);
+    shown.x = (wholeWidth - width) / 2;
+    // Nothing shows beside the stage.
+    edge.visible = shown.x > 0;
+    shown.mask = edge.visible ? edge.clear().rect(0, 0, width, height).fill(0) : null;
   };
   resize(windowWidth, windowHeight);
   app.onWindowResize?.((size) => resize(size.windowWidth, size.windowHeight));
@@ -92,7 +100,7 @@ export async function mountStage(): Promise<Renderer> {
     (tell: (id: number, at: Point) => void) =>
     ({ changedTouches }: { changedTouches: HostTouch[] }) => {
       for (const { identifier, clientX, clientY } of changedTouches) {
-        tell(identifier, { x: clientX / scale, y: stage.height - clientY / scale });
+        tell(identifier, { x: (clientX - shown.x) / scale, y: stage.height - clientY / scale });
       }
     };
   app.onTouchStart(each((id, at) => input.begin(id, at)));
@@ -111,7 +119,7 @@ export async function mountStage(): Promise<Renderer> {
     requestAnimationFrame(frame);
     stage.step((now - last) / 1000);
     last = now;
-    renderer.render(stage.root.view);
+    renderer.render(shown);
   };
   requestAnimationFrame(frame);
   return renderer;

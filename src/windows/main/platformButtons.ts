@@ -67,9 +67,10 @@ const EDGE = 10;
 /** Where a node stands on the page, a little larger all round. */
 export function pageBoxOf(node: Node): PageBox {
   const { x, y, width, height } = node.worldBox;
-  const pixels = stage.root.view.scale.x;
+  const { view } = stage.root;
+  const pixels = view.scale.x;
   return {
-    left: (x - EDGE / 2) * pixels,
+    left: view.getGlobalPosition().x + (x - EDGE / 2) * pixels,
     top: (stage.height - y - height - EDGE / 2) * pixels,
     width: (width + EDGE) * pixels,
     height: (height + EDGE) * pixels,
