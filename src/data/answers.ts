@@ -104,9 +104,6 @@ type Said = { accessMsg?: string };
 
 /** What answers tell beyond the player's state. Types alone: nothing is loaded by them. */
 interface Answers {
-  [ServerMsg.user_login]: LoginAnswer;
-  [ServerMsg.basic_hook]: { url: string; socketUrl: string };
-  [ServerMsg.basic_get_server_open_info]: R.ServerOpenInfo;
   [ServerMsg.zone_show]: R.ZoneShowAnswer;
   [ServerMsg.task_show]: R.TaskShowAnswer;
   [ServerMsg.vorn_house_show]: House;
@@ -247,8 +244,12 @@ interface Answers {
   [ServerMsg.hero_exchange]: { valid?: number };
 }
 
-/** These tell of others in the words of the player's own state. */
-interface Foreign {
+/** These are nothing for the player's state: he has none yet, or they tell of others in the words of his own. */
+export interface Foreign {
+  [ServerMsg.basic_hook]: { url: string; socketUrl: string };
+  [ServerMsg.basic_log]: object;
+  [ServerMsg.basic_get_server_open_info]: R.ServerOpenInfo;
+  [ServerMsg.user_login]: LoginAnswer;
   [ServerMsg.player_user_detail]: R.PlayerCard;
   [ServerMsg.ranking_robot_detail]: R.PlayerCard;
   [ServerMsg.dark_user_detail]: R.PlayerCard;

@@ -18,7 +18,7 @@
  */
 import { BaseView } from '../base/BaseView';
 import { EventCenter, type PlainEvent } from '../base/EventCenter';
-import type { AnswerOf } from '../data/answers';
+import type { AnswerOf, Foreign } from '../data/answers';
 import { DataProxy } from '../data/DataProxy';
 import { type GetPath, type PostPath, ServerMsg } from '../data/ServerMsg';
 import { type Component, type Node, safely } from '../engine';
@@ -37,8 +37,6 @@ export interface Act<Get extends GetPath = GetPath, Post extends PostPath = Post
   get?: Get;
   post?: Post;
   body?: Fields;
-  /** The answer is not merged into the player's state. */
-  raw?: boolean;
   /** Puts into the state what the merge doesn't know, before anything is told or drawn. */
   keep?: (answer: Answer) => void;
   /** Told to everybody once the state is right. */
@@ -68,6 +66,18 @@ interface Caller {
   isThere: () => boolean;
   stopWaiting: () => void;
 }
+
+/** The answers that are not merged. */
+const foreign: Record<keyof Foreign, true> = {
+  [ServerMsg.basic_hook]: true,
+  [ServerMsg.basic_log]: true,
+  [ServerMsg.basic_get_server_open_info]: true,
+  [ServerMsg.user_login]: true,
+  [ServerMsg.player_user_detail]: true,
+  [ServerMsg.ranking_robot_detail]: true,
+  [ServerMsg.dark_user_detail]: true,
+  [ServerMsg.guild_war_fight_show]: true,
+};
 
 const line = perLogin(() => ({
   /** Who waits for the answer to a request that is on its way, by the request. */
@@ -160,7 +170,7 @@ function fly(callers: Caller[]): void {
     doubts.delete(key);
     // It says how things stood when it was given first.
     if (doubt) line.now.isBehind = true;
-    settle(() => share(callers, answer ?? {}));
+    settle(() => share(path, callers, answer ?? {}));
   };
   const error = (envelope?: AnswerEnvelope) => {
     if (envelope) doubts.delete(key);
@@ -187,9 +197,9 @@ function refuse(callers: readonly Caller[], envelope?: AnswerEnvelope): void {
 }
 
 /** State first, then the news, then what is seen. */
-function share(callers: readonly Caller[], answer: any): void {
+function share(path: string, callers: readonly Caller[], answer: any): void {
   const requests = callers.map(({ request }) => request);
-  if (!requests.every(({ raw }) => raw)) safely(DataProxy.updateData, answer);
+  if (!(path in foreign)) safely(DataProxy.updateData, answer);
   for (const { keep } of requests) safely(keep, answer);
   for (const event of new Set(requests.flatMap(({ event }) => event ?? []))) EventCenter.dispatchEvent(event);
   if (requests.some(({ reward }) => reward)) safely(getRewardShow, answer);

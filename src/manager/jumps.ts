@@ -46,9 +46,9 @@ function follow(route: () => Route, finish: Finish, extra?: JumpExtra): void {
 
 /** Fetches, merges, and goes on with the answer. */
 const fetched =
-  (path: GetPath | PostPath, next: (answer: any) => Route, { body = {}, raw = false } = {}): Route =>
+  (path: GetPath | PostPath, next: (answer: any) => Route, { body = {} } = {}): Route =>
   (finish, extra) =>
-    ask({ ...byMethod(path), body, raw, then: (answer) => follow(() => next(answer), finish, extra), fail: finish });
+    ask({ ...byMethod(path), body, then: (answer) => follow(() => next(answer), finish, extra), fail: finish });
 
 const whenUnlocked =
   (key: FuncActivity, route: Route): Route =>
@@ -126,10 +126,7 @@ const routes: Record<GotoType, Route> = {
     ViewManager._ins.showView(ViewType.MainLeftView, { layer: LayerType.bottomLayer, ...told });
   },
   [GotoType.Arena]: (finish) => features.openArenaView(finish),
-  [GotoType.Task]: fetched(ServerMsg.task_show, (answer) => open(ViewType.TaskView, answer), {
-    body: { g: 'd' },
-    raw: true,
-  }),
+  [GotoType.Task]: fetched(ServerMsg.task_show, (answer) => open(ViewType.TaskView, answer), { body: { g: 'd' } }),
   [GotoType.Statuary]: open(ViewType.HeroView, { type: EHeroType.Statue }),
   [GotoType.Shop]: (finish) => features.openShopView(undefined, finish),
   [GotoType.Trials]: whenUnlocked(FuncActivity.Trials, open(ViewType.TrialsView)),
@@ -150,7 +147,7 @@ const routes: Record<GotoType, Route> = {
       DataProxy.updateData(answer);
       return GameData.FishingData.smithyOrderInfo ? open(ViewType.FishingView) : unanswered;
     },
-    { raw: true },
+    {},
   ),
   [GotoType.GuildTrial]: fetched(ServerMsg.guild_show, () =>
     guildThen(fetched(ServerMsg.guild_hunting_show, () => open(ViewType.GuildTrialsView, { ani: true }))),
@@ -165,9 +162,7 @@ const routes: Record<GotoType, Route> = {
     finish();
   },
   [GotoType.HeroId]: (finish, extra) => open(ViewType.HeroView, { toHeroId: extra?.toHeroId })(finish),
-  [GotoType.LKShop]: linkage(
-    fetched(ServerMsg.linkage_shop_show, (answer) => open(ViewType.LKShopView, answer), { raw: true }),
-  ),
+  [GotoType.LKShop]: linkage(fetched(ServerMsg.linkage_shop_show, (answer) => open(ViewType.LKShopView, answer), {})),
 };
 
 /** Goes to a feature. With `keepWindows` what is open stays. `onEnd` runs in every outcome. */

@@ -107,14 +107,13 @@ export function showPlayerInfoView(type: PlayInfoType, uid: number, extra?: stri
     else Toast.show(t('ERROR_2'));
   };
   if (type === PlayInfoType.Dark) {
-    ask({ post: ServerMsg.dark_user_detail, body, raw: true, then: show(ViewType.DarkPlayerInfoView) });
+    ask({ post: ServerMsg.dark_user_detail, body, then: show(ViewType.DarkPlayerInfoView) });
   } else if (type === PlayInfoType.ArenaCross && isRobot) {
-    ask({ get: ServerMsg.ranking_robot_detail, body, raw: true, then: show(ViewType.PlayerInfoView) });
+    ask({ get: ServerMsg.ranking_robot_detail, body, then: show(ViewType.PlayerInfoView) });
   } else {
     ask({
       get: ServerMsg.player_user_detail,
       body,
-      raw: true,
       then: (answer) => {
         const manages = type === PlayInfoType.Guild && features.guildRights(answer.uid, extra).manages;
         if (type === PlayInfoType.Guild) answer.post = extra as number | undefined;
@@ -134,7 +133,6 @@ export function openChatPrivate(uid: number, onEnd?: () => void): void {
   ask({
     get: ServerMsg.chat_show_private_msg,
     body: { fid: uid },
-    raw: true,
     fail: onEnd,
     then: ({ list = [] }) =>
       ask({

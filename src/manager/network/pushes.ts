@@ -123,7 +123,7 @@ export const pushes: Record<string, Push> = {
     json: true,
     handle: (change) => {
       if (change.before && change.before.bid === GameData.PlayerData.uid) {
-        ask({ post: ServerMsg.guild_war_show, raw: true, keep: (data) => features.refreshWarData(data), quiet: true });
+        ask({ post: ServerMsg.guild_war_show, keep: (data) => features.refreshWarData(data), quiet: true });
       }
       features.refreshWarData(change);
     },
@@ -132,7 +132,6 @@ export const pushes: Record<string, Push> = {
     handle: () =>
       ask({
         post: ServerMsg.guild_war_reward,
-        raw: true,
         keep: ({ mailDot }) => {
           GameData.MailData.mailDot = mailDot;
         },

@@ -212,7 +212,6 @@ export class ArenaCrossView extends BaseView {
     this.hideMenus();
     act(this, {
       post: ServerMsg.ranking_match,
-      raw: true,
       then: (answer) =>
         this.gradeItem.actMatching(answer.rankingEnemyInfo.h, () => {
           release();
@@ -241,7 +240,7 @@ export class ArenaCrossView extends BaseView {
   }
 
   private openWith(path: GetPath, window: WindowPath): void {
-    act(this, { get: path, raw: true, then: (data) => ViewManager._ins.showView(window, { data }) });
+    act(this, { get: path, then: (data) => ViewManager._ins.showView(window, { data }) });
   }
 
   onClickBtnReward(): void {

@@ -26,14 +26,14 @@ export function switchGlyphLock(
   uuid: number,
   detail?: (lock: number) => Carried['UPDATE_GLYPHS_LOCK'],
 ): void {
+  const lock = DataProxy.getGlyphsDataById(uuid)?.lock ? 0 : 1;
   act(owner, {
     post: ServerMsg.glyphs_lock,
     body: { uuid },
-    raw: true,
     done: () => {
       const glyph = DataProxy.getGlyphsDataById(uuid);
       if (!glyph) return;
-      glyph.lock = glyph.lock ? 0 : 1;
+      glyph.lock = lock;
       EventCenter.dispatchEvent(EventConst.UPDATE_GLYPHS_LOCK, detail?.(glyph.lock));
     },
   });

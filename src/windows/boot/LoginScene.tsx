@@ -211,7 +211,6 @@ export class LoginScene extends LivePart {
       const goOn = () => resolve(true);
       ask({
         get: ServerMsg.basic_get_server_open_info,
-        raw: true,
         quiet: true,
         done: (info) => {
           if (!info.remainSecond || info.remainSecond < 1) goOn();

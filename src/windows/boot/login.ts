@@ -29,12 +29,12 @@ const post = <Answer>(path: PostPath, body: Fields): Promise<Answer> =>
   new Promise((resolve, reject) => {
     const fail = (envelope?: { errmsg: string }) =>
       reject(envelope?.errmsg ? new Refused(envelope.errmsg) : new Error('The server did not answer'));
-    ask({ post: path, body, raw: true, quiet: true, done: (answer) => resolve(answer as Answer), fail });
+    ask({ post: path, body, quiet: true, done: (answer) => resolve(answer as Answer), fail });
   });
 
 /** Reports how long a step of the start took. */
 export function reportTime(topic: string, milliseconds: number): void {
-  ask({ get: ServerMsg.basic_log, body: { topic, speed: Math.round(milliseconds) }, raw: true, quiet: true });
+  ask({ get: ServerMsg.basic_log, body: { topic, speed: Math.round(milliseconds) }, quiet: true });
 }
 
 const isOurs = (address: string, secure: string, open: string) =>

@@ -138,7 +138,6 @@ export function readPrivate(owner: Component, uid: number, request: Pick<Act, 'q
   act(owner, {
     get: ServerMsg.chat_show_private_msg,
     body: { fid: uid },
-    raw: true,
     keep: ({ list = [] }) => {
       // Lines that are on the screen stay the same ones, so that the list keeps its place.
       const known = ChatProxy.getMsgDataList(ChatTagType.Private, uid);

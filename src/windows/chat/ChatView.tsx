@@ -238,7 +238,6 @@ export class ChatView extends BaseView<Partial<Channel> | undefined> {
     act(this, {
       post: ServerMsg.chat_delete_private_msg,
       body: { fid: uid },
-      raw: true,
       done: () => {
         ChatProxy.cleanMsgList(ChatTagType.Private, uid);
         delete GameData.ChatPrivateDatas[uid];
@@ -252,7 +251,6 @@ export class ChatView extends BaseView<Partial<Channel> | undefined> {
     const clear = () =>
       act(this, {
         post: ServerMsg.chat_delete_all_private_msg,
-        raw: true,
         done: () => {
           GameData.ChatPrivateDatas = {};
           ChatProxy.cleanMsgList(ChatTagType.Private);

@@ -62,7 +62,7 @@ export class BattleRequests {
       if (refusal) fight.leave();
       else this.askAgain(() => this.describe(arrived, failed));
     };
-    act(fight, { get: describe.path, body, raw: true, then: (answer) => take()?.arrived(answer as Description), fail });
+    act(fight, { get: describe.path, body, then: (answer) => take()?.arrived(answer as Description), fail });
   }
 
   /** Nothing on its field can be tapped before it has begun. */
@@ -72,7 +72,7 @@ export class BattleRequests {
   }
 
   start(begin: (answer?: any) => void, failed: () => void): void {
-    const { start, mergesStart } = this.fight.mode;
+    const { start } = this.fight.mode;
     if (!start) {
       begin();
       return;
@@ -80,7 +80,6 @@ export class BattleRequests {
     act(this.fight, {
       post: start.path,
       body: this.fieldsOf(start),
-      raw: !mergesStart,
       then: this.whileCurrent(begin),
       fail: this.whileCurrent((refusal) => {
         if (!this.startsAlone) failed();

@@ -105,8 +105,6 @@ export interface BattleMode<Data = any> {
   enemyScale?(heroId: number, fight: FightState<Data>): number | undefined;
 
   start?: Ask<Data>;
-  /** The start's answer changes the player's state. */
-  mergesStart?: boolean;
   onStart?(answer: any): void;
   end?: Ask<Data>;
   /** Where the record goes. */
@@ -197,7 +195,6 @@ export const battleModes: { [Type in BATTLE_TYPE]: BattleMode<DataOfMode<Type>> 
     troop: () => GameData.TowerData.troop,
     describe: to(ServerMsg.tower_show, () => ({ s: nextFloor() })),
     start: to(ServerMsg.tower_fight_start, ({ fightTroop }) => ({ s: nextFloor(), troop: fightTroop })),
-    mergesStart: true,
     end: to(ServerMsg.tower_fight_end, ({ fightTroop }) => ({ s: nextFloor(), troop: fightTroop })),
     upload: ServerMsg.anti_check_with_compress,
     background: ({ largeStorey }) => layers(DataProxy.getTowerConfigsCfg(largeStorey)?.mapName),
@@ -208,7 +205,6 @@ export const battleModes: { [Type in BATTLE_TYPE]: BattleMode<DataOfMode<Type>> 
     troop: () => GameData.ArenaData.arenaInfo?.troop,
     describe: to(ServerMsg.arena_fight_show, duel),
     start: to(ServerMsg.arena_fight_start, duel),
-    mergesStart: true,
     end: to(ServerMsg.arena_fight_end, (fight) => {
       const { fightType, op, uuid } = duel(fight);
       return { fightType, op, troop: fight.fightTroop, uuid };
@@ -309,7 +305,6 @@ export const battleModes: { [Type in BATTLE_TYPE]: BattleMode<DataOfMode<Type>> 
   [BATTLE_TYPE.DARK_DOOR]: {
     troop: () => GameData.DarkData.dark?.troop,
     start: to(ServerMsg.dark_fight_start),
-    mergesStart: true,
     end: to(ServerMsg.dark_fight_end, ({ kills, data }) => ({
       k: kills,
       troop: GameData.DarkData.dark.troop,
@@ -326,7 +321,6 @@ export const battleModes: { [Type in BATTLE_TYPE]: BattleMode<DataOfMode<Type>> 
     troop: () => GameData.ArenaCrossData.troop,
     enemy: enemyOfData,
     start: to(ServerMsg.ranking_fight_start, (fight) => ({ troop: fight.fightTroop, p: '', o: matched(fight) })),
-    mergesStart: true,
     onStart: () => ask({ post: ServerMsg.player_resource, quiet: true }),
     end: to(ServerMsg.ranking_fight_end, (fight) => ({ o: matched(fight), troop: fight.fightTroop })),
     upload: ServerMsg.anti_check_with_compress,
@@ -398,7 +392,6 @@ export const battleModes: { [Type in BATTLE_TYPE]: BattleMode<DataOfMode<Type>> 
     troop: ({ troop }) => troop,
     enemy: enemyOfData,
     start: to(ServerMsg.gvg_fight_start, ({ data, fightTroop }) => ({ troop: fightTroop, o: data.uid })),
-    mergesStart: true,
     end: to(ServerMsg.gvg_fight_end, ({ data, fightTroop }) => ({ o: data.uid, troop: fightTroop })),
     upload: ServerMsg.anti_check_with_compress,
     isDuel: true,

@@ -76,7 +76,7 @@ export class FishingDexView extends BaseView {
   }
 
   onClickBtnHelp(): void {
-    act(this, { post: ServerMsg.smithy_illustrate_attr, raw: true, then: showBonus });
+    act(this, { post: ServerMsg.smithy_illustrate_attr, then: showBonus });
   }
 }
 

@@ -38,7 +38,7 @@ export class FishingShelfShowNode extends LivePart {
   }
 
   onClickBtnAdd(): void {
-    act(this, { post: ServerMsg.smithy_shelf_attr, raw: true, then: showBonus });
+    act(this, { post: ServerMsg.smithy_shelf_attr, then: showBonus });
   }
 }
 

@@ -129,7 +129,6 @@ export function openGuildInfo(owner: Component, gid: number): void {
   act(owner, {
     post: ServerMsg.guild_search,
     body: { gid },
-    raw: true,
     then: ({ guildSearchList }) => {
       const data = guildSearchList?.[0];
       if (data) ViewManager._ins.showView(ViewType.GuildInfoView, { data });

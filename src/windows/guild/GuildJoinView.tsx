@@ -150,7 +150,6 @@ export class GuildJoinView extends BaseView {
       act(this, {
         post: ServerMsg.guild_search,
         body: { gid },
-        raw: true,
         then: ({ guildSearchList = [] }) => {
           this.found = guildSearchList;
           this.show(this.found);

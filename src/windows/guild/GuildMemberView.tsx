@@ -51,7 +51,7 @@ export class GuildMemberView extends BaseView {
   onClickApplyBtn(): void {
     const open = (data: DataOf<typeof ViewType.GuildApplyView>) =>
       ViewManager._ins.showView(ViewType.GuildApplyView, { data });
-    act(this, { get: ServerMsg.guild_request_record, raw: true, then: open });
+    act(this, { get: ServerMsg.guild_request_record, then: open });
   }
 
   /** The master can only end the guild, or hand it over first. */

@@ -60,7 +60,6 @@ export class HeroEquipItem extends BaseItem<EquipSlotRecord> {
     act(this, {
       post: ServerMsg.hero_equip_level_preview,
       body: { h: heroId, p: equipCfg.equipPosition },
-      raw: true,
       then: (cfgEquipData) =>
         ViewManager._ins.showView(ViewType.HeroEquitView, { data: { cfgEquipData, equipCfg, equipData, heroId } }),
     });

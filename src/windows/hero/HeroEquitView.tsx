@@ -246,7 +246,6 @@ export class HeroEquitView extends BaseView<EquipmentRecord> {
     act(this, {
       post: ServerMsg.hero_equip_reset_preview,
       body: { h: this.data.heroId, p: this.position },
-      raw: true,
       then: (refund) =>
         ViewManager._ins.showView(ViewType.HeroEquipResetView, { data: { ...refund, callback: () => this.reset() } }),
     });
@@ -269,7 +268,6 @@ export class HeroEquitView extends BaseView<EquipmentRecord> {
     act(this, {
       post: ServerMsg.hero_equip_level_preview,
       body: { h: id, p: this.position },
-      raw: true,
       then: (cfgEquipData) => {
         tell({ cfgEquipData });
         this.showQuickUpNode(false);

@@ -267,7 +267,6 @@ export class HeroPropInfoNode extends HeroPanel {
     act(this, {
       post: ServerMsg.hero_quality_preview,
       body: { h: heroData.uuid },
-      raw: true,
       then: (propData) =>
         ViewManager._ins.showView(ViewType.HeroAwakingView, { data: { heroData, heroCfg: this.row!, propData } }),
     });
@@ -278,7 +277,6 @@ export class HeroPropInfoNode extends HeroPanel {
     act(this, {
       post: ServerMsg.hero_reset_preview,
       body: { h: uuid },
-      raw: true,
       then: (refund) =>
         ViewManager._ins.showView(ViewType.HeroResetNewView, {
           data: { ...refund, heroId: uuid, glyphs: (g ?? []).filter(Boolean) },

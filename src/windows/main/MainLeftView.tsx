@@ -93,7 +93,7 @@ export class MainLeftView extends SideMenu {
       this.open(ViewType.TowerView);
       return;
     }
-    act(this, { get: ServerMsg.tower_config, raw: true, keep: keepTowers, then: () => this.open(ViewType.TowerView) });
+    act(this, { get: ServerMsg.tower_config, keep: keepTowers, then: () => this.open(ViewType.TowerView) });
   }
 
   onClickBtnTrials(): void {
@@ -107,7 +107,6 @@ export class MainLeftView extends SideMenu {
   onClickBtnDark(): void {
     act(this, {
       post: ServerMsg.dark_show,
-      raw: true,
       then: (answer) => {
         keepWhole('DarkData', answer);
         this.open(ViewType.DarkView);

@@ -22,8 +22,6 @@ interface Entry {
   /** Fetched first, with this query. */
   get?: GetPath;
   query?: Record<string, string>;
-  /** The window takes the answer, which is nothing for the player's state. */
-  raw?: boolean;
   /** The window is opened with the answer. */
   handsOver?: boolean;
 }
@@ -43,7 +41,6 @@ const entries: Record<FuncMainRight, Entry> = {
     window: ViewType.TaskView,
     get: ServerMsg.task_show,
     query: { g: 'd' },
-    raw: true,
     handsOver: true,
   },
   [FuncMainRight.VarietyShop]: {
@@ -64,7 +61,6 @@ const entries: Record<FuncMainRight, Entry> = {
     icon: 'notice',
     window: ViewType.NoticeView,
     get: ServerMsg.notice_show,
-    raw: true,
     handsOver: true,
   },
   [FuncMainRight.Setting]: { text: 'UI_SETTING_1', icon: 'setting', window: ViewType.SettingView },
@@ -98,12 +94,12 @@ export class MainRightView extends SideMenu {
   }
 
   onClickEntry(key: string): void {
-    const { window, get, query, raw, handsOver } = entries[Number(key) as FuncMainRight];
+    const { window, get, query, handsOver } = entries[Number(key) as FuncMainRight];
     const open = (answer?: any) => {
       ViewManager._ins.showView(window, { data: handsOver ? answer : undefined });
       this.leave();
     };
-    if (get) act(this, { get, body: query, raw, then: open });
+    if (get) act(this, { get, body: query, then: open });
     else open();
   }
 }

@@ -64,7 +64,7 @@ export class MainScene extends LivePart {
         onFail: () => this.addMainView(),
       });
     } else this.addMainView();
-    ask({ get: ServerMsg.tower_config, raw: true, keep: keepTowers, quiet: true });
+    ask({ get: ServerMsg.tower_config, keep: keepTowers, quiet: true });
     features.claimPaidOrders();
     void settled().then(fetchAhead);
   }

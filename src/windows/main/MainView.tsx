@@ -350,7 +350,6 @@ export class MainView extends BaseView {
   onClickBtnGameClub(): void {
     act(this, {
       get: ServerMsg.vorn_house_show,
-      raw: true,
       then: (answer) => {
         Object.assign(I18Global, { vornHouseDot: answer.vornHouseDot, vornHouseData: answer });
         this.updateDot();

@@ -58,7 +58,6 @@ function greet({ path, window, handsOver }: Greeting): void {
   GameDataBoolean.showGift = false;
   ask({
     get: path,
-    raw: handsOver,
     quiet: true,
     done: (answer) => ViewManager._ins.showView(window, { data: handsOver ? answer : undefined, noLoading: true }),
   });

@@ -29,7 +29,6 @@ export function askHouse(
     post,
     body,
     reward,
-    raw: !reward,
     done: (answer) => {
       if (I18Global.vornHouseData) I18Global.vornHouseData[section] = answer[section];
       if (answer.vornHouseDot !== undefined) I18Global.vornHouseDot = answer.vornHouseDot;

@@ -242,7 +242,6 @@ export class HeroRecruitView extends LivePart {
   onClickBtnRecord(): void {
     act(this, {
       get: ServerMsg.summon_record,
-      raw: true,
       then: (data) => ViewManager._ins.showView(ViewType.RecruitRecordView, { data }),
     });
   }

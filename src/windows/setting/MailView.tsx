@@ -42,7 +42,7 @@ export class MailView extends BaseView<Mailbox> {
   }
 
   onClickBtnDelete(): void {
-    act(this, { post: ServerMsg.mail_del_all, raw: true, then: (answer) => this.refill(answer) });
+    act(this, { post: ServerMsg.mail_del_all, then: (answer) => this.refill(answer) });
   }
 }
 

@@ -103,7 +103,6 @@ export class PlayerInfoView extends BaseView<PlayerCard> {
     act(this, {
       get: ServerMsg.friend_fight_show,
       body: { op: uid },
-      raw: true,
       then: ({ myHeroes, enemyHeroes }) => {
         const { heroes = [] } = myHeroes ?? {};
         const troop = Array.from({ length: SEATS }, (_, i) => heroes[i]?.uuid ?? 0);

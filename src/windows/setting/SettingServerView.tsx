@@ -74,7 +74,6 @@ class SettingServerItem extends BaseItem<ZoneEntry> {
       ask({
         post: ServerMsg.zone_choose,
         body: { id: zoneId },
-        raw: true,
         done: () => {
           I18Global.relogin = true;
           reLogin();

@@ -107,7 +107,6 @@ export class SettingView extends BaseView {
     act(this, {
       post: path,
       body: { open },
-      raw: true,
       done: () => {
         GameData.PlayerData[field] = open ? 1 : 0;
         apply();
@@ -153,11 +152,7 @@ export class SettingView extends BaseView {
     this.cover(ViewType.SettingCodeView);
   }
   onClickBtnServer(): void {
-    act(this, {
-      get: ServerMsg.zone_show,
-      raw: true,
-      then: (answer) => this.cover(ViewType.SettingServerView, answer),
-    });
+    act(this, { get: ServerMsg.zone_show, then: (answer) => this.cover(ViewType.SettingServerView, answer) });
   }
   private readonly tell = (card: ContactCard): void => {
     this.cover(ViewType.CommonTipView, card);

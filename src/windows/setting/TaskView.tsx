@@ -72,7 +72,6 @@ export class TaskView extends BaseView<TaskShowAnswer> {
     act(this, {
       get: ServerMsg.task_show,
       body: periodForm(period),
-      raw: true,
       quiet,
       then: (answer) => {
         if (turns !== this.turns) return;

@@ -33,7 +33,6 @@ export class DarkRankView extends RankingView<TowerRankRow> {
   private refresh(): void {
     act(this, {
       post: ServerMsg.dark_rank,
-      raw: true,
       then: (answer) => {
         this.data = answer;
         this.showStanding(answer);

@@ -109,7 +109,6 @@ export class DarkSkillView extends BaseView {
     act(this, {
       post: ServerMsg.dark_select_skill,
       body: { sk: chosen },
-      raw: true,
       done: () => {
         GameData.DarkData.dark.skill = chosen;
         EventCenter.dispatchEvent(EventConst.UPDATE_DARK_SKILL);

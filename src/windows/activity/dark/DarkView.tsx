@@ -88,7 +88,6 @@ export class DarkView extends BaseView {
   private updateData(): void {
     act(this, {
       post: ServerMsg.dark_show,
-      raw: true,
       quiet: true,
       keep: (answer) => keepWhole('DarkData', answer),
       event: EventConst.UPDATE_DARK_VIEW,
@@ -217,7 +216,6 @@ export class DarkView extends BaseView {
   onClickBtnClear(): void {
     act(this, {
       get: ServerMsg.dark_sweep_show,
-      raw: true,
       then: (data) => ViewManager._ins.showView(ViewType.DarkClearView, { data }),
     });
   }
@@ -225,7 +223,6 @@ export class DarkView extends BaseView {
   onClickBtnRank(): void {
     act(this, {
       post: ServerMsg.dark_rank,
-      raw: true,
       then: (data) => ViewManager._ins.showView(ViewType.DarkRankView, { data }),
     });
   }

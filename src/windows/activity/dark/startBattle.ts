@@ -32,7 +32,6 @@ export function startBattle(owner: Component): void {
 function fight(owner: Component, jumpKill: number): void {
   act(owner, {
     get: ServerMsg.dark_fight_show,
-    raw: true,
     then: async ({ equips: airDrop, battleId, url }) => {
       const release = ViewManager._ins.awaiting.take(owner);
       try {

@@ -90,7 +90,6 @@ export class TowerView extends BaseView {
     this.areFloorsKnown = false;
     act(this, {
       get: ServerMsg.tower_config,
-      raw: true,
       keep: (answer) => {
         keepTowers(answer);
         this.areFloorsKnown = true;
@@ -195,7 +194,6 @@ export class TowerView extends BaseView {
   onClickBtnRank(): void {
     act(this, {
       post: ServerMsg.tower_rank,
-      raw: true,
       then: (data) => ViewManager._ins.showView(ViewType.TowerRankView, { data }),
     });
   }
@@ -203,7 +201,6 @@ export class TowerView extends BaseView {
   onClickBtnCommend(): void {
     act(this, {
       get: ServerMsg.tower_troop,
-      raw: true,
       then: (data) => ViewManager._ins.showView(ViewType.TowerCommendView, { data }),
     });
   }

@@ -120,7 +120,7 @@ export class GuildTrialsView extends BaseView<{ ani?: boolean } | undefined> {
   onClickRecord(): void {
     const open = (data: DataOf<typeof ViewType.GuildTrialsRecordView>) =>
       ViewManager._ins.showView(ViewType.GuildTrialsRecordView, { data });
-    act(this, { get: ServerMsg.guild_hunting_record, raw: true, then: open });
+    act(this, { get: ServerMsg.guild_hunting_record, then: open });
   }
 
   onClickRank(): void {

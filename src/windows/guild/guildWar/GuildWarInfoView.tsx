@@ -130,7 +130,6 @@ export class GuildWarInfoView extends BaseView<WarStage> {
     act(this, {
       post: ServerMsg.guild_war_fight_show,
       body: { p: pos, o: uid },
-      raw: true,
       fail: lookAgain,
       then: (enemyHeroes) =>
         ViewManager._ins.showView(ViewType.FightView, {

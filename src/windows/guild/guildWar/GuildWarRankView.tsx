@@ -129,7 +129,6 @@ export class GuildWarRankView extends StandingView<
     act(this, {
       post: ServerMsg.guild_war_rank,
       body: { rt: tab + 1 },
-      raw: true,
       then: (ranking) => {
         this.tabs.choose(tab, true);
         this.show(tab, ranking);

@@ -53,7 +53,6 @@ export class GuildWarRecordItem extends BaseItem<WarRecord> {
     act(this, {
       post: ServerMsg.guild_war_revenge,
       body: { o: this.data.uid },
-      raw: true,
       then: ({ pos, guildName }) => {
         const stage = GameData.GuildWarData.list?.[pos - 1];
         if (!stage) Toast.show(t('GUILD_178'));

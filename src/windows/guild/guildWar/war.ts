@@ -115,7 +115,6 @@ export function withGuild(owner: Component, stage: WarStage, then: (stage: WarSt
   act(owner, {
     get: ServerMsg.guild_war_guild_name,
     body: { o: stage.uid },
-    raw: true,
     quiet,
     then: ({ name: gn }) => then({ ...stage, gn }),
   });
@@ -232,7 +231,6 @@ export const openWarRankView = (): void =>
   ask({
     post: ServerMsg.guild_war_rank,
     body: { rt: 1 },
-    raw: true,
     done: (guildData) => ViewManager._ins.showView(ViewType.GuildWarRankView, { data: { guildData } }),
   });
 

@@ -301,7 +301,6 @@ export class GVGFirstTroopView extends BaseView {
   onClickSave(): void {
     act(this, {
       get: ServerMsg.gvg_defend_show,
-      raw: true,
       then: ({ troop }) =>
         ViewManager._ins.showView(ViewType.ArenaSaveView, {
           data: { battleType: BATTLE_TYPE.GVG, defendTroop: troop },

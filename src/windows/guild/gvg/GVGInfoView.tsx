@@ -41,7 +41,6 @@ export class GVGInfoView extends BaseView<Ship> {
     act(this, {
       post: ServerMsg.gvg_fight_show,
       body: { o: uid },
-      raw: true,
       then: ({ enemyHeroes, troop }) =>
         ViewManager._ins.showView(ViewType.FightView, {
           data: {

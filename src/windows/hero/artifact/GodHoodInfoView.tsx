@@ -183,7 +183,6 @@ export class GodHoodInfoView extends BaseView<{ pos: number; heroId: number }> {
     act(this, {
       post: ServerMsg.artifact_latitude_preview,
       body: this.body,
-      raw: true,
       then: (refund) =>
         ViewManager._ins.showView(ViewType.HeroEquipResetView, { data: { ...refund, callback: () => this.reset() } }),
     });

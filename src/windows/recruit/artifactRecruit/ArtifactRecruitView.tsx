@@ -235,7 +235,6 @@ export class ArtifactRecruitView extends LivePart {
   onClickBtnRecord(): void {
     act(this, {
       post: ServerMsg.summon_artifact_record,
-      raw: true,
       then: (data) => ViewManager._ins.showView(ViewType.RecruitRecordView, { data }),
     });
   }

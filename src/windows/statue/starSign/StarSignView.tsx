@@ -329,7 +329,6 @@ export class StarSignView extends BaseView {
   onClickInfo(): void {
     act(this, {
       get: ServerMsg.star_sign_add_show,
-      raw: true,
       then: ({ starSignAddAttr }) => ViewManager._ins.showView(ViewType.StarSignInfoView, { data: starSignAddAttr }),
     });
   }

@@ -110,7 +110,6 @@ export class DEggWishView extends BaseView {
   onClickBtnRecord(): void {
     act(this, {
       get: ServerMsg.double_dan_draw_record,
-      raw: true,
       then: ({ doubleDanDrawRecord = [] }) =>
         ViewManager._ins.showView(ViewType.RecruitRecordView, {
           data: { summonRecord: [...doubleDanDrawRecord].reverse() },

@@ -125,7 +125,6 @@ export class LimitRecruitHeroView extends LivePart {
   onClickBtnRecord(): void {
     act(this, {
       get: ServerMsg.summon_record,
-      raw: true,
       then: (data) => ViewManager._ins.showView(ViewType.RecruitRecordView, { data }),
     });
   }
@@ -137,7 +136,6 @@ export class LimitRecruitHeroView extends LivePart {
   onClickTry(): void {
     act(this, {
       post: ServerMsg.try_fight_show,
-      raw: true,
       then: (fightData) => {
         ViewManager._ins.showView(ViewType.FightView, {
           data: { battleType: BATTLE_TYPE.TRY_HERO, fightData, tryId: visitorId() },

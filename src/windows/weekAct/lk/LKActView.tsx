@@ -168,7 +168,6 @@ export class LKActView extends LivePart {
   private updateData(): void {
     act(this, {
       get: ServerMsg.linkage_show,
-      raw: true,
       keep: keepFair,
       then: ({ linkage }) => linkage && this.draw(),
       quiet: true,
@@ -242,7 +241,6 @@ export class LKActView extends LivePart {
     const { ask, window, isState, keep } = doors[name]!;
     act(this, {
       ...ask,
-      raw: !isState,
       keep,
       then: (answer) => ViewManager._ins.showView(window, { data: isState || keep ? undefined : answer }),
     });
@@ -251,7 +249,6 @@ export class LKActView extends LivePart {
   onClickPass(): void {
     act(this, {
       post: ServerMsg.linkage_pass_show,
-      raw: true,
       then: (data) => ViewManager._ins.showView(ViewType.LKBPView, { data }),
     });
   }

@@ -23,7 +23,7 @@ export class LKBPDisplayView extends BaseView {
     this.book.picture = `images/windows/weekAct/ui/lk/icon_bp${round}`;
     this.guest.heroId = guestHeroes()[Math.min(round, GUESTS) - 1] ?? 0;
     breathe(this.book.node, 1.06, 0.9);
-    act(this, { post: ServerMsg.linkage_pass_new, raw: true });
+    act(this, { post: ServerMsg.linkage_pass_new });
   }
 }
 

@@ -113,7 +113,7 @@ export class LKBPTaskView extends BaseView<{ task: PassTask[] }> {
   }
 
   private reload(): void {
-    act(this, { post: ServerMsg.linkage_task_show, raw: true, then: (answer) => this.refresh(answer), quiet: true });
+    act(this, { post: ServerMsg.linkage_task_show, then: (answer) => this.refresh(answer), quiet: true });
   }
 
   private refresh(answer?: { task: PassTask[] }): void {

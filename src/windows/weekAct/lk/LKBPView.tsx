@@ -119,12 +119,7 @@ export class LKBPView extends BaseView<{ passport: Passport }> {
       this.data = { passport };
       this.followQuestion(isSame);
     } else {
-      act(this, {
-        post: ServerMsg.linkage_pass_show,
-        raw: true,
-        then: (answer) => this.refresh(answer.passport),
-        quiet: true,
-      });
+      act(this, { post: ServerMsg.linkage_pass_show, then: (answer) => this.refresh(answer.passport), quiet: true });
     }
     this.list.refreshItems(this.rows);
     this.draw();
@@ -215,7 +210,6 @@ export class LKBPView extends BaseView<{ passport: Passport }> {
   onClickBtnBpTask(): void {
     act(this, {
       post: ServerMsg.linkage_task_show,
-      raw: true,
       then: (data) => ViewManager._ins.showView(ViewType.LKBPTaskView, { data }),
     });
   }

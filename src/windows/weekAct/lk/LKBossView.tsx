@@ -139,7 +139,6 @@ export class LKBossView extends BaseView {
   onClickRank(): void {
     act(this, {
       get: ServerMsg.linkage_challenge_rank,
-      raw: true,
       then: (data) => ViewManager._ins.showView(ViewType.LKBossRankView, { data }),
     });
   }

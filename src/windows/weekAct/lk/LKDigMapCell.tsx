@@ -289,12 +289,11 @@ export class LKDigMapCell extends LivePart {
     else this.open(code);
   }
 
-  private ask(post: PostPath, then: (answer: any) => void, raw = false): void {
+  private ask(post: PostPath, then: (answer: any) => void, told = 'lkDig'): void {
     this.isBusy = true;
     const body = { pos: this.mIndex, diff: dig().hard };
-    const told = raw ? 'enemyHeroes' : 'lkDig';
     const tell = (answer: any) => (told in answer ? then(answer) : this.askAnew());
-    act(this, { post, body, raw, then: tell, fail: () => this.free(), aside: true });
+    act(this, { post, body, then: tell, fail: () => this.free(), aside: true });
   }
 
   /** An answer that says nothing of what has become of the cell. */
@@ -360,7 +359,7 @@ export class LKDigMapCell extends LivePart {
           data: { battleType: BATTLE_TYPE.LK_DIG, pos: this.mIndex, lkDigData },
         });
       },
-      true,
+      'enemyHeroes',
     );
   }
 

@@ -214,7 +214,6 @@ export class LKDigView extends BaseView {
   onClickRankBtn(): void {
     act(this, {
       post: ServerMsg.linkage_explore_rank,
-      raw: true,
       then: (data) => ViewManager._ins.showView(ViewType.LKDigRankView, { data }),
     });
   }

@@ -93,7 +93,6 @@ export class LKGiftView extends BaseView<{ lPkg: { hasBuy: Record<string, number
   private reload(): void {
     act(this, {
       post: ServerMsg.linkage_buy_package,
-      raw: true,
       then: (answer) => {
         this.data = answer;
         this.drawRound();

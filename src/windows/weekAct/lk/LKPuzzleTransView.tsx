@@ -33,7 +33,6 @@ export class LKPuzzleTransView extends BaseView<{ id: number; star: number; time
     act(this, {
       post: ServerMsg.linkage_jigsaw_open,
       body: { jigsawId: timeNum, bagType: ResourceType.AllBag, fragmentId: id },
-      raw: true,
       keep: keepPuzzles,
       then: () => {
         const board = ViewManager._ins.getView(ViewType.LKPuzzleView)?.getComponent(LKPuzzleView);

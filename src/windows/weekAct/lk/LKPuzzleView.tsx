@@ -255,7 +255,6 @@ export class LKPuzzleView extends BaseView<{ timeNum: number }> {
     act(this, {
       post: ServerMsg.linkage_jigsaw_open,
       body: { jigsawId: timeNum, bagType: type },
-      raw: true,
       keep: keepPuzzles,
       then: ({ linkageFragmentInfo }) =>
         ViewManager._ins.showView(ViewType.LKPuzzleGotView, {

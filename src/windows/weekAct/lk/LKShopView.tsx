@@ -116,12 +116,7 @@ export class LKShopView extends BaseView<{ lPackage: FairStock }> {
   }
 
   private reload(): void {
-    act(this, {
-      post: ServerMsg.linkage_shop_show,
-      raw: true,
-      then: ({ lPackage }) => this.refresh(lPackage),
-      quiet: true,
-    });
+    act(this, { post: ServerMsg.linkage_shop_show, then: ({ lPackage }) => this.refresh(lPackage), quiet: true });
   }
 
   private refresh(lPackage?: FairStock): void {

@@ -23,7 +23,7 @@ async function answerOf(path: string): Promise<any> {
   const done = (answer: any) => {
     told = answer;
   };
-  ask({ [path === ServerMsg.linkage_pass_show ? 'post' : 'get']: path, done, raw: true });
+  ask({ [path === ServerMsg.linkage_pass_show ? 'post' : 'get']: path, done });
   await until(() => told);
   return told;
 }

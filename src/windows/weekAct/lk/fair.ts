@@ -32,7 +32,7 @@ export function keepFair(answer: any): void {
 
 /** Asks for the puzzles; the hub's dot goes with them. */
 export function askPuzzles(then: () => void): void {
-  ask({ get: ServerMsg.linkage_jigsaw_show, raw: true, keep: keepPuzzles, then, quiet: true });
+  ask({ get: ServerMsg.linkage_jigsaw_show, keep: keepPuzzles, then, quiet: true });
 }
 
 export function keepPuzzles(answer: any): void {

@@ -34,7 +34,7 @@ async function enter() {
   const { clock } = play.game;
   while (runOf('linkage', clock.now).day !== 1) clock.turn(DAY_MS);
   play.enter();
-  await asked({ get: ServerMsg.linkage_show, raw: true, keep: keepFair });
+  await asked({ get: ServerMsg.linkage_show, keep: keepFair });
   await asked({ post: ServerMsg.linkage_explore_mode, body: { diff: 1 } });
   play.player.account.events.linkage.dig.run!.energy = 1000;
   await asked({ post: ServerMsg.linkage_explore_show });

@@ -138,7 +138,6 @@ export class SpringWishNode extends LivePart {
   onClickBtnRecord(): void {
     act(this, {
       get: ServerMsg.spring_draw_record,
-      raw: true,
       then: ({ springDrawRecord = [] }) =>
         ViewManager._ins.showView(ViewType.RecruitRecordView, {
           data: { summonRecord: [...springDrawRecord].reverse(), _title: t('CRSD_INFO_47') },
