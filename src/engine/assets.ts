@@ -168,7 +168,10 @@ class Assets {
           new Texture({ source, frame: new Rectangle(x, y, width, height) }),
         ]),
       );
-      return { data: SkeletonData.parse(animations ? { ...skeleton, animations } : skeleton), textures };
+      const data = SkeletonData.parse(animations ? { ...skeleton, animations } : skeleton);
+      // Read once and for all, where no other figure comes in the same file.
+      if (Object.keys(figures).length === 1) this.held.delete(`json:${entry.file}`);
+      return { data, textures };
     });
   }
 

@@ -1,5 +1,8 @@
 import type { CurveJson, KeyJson } from './format';
 
+/** Figures that move alike come with the same keys: their tracks are by far the most of what a figure takes. */
+const known = new WeakMap<readonly KeyJson[], Track>();
+
 /** Values over time: one or more numbers a key, and how each key leads to the next. */
 export class Track {
   constructor(
@@ -9,11 +12,16 @@ export class Track {
   ) {}
 
   static of<K extends KeyJson>(keys: readonly K[], values: (key: K) => number[]): Track {
-    return new Track(
-      keys.map((key) => key.time ?? 0),
-      keys.map(values),
-      keys.map((key) => key.curve),
-    );
+    let track = known.get(keys);
+    if (!track) {
+      track = new Track(
+        keys.map((key) => key.time ?? 0),
+        keys.map(values),
+        keys.map((key) => key.curve),
+      );
+      known.set(keys, track);
+    }
+    return track;
   }
 
   get end(): number {
