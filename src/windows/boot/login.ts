@@ -182,6 +182,7 @@ function openedFromRevisit(window: typeof ViewType.SidebarView | typeof ViewType
   ViewManager._ins.getViewComponent(window)?.initUI();
 }
 
+// biome-ignore lint/plugin: of the device, not of a player
 let hostIsHeard = false;
 
 /** Once a process, however often the boot runs. */

@@ -37,6 +37,7 @@ const UNSEEN_SECONDS = 4;
 /** After one failed request after the other; then automatic fishing ends. */
 const PAUSES = [1, 3, 9, 27];
 
+// biome-ignore lint/plugin: it ends with the window
 let pier: Pier | null = null;
 const rod = perLogin(() => ({
   /** A request or a cast is under way. */

@@ -30,6 +30,7 @@ interface Shown {
   step: number;
   onEnd?: () => void;
 }
+// biome-ignore lint/plugin: it ends with the tutorial's window
 let shown: Shown | null = null;
 
 const screen = () => ViewManager._ins.getViewComponent(ViewType.GuideNode);

@@ -37,4 +37,4 @@ export function leaveIfExpelled(): boolean {
   leaveGuildWindows();
   return true;
 }
-EventCenter.onEvent(EventConst.REFRESH_GUILD_VIEW, leaveIfExpelled);
+EventCenter.hear({ [EventConst.REFRESH_GUILD_VIEW]: leaveIfExpelled }, null);

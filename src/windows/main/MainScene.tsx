@@ -131,6 +131,7 @@ export class MainScene extends LivePart {
   }
 }
 
+// biome-ignore lint/plugin: of the device, not of a player
 let lastLogTime = 0;
 
 /** Program errors go to the console and, at most one in three seconds, to the server. */
