@@ -105,7 +105,10 @@ test('the first ten advanced recruits hold a top hero, and a hero who is owned c
   for (let i = 0; i < 19; i++) player.ask('/summon/senior', 'buyType=3&buy10=true');
   const ids = player.account.heroes.map((hero) => hero.uuid);
   expect(new Set(ids).size).toBe(ids.length);
-  const repeated = player.ask('/summon/record').summonRecord.flatMap((record: any) => Object.entries(record.rewards));
+  const draws = player.ask('/summon/record').summonRecord.map((record: any) => Object.entries(record.rewards));
+  const isHero = ([key]: [string, number]) => key.startsWith('hero_');
+  expect(draws.filter((draw: any) => !draw.some(isHero))).toEqual([]);
+  const repeated = draws.flat();
   expect(repeated.some(([key, amount]: [string, number]) => key.startsWith('hero_') && amount === 20)).toBe(true);
 });
 

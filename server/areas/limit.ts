@@ -17,8 +17,8 @@ import {
   TRIAL_LIVES,
   visitBoss,
 } from '../content/limit';
-import { FRAGMENTS_OF_A_CARD, seniorChances } from '../content/recruit';
-import { amountsOf, gather, upTo } from '../content/series';
+import { CARDS_AT_ONCE, type Chance, FRAGMENTS_OF_A_CARD } from '../content/recruit';
+import { amountsOf, gather } from '../content/series';
 import { Race } from '../content/weekAct';
 import { demand } from '../refuse';
 import { battleAgainst, battleAgainstMonsters, beginBattle, endBattle, ownTroop } from '../rules/battle';
@@ -33,7 +33,7 @@ import { ranking } from '../rules/ranking';
 import { enemyTroop, heroRecord } from '../rules/stats';
 import { grant, grantEach, pay } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
-import { byChance, note } from './draws';
+import { byChance, type Card, drawCards, note } from './draws';
 
 const MYTHIC = 3;
 
@@ -72,11 +72,11 @@ function mythic({ me, now, random }: Turn): number {
       );
 }
 
-function draw(turn: Turn): readonly [key: string, amount: number] {
+function draw(turn: Turn, chances: readonly Chance[]): Card {
   const { me, random } = turn;
   const misses = me.summon.visitMisses ?? 0;
   const isCertain = misses + 1 >= DRAWS_TO_A_MYTHIC;
-  const { quality, whole } = isCertain ? { quality: MYTHIC, whole: true } : byChance(seniorChances, random);
+  const { quality, whole } = isCertain ? { quality: MYTHIC, whole: true } : byChance(chances, random);
   const isMythic = quality === MYTHIC && whole;
   me.summon.visitMisses = isMythic ? 0 : misses + 1;
   if (isMythic) return [`hero_${mythic(turn)}`, 1];
@@ -176,7 +176,7 @@ export const limit = {
     demand(way >= 0, 'malformed');
     const key = buyType[way] === RecruitBuyType.Diamond ? 'diamond' : 'limitRoll';
     pay(me, { [key]: (isTen ? price10 : price)[way]! });
-    const cards = upTo(isTen ? 10 : 1).map(() => draw(turn));
+    const cards = drawCards(isTen ? CARDS_AT_ONCE : 1, (chances) => draw(turn, chances));
     stateOf(me).score += cards.length;
     did(me, Deed.recruit, cards.length);
     earnPoints(me, now, Race.recruit, 10 * cards.length);

@@ -5,13 +5,14 @@ import type { Account } from '../accounts/Account';
 import { Deed } from '../content/deeds';
 import { heroRow, initialQuality } from '../content/heroes';
 import {
+  CARDS_AT_ONCE,
+  type Chance,
   FIRST_GUARANTEE,
   FRAGMENTS_OF_A_CARD,
   GUARANTEE,
   ORDINARY_A_DAY,
   ORDINARY_PAUSE_SECONDS,
   ordinaryChances,
-  seniorChances,
   seniorSummons,
   WISH_LIST_FROM,
 } from '../content/recruit';
@@ -26,7 +27,7 @@ import { demandVideo } from '../rules/privileges';
 import { earnPoints } from '../rules/races';
 import { grant, grantEach, heroOf, pay } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
-import { byChance, note } from './draws';
+import { byChance, type Card, drawCards, note } from './draws';
 import { artSummon } from './wishes';
 
 const TOP = 3;
@@ -40,7 +41,6 @@ const wishTiers = [
   { name: 'color', share: 1 },
 ];
 
-type Card = readonly [key: string, amount: number];
 const card = (id: number, whole: boolean): Card =>
   whole ? [`hero_${id}`, 1] : [`fragment_${id}`, FRAGMENTS_OF_A_CARD];
 
@@ -75,12 +75,15 @@ function firstCard({ me, now, random }: Turn): Card {
   return card(pick(strangers.length > 0 ? strangers : findable(now, TOP), random), true);
 }
 
-/** An advanced draw. */
-export function seniorCard(turn: Turn): Card {
+/** Advanced draws. */
+export const seniorCards = (turn: Turn, count: number): Card[] =>
+  drawCards(count, (chances) => seniorCard(turn, chances));
+
+function seniorCard(turn: Turn, chances: readonly Chance[]): Card {
   const { me, random } = turn;
   const isFirst = me.summon.draws === 0;
   const due = floorLeft(me) <= 1;
-  const { quality, whole } = due ? { quality: TOP, whole: true } : byChance(seniorChances, random);
+  const { quality, whole } = due ? { quality: TOP, whole: true } : byChance(chances, random);
   me.summon.draws++;
   me.summon.score++;
   if (isFirst) {
@@ -146,7 +149,7 @@ export const recruit = {
     demand(way >= 0, 'malformed');
     const key = prices.buyType[way] === RecruitBuyType.Diamond ? 'diamond' : 'recruitRoll';
     pay(me, { [key]: (ten ? prices.price10 : prices.price)[way]! });
-    const cards = Array.from({ length: ten ? 10 : 1 }, () => seniorCard(turn));
+    const cards = seniorCards(turn, ten ? CARDS_AT_ONCE : 1);
     did(me, Deed.recruit, cards.length);
     did(me, Deed.seniorRecruit, cards.length);
     earnPoints(me, now, Race.recruit, 10 * cards.length);

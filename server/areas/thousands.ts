@@ -6,7 +6,7 @@ import { demand } from '../refuse';
 import { usedToday, useToday } from '../rules/calendar';
 import { grantEach } from '../rules/stock';
 import type { Routes } from '../Turn';
-import { seniorCard } from './recruit';
+import { seniorCards } from './recruit';
 
 const CLAIM = 'thousands';
 
@@ -46,7 +46,7 @@ export const thousands = {
     demand(isOpen(statusOf(me, now)), 'claimed');
     useToday(me, CLAIM);
     me.events.thousands.claims++;
-    const cards = Array.from({ length: DRAWS_A_CLAIM }, () => seniorCard(turn));
+    const cards = seniorCards(turn, DRAWS_A_CLAIM);
     return { rewards: grantEach(me, cards), thousandsDot: thousandsDot(me, now), thousands: giveaway(me, now) };
   },
 } satisfies Routes;

@@ -16,7 +16,7 @@ import { t } from '../../module/i18n/i18n';
 import { formatTime, TimeLabelType } from '../../module/tools/time';
 import { seasonSeconds } from './season';
 
-/** The way from the hub into the cross-server arena; there while a season runs or is announced. */
+/** The way from the hub into the cross-server arena; there for whoever may enter, while a season runs or is announced. */
 export class MainArenaCrossBanner extends LivePart {
   remainLab!: Label;
   redpoint!: Node;
@@ -34,7 +34,7 @@ export class MainArenaCrossBanner extends LivePart {
 
   initBanner(): void {
     this.unschedule(this.updateRemain);
-    this.node.active = seasonSeconds() > 0;
+    this.node.active = seasonSeconds() > 0 && isUnlockFunction(FuncModel.Main, FuncMain.ArenaCross);
     if (!this.node.active) return;
     this.updateDot();
     this.schedule(this.updateRemain, 1);
