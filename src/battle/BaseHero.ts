@@ -478,6 +478,9 @@ export abstract class BaseHero extends FighterBody {
         return !this.isMoving && !this.isAbNormalState();
       case HERO_STATE.ATTACK_DELAY:
         return !this.isMoving && !this.isAbNormalState() && !this.isTargetInReach();
+      case HERO_STATE.WALK:
+        // It has arrived, but an attack that was cut short still counts as running.
+        return this.isAttack && !this.isMoving && !this.isAbNormalState();
       default:
         return false;
     }

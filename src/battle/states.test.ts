@@ -227,3 +227,15 @@ it('ends for good: nothing that was under way reaches beyond the battle', () => 
   battle.addSummon({} as never);
   expect([a.heroState, b.lifeCur, battle.battleData, battle.allPList.length]).toEqual([INIT, 1000, [], 2]);
 });
+
+it('whose attack was cut short on the way to the next enemy goes on fighting', () => {
+  const { battle, a, b } = duel({ fight: true, a: { x: -40 }, b: { x: 40, life: 9000 } });
+  b.silent2 = 1;
+  run(battle, 3);
+  Object.assign(a, { heroState: HERO_STATE.WALK, isAttack: true });
+  a.stopMoves();
+  a.changeHeroSpine('run', true);
+  const before = b.lifeCur;
+  run(battle, 2);
+  expect(b.lifeCur).toBeLessThan(before);
+});

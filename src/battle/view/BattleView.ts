@@ -145,7 +145,7 @@ export class BattleView extends Component implements BattleScreen {
   }
 
   /** Its next great skill gets the light. */
-  await(fighter: BaseHero): void {
+  awaitSkillOf(fighter: BaseHero): void {
     this.awaited = fighter;
   }
 

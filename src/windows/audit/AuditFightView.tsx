@@ -284,7 +284,7 @@ export class AuditFightView extends BaseView {
     if (this.session !== 1 || camp !== 1 || !talk || this.told.has(talk) || this.isFrozen) return;
     this.told.add(talk);
     const speaker = this.battle.allPList.find((fighter) => fighter.camp === camp && fighter.heroId === heroId);
-    if (speaker) this.field.battle.await(speaker);
+    if (speaker) this.field.battle.awaitSkillOf(speaker);
     this.isFrozen = true;
     SoundManager._ins.pauseAllEffects();
     this.showTalk(talk);
