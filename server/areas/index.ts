@@ -95,10 +95,11 @@ export const routes: Readonly<Record<string, Handler | undefined>> = areas;
 
 type Areas = typeof areas;
 type FieldOf<Answer> = Answer extends readonly unknown[] | undefined ? never : keyof Answer & string;
-/** What answers tell here and src/data/answers.ts doesn't know. */
+/** What answers tell here and src/data/answers.ts doesn't know: there must be nothing. */
 type Stray = {
   [Path in keyof Areas]: `${Path}: ${Exclude<FieldOf<ReturnType<Areas[Path]>>, keyof AnswerOf<Path>>}`;
 }[keyof Areas];
+/** Paths that the client asks for and nobody answers: there must be none. */
 type Unanswered = Exclude<GetPath | PostPath, keyof Areas | keyof typeof openRoutes>;
 ({}) satisfies Record<Stray | Unanswered, never>;
 

@@ -13,8 +13,8 @@ import { ticketReminder } from './ticketReminder';
 type Key = keyof LoginAnswer;
 type Test = (value: unknown) => boolean;
 
-interface Rule {
-  key: Key;
+interface Rule<K extends Key = Key> {
+  key: K;
   /** Whether the value that the answer has under the key counts. */
   holds: Test;
   apply(value: any): void;
@@ -24,27 +24,30 @@ interface Rule {
 const present: Test = (value) => value !== undefined && value !== null;
 const truthy: Test = Boolean;
 
-const rule = <K extends Key>(key: K, holds: Test, apply: (value: NonNullable<LoginAnswer[K]>) => void): Rule => ({
+const rule = <K extends Key>(key: K, holds: Test, apply: (value: NonNullable<LoginAnswer[K]>) => void): Rule<K> => ({
   key,
   holds,
   apply,
 });
 
 /** The value takes the place of a holder. */
-const whole = <K extends Key>(key: K, holder: keyof Holders, holds = truthy): Rule =>
+const whole = <K extends Key>(key: K, holder: keyof Holders, holds = truthy): Rule<K> =>
   rule(key, holds, (value) => {
     (GameData as Record<string, unknown>)[holder] = value;
   });
 
 /** The values go into the holder's fields of the same names. */
-const patch = <Name extends keyof Holders>(holder: Name, holds: Test, ...keys: (Key & keyof Holders[Name])[]): Rule[] =>
-  keys.map((key) => rule(key, holds, (value) => Object.assign(GameData[holder], { [key]: value })));
+const patch = <Name extends keyof Holders, K extends Key & keyof Holders[Name]>(
+  holder: Name,
+  holds: Test,
+  ...keys: K[]
+): Rule<K>[] => keys.map((key) => rule(key, holds, (value) => Object.assign(GameData[holder], { [key]: value })));
 
 /**
  * How answers change the mirror, in this order: what stands below wins. So a dot that comes beside a whole holder is lost
  * when its row stands above the holder's, and holds when it stands below.
  */
-const rules: readonly Rule[] = [
+const rules = [
   ...patch('PlayerData', truthy, 'headImg'),
   rule('rewards', truthy, ({ roleLevel }) => {
     if (roleLevel) GameData.PlayerData.roleLevel = roleLevel;
@@ -191,7 +194,7 @@ const rules: readonly Rule[] = [
 ];
 
 /** What only the login brings; it stands after the other rules. */
-const loginRules: readonly Rule[] = [
+const loginRules = [
   ...patch('PlayerData', present, 'token', 'uid', 'roleLevel', 'zone', 'mergeZone', 'guildId'),
   ...patch('PlayerData', present, 'shareConfigs', 'shareCode', 'channel', 'newUser'),
   whole('heroInitialQuality', 'HeroInitialQuality'),
@@ -209,6 +212,12 @@ const loginRules: readonly Rule[] = [
   ...patch('DEggData', present, 'doubleDanEnd'),
   ...patch('SpringData', present, 'springCreate', 'springDot', 'springEnd', 'springShow', 'springValid'),
 ];
+
+/** What the start and `fillFromLogin` read for themselves. */
+type ReadAtLogin = 'configUrl' | 'thousandsDot' | 'vornHouseDot';
+/** Fields of answers that no rule takes in: there must be none. */
+type Unruled = Exclude<Key, (typeof rules | typeof loginRules)[number]['key'] | ReadAtLogin>;
+({}) satisfies Record<Unruled, never>;
 
 function follow(answer: Partial<LoginAnswer>, list: readonly Rule[]): void {
   for (const { key, holds, apply } of list) {
