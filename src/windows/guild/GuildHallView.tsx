@@ -132,7 +132,7 @@ export class GuildHallView extends LivePart {
     this.eWarLockFrame.active = !isOpen;
     this.eWarLockLab.text = isOpen ? '' : lockText(FuncModel.Main, FuncMain.GuildWar);
     this.eWarTime.node.active = isOpen;
-    this.eWarGiftBtn.active = this.eWarRankBtn.active = isTruce && isOpen;
+    this.eWarGiftBtn.active = this.eWarRankBtn.active = isTruce;
     this.eWarScoreDot.active = isTruce && !!warInfo.warScoreDot;
     this.eWarItemDot.active = !isTruce && (!!warInfo.warScoreDot || !!warInfo.warRecordDot);
     if (!isOpen) this.eWarDesc.text = t('LEADER_RANK_40');
@@ -337,8 +337,8 @@ export default prefab(
             picture={hallPicture('ranking')}
             width={84}
             height={84}
-            x={200}
-            y={-78}
+            x={-280}
+            y={-76}
             active={false}
             onClick="onClickWarRank"
           />
@@ -347,8 +347,8 @@ export default prefab(
             picture={hallPicture('gift')}
             width={84}
             height={84}
-            x={296}
-            y={-78}
+            x={-184}
+            y={-76}
             active={false}
             onClick="onClickWarGift"
           >

@@ -1,7 +1,7 @@
 import { BaseView } from '../../base/BaseView';
 import { CloseHint, Heading, Ribbon, Veil } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
-import { colors } from '../../common/theme';
+import { colors, pictures } from '../../common/theme';
 import { GameData } from '../../data/GameData';
 import { type Label, type Node, prefab, Skeleton, Sprite } from '../../engine';
 import { setText } from '../../module/i18n/LocalizedLabel';
@@ -37,7 +37,9 @@ export default prefab(
     <Skeleton bind="eSpine" path="spine/windows/guild/welcome" y={120} />
     <Sprite bind="badge" width={260} height={260} y={120} />
     <Ribbon bind="eDesc" bindNode="ribbon" y={-100} />
-    <Heading bind="nameLab" size={44} width={600} height={64} y={-206} color={colors.gold} />
+    <Sprite picture={pictures.pill} width={480} height={74} y={-206}>
+      <Heading bind="nameLab" size={44} width={440} height={64} color={colors.gold} />
+    </Sprite>
     <CloseHint y={-330} />
   </node>,
 );

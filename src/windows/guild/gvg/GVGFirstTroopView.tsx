@@ -146,7 +146,9 @@ export class GVGFirstTroopView extends BaseView {
     const { round } = GameData.GVGData.gvg;
     const hasResult = stage === EGVGStageType.prepare || stage === EGVGStageType.settlement;
     setText(this.stageLab, headlines[stage] ?? '');
-    this.resultNode.active = this.ways.active = hasResult;
+    // Who took no part has no place.
+    this.resultNode.active = hasResult && round > 0;
+    this.ways.active = hasResult;
     this.btnTroop.active = this.isRegistration || stage === EGVGStageType.prepare;
     this.btnSignUp.active = stage === EGVGStageType.noSignUp && this.mayRegister;
     this.drawNeed();
