@@ -1,5 +1,5 @@
 import { banner as draw } from '../draw/banner';
-import { card, cream, down, type EmojiName, emoji, night, plate, qualityColors, rounded, spot } from '../draw/paint';
+import { card, cream, down, type EmojiName, emoji, plate, qualityColors, rounded, spot } from '../draw/paint';
 import { feet, side, water } from '../draw/scenery';
 import { anyOf, catches } from '../fish/catalogue';
 import type { Border, Picture, Recipe } from '../pipeline/recipe';
@@ -208,7 +208,9 @@ const recipe: Recipe = function* () {
     'ui/bubble_tip',
     180,
     70,
-    rounded(3, 3, 174, 58, 28, cream, ` stroke="${ink}" stroke-width="5"`) + shape('M60 58 L72 70 L88 58Z', night, 0),
+    shape('M58 48 L73 66 L92 48Z', cream, 5) +
+      rounded(3, 3, 174, 50, 25, cream, ` stroke="${ink}" stroke-width="5"`) +
+      shape('M61 47 L73 61 L88 47Z', cream, 0),
     [40, 30, 40, 36],
   );
 };

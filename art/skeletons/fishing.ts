@@ -47,10 +47,12 @@ function swimmer(id: number, svg: string): Skeleton {
   return { ...rig.build(`spine/windows/fishing/fish/${id}`, { idle }), sheet: 'fish' };
 }
 
-/** Where the float lies on the water, and where a landed fish is held up. */
+/** Where the float lies on the water, and the rod's tip. */
 const FLOAT = { x: 36, y: 560 };
-const HELD = { x: 0, y: 372 };
 const TIP = { x: 132, y: 306 };
+/** A landed fish hangs on the hook, below the float. */
+const HELD = { x: TIP.x - 8, y: TIP.y - 192 };
+const HUNG = 72;
 const GRIP = { x: 40, y: 104 };
 const middle = { x: (TIP.x + FLOAT.x) / 2, y: (TIP.y + FLOAT.y) / 2 };
 
@@ -653,22 +655,22 @@ function angler(): Skeleton {
               [0.7, held.x],
             ],
             y: [
-              [0, -20],
-              [0.35, 190],
-              [0.7, held.y + 24],
-              [0.85, held.y],
+              [0, -120],
+              [0.35, 40],
+              [0.7, held.y],
             ],
             size: [
               [0, 0.3],
               [0.35, 0.9],
-              [0.7, 1.5],
-              [0.9, 1.35],
+              [0.7, 1.4],
+              [0.9, 1.3],
             ],
             turn: [
-              [0, 60],
-              [0.35, 20],
-              [0.7, -10],
-              [0.9, 0],
+              [0, 100],
+              [0.35, 120],
+              [0.7, 50],
+              [0.9, 84],
+              [1.1, HUNG],
             ],
           },
           light: {
@@ -698,7 +700,7 @@ function angler(): Skeleton {
           float: { ...at(home), turn: wave(2, 8) },
           sag: at(sagHome),
           ripple: hidden,
-          fish_node: { x: [[0, held.x]], y: wave(2, 7, held.y), size: [[0, 1.35]] },
+          fish_node: { x: [[0, held.x]], y: [[0, held.y]], turn: wave(2, 8, HUNG), size: [[0, 1.3]] },
           light: {
             size: [
               [0, 1],

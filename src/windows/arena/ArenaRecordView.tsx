@@ -80,17 +80,17 @@ prefab(
     with={<Sprite picture="images/windows/arena/selectItemBg" />}
   >
     <PlayerPlate bind="plate" x={-124} />
-    <Words bind="timeAgoLab" size={21} color={colors.inkSoft} width={200} height={28} x={196} y={44} />
-    <Words bind="outcomeLab" size={23} width={110} height={30} x={158} y={16} align="right" />
-    <Words bind="scoreLab" font="title" size={27} width={80} height={34} x={258} y={16} align="left" />
+    <Words bind="timeAgoLab" size={21} color={colors.inkSoft} width={200} height={28} x={196} y={46} />
+    <Words bind="outcomeLab" size={23} width={110} height={30} x={158} y={20} align="right" />
+    <Words bind="scoreLab" font="title" size={27} width={80} height={34} x={258} y={20} align="left" />
     <TextButton
       bindNode="revengeBtn"
       text="JJC_INFO_35"
       size={23}
       width={170}
-      height={52}
+      height={48}
       x={196}
-      y={-32}
+      y={-22}
       onClick="onClickRevengeBtn"
     />
     <node bind="timer" x={196} y={-30}>

@@ -70,8 +70,11 @@ prefab(
   </node>,
 );
 
+const PLATE_END = 330;
+
 /** A storey of the tower. */
 export class TowerItem extends BaseItem<TowerRow> {
+  plate!: Node;
   titleLab!: Label;
   banner!: Sprite;
   lockNode!: Node;
@@ -92,6 +95,8 @@ export class TowerItem extends BaseItem<TowerRow> {
     this.banner.picture = `images/windows/activity/tower/${floor ? 'banner2_2' : 'banner3'}`;
     if (floor) this.titleLab.text = t('UI_FUNCTION_4', floor.storey);
     else setText(this.titleLab, 'UI_FUNCTION_7');
+    this.plate.width = floor ? 216 : 330;
+    this.plate.x = PLATE_END - this.plate.width / 2;
     const isCleared = !!floor && row._isGot;
     this.powerNode.active = !!floor && !isCleared;
     this.powerLab.text = formatNum(floor?.combatPowerShow ?? 0);
@@ -134,8 +139,8 @@ export default prefab(
       direction="row"
       width={380}
       height={124}
-      scale={0.54}
-      x={222}
+      scale={0.5}
+      x={218}
       y={-28}
       spacing={5}
       with={<BaseContent bind="rewardList" item={CommonRewardItem} />}
@@ -145,8 +150,8 @@ export default prefab(
       <Sprite picture={pictures.lock} width={72} height={80} x={-20} />
       <Words text="LEADER_RANK_40" size={25} x={60} color={colors.white} />
     </Sprite>
-    <Sprite picture={pictures.titlePlate} width={216} height={58} x={222} y={100}>
-      <Heading bind="titleLab" size={26} width={170} height={40} y={4} />
+    <Sprite bindNode="plate" picture={pictures.titlePlate} height={58} y={100}>
+      <Heading bind="titleLab" size={26} left={23} right={23} height={40} y={4} />
     </Sprite>
   </node>,
 );
