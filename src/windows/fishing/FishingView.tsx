@@ -381,7 +381,7 @@ export default prefab(
         <CoinPill bind="silver" />
         <CoinPill bind="cast" />
       </Layout>
-      <Sprite picture={pictures.pill} left={24} top={54} width={168} height={36}>
+      <Sprite picture={pictures.pill} centerX={-267} top={54} width={168} height={36}>
         <Heading bind="breadRemain" font="text" size={22} width={152} height={32} />
       </Sprite>
     </node>

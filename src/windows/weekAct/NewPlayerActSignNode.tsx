@@ -2,6 +2,7 @@ import { BaseItem } from '../../base/BaseItem';
 import { LivePart } from '../../base/LivePart';
 import { CommonRewardItem } from '../../common/CommonRewardItem';
 import { Heading, Words } from '../../common/kit';
+import { colors } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
@@ -43,6 +44,7 @@ export class NewPlayerActSignItem extends BaseItem<NewbieSignsRow> {
     this.card.data = { type, num, isHideNum: true, isClaimable, isClaimed };
     this.nameLab.text = `${getResourceName(type)} x${formatNum(num)}`;
     this.gotMark.active = isClaimed;
+    this.nameLab.node.active = !isClaimed;
   }
 
   onClickItem() {
@@ -66,7 +68,17 @@ prefab(
     <Heading bind="dayLab" size={24} width={140} height={36} top={12} centerX={0} />
     <CommonRewardItem bind="card" y={8} />
     <Words bind="nameLab" size={20} left={14} right={14} height={46} bottom={20} fit="shrinkWrap" />
-    <Heading bindNode="gotMark" text="GUILD_132" size={22} width={140} height={34} y={14} angle={12} />
+    <Words
+      bindNode="gotMark"
+      text="GUILD_132"
+      font="title"
+      size={24}
+      left={14}
+      right={14}
+      height={46}
+      bottom={20}
+      color={colors.good}
+    />
   </ComButton>,
 );
 
@@ -109,8 +121,8 @@ export default prefab(
       direction="grid"
       justify="start"
       align="start"
-      left={18}
-      right={18}
+      width={WIDTH}
+      centerX={0}
       top={10}
       spacing={GAP}
       lineSpacing={GAP}

@@ -117,6 +117,8 @@ export class WeekActView extends LivePart implements EventPage {
     this.title.text = t(title);
     this.rules.text = `<outline color=#1d1433 width=2><b>${rules.map((rule) => t(rule)).join('<br/>')}</b></outline>`;
     this.gotoBtn.active = isRace(id);
+    // Alone on its line it stands in the middle.
+    this.timeLab.align = isRace(id) ? 'right' : 'center';
     this.roundLab.text = isRace(id) ? `${t('XSHD_14')} ${round[id] ?? 1}/${DataProxy.getWeekActRoundMax(id)}` : '';
     activity.forEach((one, i) => {
       this.tabs.setDot(i, one !== id && !!(isRace(one) ? dot : buyDot));
@@ -190,10 +192,10 @@ export default prefab(
         <RichText
           bind="rules"
           fontSize={21}
-          lineHeight={27}
+          lineHeight={25}
           maxWidth={460}
           left={26}
-          top={74}
+          top={70}
           anchorX={0}
           anchorY={1}
           color={0xffffff}
@@ -212,7 +214,7 @@ export default prefab(
       <TabBar bind="tabs" width={710} top={298} centerX={0} />
       <Panel kind="inset" left={20} right={20} top={382} height={50}>
         <Words bind="roundLab" size={22} left={20} width={330} height={34} align="left" />
-        <Words bind="timeLab" size={22} right={20} width={330} height={34} align="right" />
+        <Words bind="timeLab" size={22} left={20} right={20} height={34} align="right" />
       </Panel>
       <Onlookers bindNode="crowd" who={[202, 104, 301]} centerX={0} bottom={34} />
       <node

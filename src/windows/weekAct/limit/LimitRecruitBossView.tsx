@@ -6,7 +6,7 @@ import { DataCfg } from '../../../data/DataCfg';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { ServerMsg } from '../../../data/ServerMsg';
-import { type Label, type Node, prefab } from '../../../engine';
+import { type Label, type Node, prefab, stage } from '../../../engine';
 import { act } from '../../../manager/act';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
@@ -46,6 +46,10 @@ export class LimitRecruitBossView extends LivePart {
     if (!this.isFresh) return;
     this.isFresh = false;
     const heroes = DataCfg.heroTrials[0]?.heroId ?? [];
+    // On a low screen they stand closer together, so that what they say stays below the names.
+    this.walkers.depth = Math.max(30, Math.min(112, stage.height - 1260));
+    const { node } = this.best;
+    this.walkers.ceiling = this.walkers.node.toLocal(node.toWorld({ x: 0, y: -node.height / 2 })).y;
     this.walkers.show(heroes.slice(0, MOST_WALKERS), { x: 0, y: 0 }, EBossWalkHeroType.Limit);
   }
 

@@ -203,6 +203,8 @@ export class WalkingHeroes extends Component {
   speech!: Node;
   /** From the row in front to the one behind. */
   depth = 112;
+  /** Bubbles stay below it. */
+  ceiling = Number.POSITIVE_INFINITY;
   private walkers: LKBossWalkHero[] = [];
 
   show(heroIds: readonly number[], center: Point = { x: 0, y: 0 }, type = EBossWalkHeroType.LK): void {
@@ -240,7 +242,10 @@ export class WalkingHeroes extends Component {
       let y = Math.max(...this.walkers.map((other) => (isUnder(other.node) ? other.node.y : node.y))) + HEAD;
       for (const other of placed) {
         const isBeside = Math.abs(other.x - x) > (other.width + tip.width) / 2;
-        if (!isBeside && y < other.y + other.height && other.y < y + tip.height) y = other.y + other.height;
+        if (isBeside || y >= other.y + other.height || other.y >= y + tip.height) continue;
+        // Where there is no room for both, the newer one has the word.
+        if (other.y + other.height + tip.height > this.ceiling) other.active = false;
+        else y = other.y + other.height;
       }
       tip.setPosition(x, y);
       pointer.x = node.x - x;
