@@ -102,14 +102,16 @@ export default prefab(
       <ComButton width={44} height={44} x={70} y={144} parameter="hide" onClick="onClickBtnOrderAct">
         <Heading plain="‹" size={36} />
       </ComButton>
-      <Layout
-        direction="column"
-        width={186}
-        height={270}
-        y={-20}
-        spacing={6}
-        with={<BaseContent bind="cells" item={FishingOrderCell} />}
-      />
+      {/* A tap on a note must not throw the line behind it. */}
+      <ComButton width={186} height={270} y={-20} pressScale={1} onClick="onClickBtnOrder">
+        <Layout
+          direction="column"
+          width={186}
+          height={270}
+          spacing={6}
+          with={<BaseContent bind="cells" item={FishingOrderCell} />}
+        />
+      </ComButton>
     </node>
     <node bindNode="HideNode" active={false}>
       <ComButton

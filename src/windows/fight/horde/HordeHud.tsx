@@ -97,6 +97,8 @@ export class HordeHud extends Component implements HordeScreen {
   cryNode!: Node;
   cryLab!: Label;
   tip!: Node;
+  /** Of a substitute's quality. */
+  tipFrame!: Sprite;
   tipIcon!: Sprite;
   tipSkill!: DarkSkillIcon;
   tipLab!: Label;
@@ -312,6 +314,9 @@ export class HordeHud extends Component implements HordeScreen {
     this.tip.active = !!next;
     this.tipLeft = next ? TIP_SECONDS : 0;
     if (!next) return;
+    const hero = next.heroId ? DataProxy.getHeroDataById(next.heroId) : null;
+    this.tipFrame.node.active = !!hero;
+    this.tipFrame.picture = hero ? paths.getHeroItemBg(hero.q) : '';
     this.tipIcon.node.active = !!next.heroId;
     this.tipSkill.node.active = !next.heroId;
     if (next.heroId) this.tipIcon.picture = paths.getHeroHeadIcon(next.heroId);
@@ -433,7 +438,8 @@ export default prefab(
       <Heading bind="cryLab" size={34} width={520} height={56} y={4} />
     </Sprite>
     <Sprite bindNode="tip" picture={pictures.pill} width={420} height={88} y={230} active={false}>
-      <Sprite bind="tipIcon" width={84} height={84} x={-158} />
+      <Sprite bind="tipFrame" width={88} height={88} x={-158} />
+      <Sprite bind="tipIcon" width={78} height={78} x={-158} />
       <DarkSkillIcon bind="tipSkill" scale={0.8} x={-158} />
       <Heading bind="tipLab" size={32} width={280} height={50} x={40} />
     </Sprite>
