@@ -183,6 +183,13 @@ export const Panel = ({
   <Sprite picture={pictures[kind]} {...place} />
 );
 
+/** On what the player has not looked at yet. */
+export const NewBadge = (place: NodeProps) => (
+  <Sprite picture="images/kit/badge_new" width={66} height={36} right={-8} top={-8} {...place}>
+    <Heading text="TJ_INFO_1" size={17} width={54} height={26} y={2} />
+  </Sprite>
+);
+
 export const RedDot = (place: NodeProps) => (
   <Sprite
     name="redpoint"

@@ -183,7 +183,8 @@ export default prefab(
         ))}
       </node>
     </Panel>
-    <Layout direction="row" width={700} height={116} spacing={14} top={306} centerX={0}>
+    <Heading text="JJC_INFO_12" font="text" size={21} width={250} height={30} top={300} left={40} />
+    <Layout direction="row" width={700} height={116} spacing={14} top={332} centerX={0}>
       <Way text="JJC_INFO_11" picture="images/windows/arena/day" parameter="0" dot="dayDot" onClick="onClickReward" />
       <Way text="JJC_INFO_10" picture="images/windows/arena/week" parameter="1" dot="weekDot" onClick="onClickReward" />
       <Way text="JJC_INFO_8" picture="images/windows/arena/lineup" onClick="onClickSave" />
@@ -199,7 +200,7 @@ export default prefab(
     <node
       left={30}
       right={30}
-      top={432}
+      top={456}
       bottom={286}
       with={<BaseList bind="list" item={ArenaRankItem} spacing={8} bottom={12} />}
     >

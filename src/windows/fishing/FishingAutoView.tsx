@@ -101,22 +101,23 @@ export default prefab(
   FishingAutoView,
   <Dialog title="DY_QYK_11" width={640} height={640}>
     <Panel kind="inset" width={560} height={400} y={40}>
-      <CheckLine bind="check1" text="DY_QYK_13" width={270} x={-130} y={140} onChange="onClickToggle" />
-      <CheckLine bind="check2" text="DY_QYK_14" width={500} x={-16} y={50} onChange="onClickToggle" />
-      <CheckLine bind="check3" text="DY_QYK_15" width={500} x={-16} y={-40} onChange="onClickToggle" />
-      <CheckLine bind="check4" text="DY_QYK_16" width={500} x={-16} y={-130} onChange="onClickToggle" />
+      <CheckLine bind="check1" text="TJP_140" width={500} x={-16} y={150} onChange="onClickToggle" />
+      <Words text="DY_QYK_13" size={24} width={210} height={36} x={-92} y={82} color={colors.inkSoft} />
+      <CheckLine bind="check2" text="DY_QYK_14" width={500} x={-16} y={8} onChange="onClickToggle" />
+      <CheckLine bind="check3" text="DY_QYK_15" width={500} x={-16} y={-68} onChange="onClickToggle" />
+      <CheckLine bind="check4" text="DY_QYK_16" width={500} x={-16} y={-144} onChange="onClickToggle" />
       <ComButton
         width={230}
         height={60}
         x={140}
-        y={140}
+        y={82}
         onClick="onClickQuality"
         with={<Sprite picture={pictures.pill} />}
       >
         <Heading bind="selLab" size={26} width={150} height={40} x={-14} />
         <Words bindNode="arrowNode" plain="▼" size={22} x={84} color={colors.white} />
       </ComButton>
-      <node bindNode="selFrame" width={230} height={LIST_HEIGHT} x={140} y={104 - LIST_HEIGHT / 2} with={<Mask />}>
+      <node bindNode="selFrame" width={230} height={LIST_HEIGHT} x={140} y={46 - LIST_HEIGHT / 2} with={<Mask />}>
         <node bindNode="selNode">
           <Sprite picture={pictures.card} width={230} height={LIST_HEIGHT} />
           <Layout direction="column" width={230} height={LIST_HEIGHT}>

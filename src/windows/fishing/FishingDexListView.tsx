@@ -1,7 +1,7 @@
 import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
 import { getAttrDesc } from '../../common/attributes';
-import { Dialog, Heading, Panel, Words } from '../../common/kit';
+import { Dialog, NewBadge, Panel, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { colors, pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
@@ -62,9 +62,7 @@ prefab(
   FishingDexIconItem,
   <ComButton width={112} height={112} onClick="onClickBtnItem" with={<Sprite bind="back" />}>
     <Sprite bind="icon" width={96} height={96} />
-    <Sprite bindNode="dot" picture="images/kit/badge_new" width={66} height={36} right={-8} top={-8}>
-      <Heading text="TJ_INFO_1" size={17} width={54} height={26} y={2} />
-    </Sprite>
+    <NewBadge bindNode="dot" />
   </ComButton>,
 );
 

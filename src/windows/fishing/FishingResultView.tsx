@@ -158,9 +158,10 @@ export default prefab(
     <node bindNode="bottomNode" y={-334}>
       <Layout direction="row" width={720} height={100} spacing={18}>
         <TextButton bindNode="saleBtn" text="DIAOYU_92" kind="quiet" width={216} onClick="onClickSale">
-          <Sprite picture={pictures.pill} width={150} height={42} y={-58}>
-            <Sprite bind="saleSpr" width={38} height={38} x={-44} />
-            <Heading bind="saleLab" font="text" size={24} width={90} height={34} x={20} />
+          <Sprite picture={pictures.pill} width={206} height={42} y={-58}>
+            <Heading text="DIAOYU_87" font="text" size={22} width={60} height={34} x={-64} />
+            <Sprite bind="saleSpr" width={38} height={38} x={-12} />
+            <Heading bind="saleLab" font="text" size={24} width={84} height={34} x={52} />
           </Sprite>
         </TextButton>
         <TextButton bindNode="orderBtn" text="DIAOYU_83" kind="confirm" width={216} size={28} onClick="onClickOrder" />

@@ -147,7 +147,9 @@ export class FishingView extends BaseView implements Pier {
   private updateBreadRemain(): void {
     const left = GameData.FishingData.smithyBreadInfo.breadRemainSecond;
     const isFull = left <= 0 && DataProxy.getResourceCnt(ResourceType.Bread) >= DataCfg.constConfig.breadLimit;
-    this.breadRemain.text = isFull ? t('UI_HERO_36') : formatTime(Math.max(0, left), TimeLabelType.HMS);
+    this.breadRemain.text = isFull
+      ? t('UI_HERO_36')
+      : `${t('DIAOYU_46')} ${formatTime(Math.max(0, left), TimeLabelType.HMS)}`;
     this.breadRemain.node.color = isFull ? FULL : colors.white;
     if (!isFull) this.refetch.tick(left);
   }
@@ -381,8 +383,8 @@ export default prefab(
         <CoinPill bind="silver" />
         <CoinPill bind="cast" />
       </Layout>
-      <Sprite picture={pictures.pill} centerX={-267} top={54} width={168} height={36}>
-        <Heading bind="breadRemain" font="text" size={22} width={152} height={32} />
+      <Sprite picture={pictures.pill} centerX={-225} top={54} width={252} height={36}>
+        <Heading bind="breadRemain" font="text" size={21} width={236} height={32} />
       </Sprite>
     </node>
     <node left={14} top={220} with={<ScreenFit />}>

@@ -36,7 +36,7 @@ export class GuildInfoView extends BaseView<GuildRecord> {
     this.nameLab.text = guildBasic.name;
     this.memberLab.text = `${t('GUILD_11')} ${guildBasic.members}/${guildBasic.membersLimit}`;
     this.idLab.text = `${t('GUILD_12')} ${guildBasic.id}`;
-    this.noticeLab.text = getTipNotice(guildBasic.notice ?? '');
+    this.noticeLab.text = `${t('GUILD_13')} ${getTipNotice(guildBasic.notice ?? '')}`;
     this.btnJoin.active = !isHasGuild();
     this.btnLab.text = getBtnStatusLab(status);
     setGrey(this.btnJoin, !canAskToJoin(status));

@@ -134,7 +134,9 @@ export default prefab(
       <Sprite bindNode="eBg" picture="images/windows/guild/sign/sky" width={740} height={740} />
       <Sprite bindNode="eLeafLeft" picture={LEAF} width={300} height={248} {...leaves.left} />
       <Sprite bindNode="eLeafRight" picture={LEAF} width={300} height={248} scaleX={-1} {...leaves.right} />
-      <Sprite bindNode="eBaseBg" picture="images/windows/guild/sign/base" width={420} height={150} y={-236} />
+      <Sprite bindNode="eBaseBg" picture="images/windows/guild/sign/base" width={420} height={150} y={-236}>
+        <Heading text="GUILD_92" font="text" size={24} width={300} height={34} y={-50} />
+      </Sprite>
       <Skeleton bind="eBox" path="spine/windows/guild/chest" y={-216} />
       <node bind="eBubbleParent">
         {bubbles.map((place) => (

@@ -1,6 +1,6 @@
 import { BaseView } from '../../base/BaseView';
 import { setHeroQualityLabel } from '../../common/attributes';
-import { BackButton, Backdrop, Heading, IconButton, RedDot, TextButton, Words } from '../../common/kit';
+import { BackButton, Backdrop, Heading, IconButton, NewBadge, RedDot, TextButton, Words } from '../../common/kit';
 import { OccupationBar } from '../../common/OccupationBar';
 import { paths } from '../../common/picturePaths';
 import { ScreenFit } from '../../common/ScreenFit';
@@ -453,7 +453,8 @@ const Tab = ({ index }: { index: number }) => (
     with={<Sprite bind={`tab${index}`} />}
   >
     <Heading text={tabNames[index]} size={28} width={160} height={44} />
-    {index > 0 && <RedDot bindNode={index === 1 ? 'redIllustrate' : 'redStatue'} />}
+    {index === 1 && <NewBadge bindNode="redIllustrate" />}
+    {index === 2 && <RedDot bindNode="redStatue" />}
   </ComButton>
 );
 

@@ -267,14 +267,15 @@ export default prefab(
       with={[<BaseContent bind="coinContent" item={CoinPill} />, <ScreenFit />]}
     />
     <node right={16} top={96} width={110} height={230} with={<ScreenFit />}>
-      <IconButton picture={pictures.help} width={76} height={76} y={66} onClick="onClickBtnHelp" />
+      <IconButton picture={pictures.help} width={76} height={76} y={80} onClick="onClickBtnHelp" />
+      <Heading text="UI_SUMMON_24" font="text" size={20} width={112} height={30} y={26} />
       <TextButton
         text="UI_SUMMON_34"
         kind="neutral"
         size={21}
         width={112}
         height={60}
-        y={-16}
+        y={-28}
         onClick="onClickBtnRecord"
       />
     </node>

@@ -103,6 +103,7 @@ export default prefab(
       <IconButton picture={pictures.help} onClick="onClickHelp" x={-258} y={-80} width={52} height={52} />
     </Sprite>
     <RichText bind="timeLab" fontSize={25} maxWidth={580} align="center" color={colors.ink} />
+    <Words text="CWK_INFO_3" size={24} width={560} height={36} color={colors.inkSoft} />
     <Layout
       direction="row"
       width={600}

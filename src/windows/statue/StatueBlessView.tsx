@@ -198,7 +198,8 @@ export default prefab(
       <RichText bind="haveStar" fontSize={24} y={18} color={colors.white} />
       <RichText bind="needStar" fontSize={24} y={-18} color={colors.white} />
     </Sprite>
-    <TextButton text="DX__INFO_7" width={280} y={-450} onClick="onClickBless">
+    <Words text="DX__INFO_23" size={22} color={colors.inkSoft} width={580} height={34} y={-406} />
+    <TextButton text="DX__INFO_7" width={280} y={-474} onClick="onClickBless">
       <RedDot bindNode="blessDot" />
     </TextButton>
   </Dialog>,

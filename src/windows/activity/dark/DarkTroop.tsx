@@ -125,8 +125,9 @@ export default prefab(
       y={-26}
       with={<BaseContent bind="strip" item={DarkTroopHeroItem} />}
     />
-    <Sprite picture="images/kit/power" width={42} height={42} x={-56} y={182} />
-    <Heading bind="powerLab" size={30} x={16} y={182} />
+    <Heading text="UI_FUNCTION_39" font="text" size={25} width={300} height={38} x={-180} y={182} align="left" />
+    <Sprite picture="images/kit/power" width={42} height={42} x={196} y={182} />
+    <Heading bind="powerLab" size={30} x={268} y={182} />
     <node bind="dragArea" width={704} height={350} y={-26}>
       <Skeleton bind="carried" scale={0.42} active={false} />
     </node>

@@ -378,7 +378,8 @@ export default prefab(
   <node left={0} right={0} top={0} bottom={0} active={false}>
     <Sprite picture={pictures.pill} width={230} height={68} top={24} left={24} with={<ScreenFit />}>
       <Sprite picture="images/windows/fight/skull" width={56} height={56} x={-74} />
-      <Heading bind="killLab" size={38} width={140} height={52} x={26} />
+      <Heading text="UI_FUNCTION_41" font="text" size={19} width={140} height={26} x={26} y={18} />
+      <Heading bind="killLab" size={34} width={140} height={42} x={26} y={-10} />
     </Sprite>
     <Sprite picture="images/windows/fight/clock" width={104} height={104} top={12} centerX={0} with={<ScreenFit />}>
       <Heading bind="timeLab" size={34} width={84} height={48} />
@@ -410,6 +411,7 @@ export default prefab(
         </ComButton>
       ))}
     </Layout>
+    <Heading text="UI_FUNCTION_43" font="text" size={22} width={200} height={32} left={14} bottom={290} align="left" />
     <Layout bindNode="bench" direction="row" width={420} height={72} spacing={8} left={14} bottom={216} justify="start">
       {range(BENCH).map(() => (
         <Sprite width={70} height={70}>
@@ -435,6 +437,7 @@ export default prefab(
     </ComButton>
     <node bind="sky" />
     <Sprite bindNode="cryNode" picture="images/kit/ribbon" width={620} height={96} y={330} active={false}>
+      <Heading text="UI_FUNCTION_145" size={28} width={520} height={44} y={66} color={colors.gold} />
       <Heading bind="cryLab" size={34} width={520} height={56} y={4} />
     </Sprite>
     <Sprite bindNode="tip" picture={pictures.pill} width={420} height={88} y={230} active={false}>

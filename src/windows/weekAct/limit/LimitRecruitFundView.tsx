@@ -159,10 +159,14 @@ export default prefab(
       <Heading bind="starLab" font="text" size={26} width={360} height={40} x={130} y={-6} />
       <TextButton text="TASK_INFO_7" width={190} height={78} x={130} y={-74} onClick="onClickGoto" />
     </node>
+    <Sprite picture={pictures.pill} width={410} height={38} top={320} centerX={-20}>
+      <Heading text="UI_SUMMON_51" font="text" size={22} width={150} height={32} x={-120} />
+      <Heading text="UI_SUMMON_52" font="text" size={22} width={200} height={32} x={82} />
+    </Sprite>
     <node
       left={22}
       right={22}
-      top={330}
+      top={362}
       bottom={0}
       with={<BaseList bind="list" item={LimitRecruitFundItem} spacing={GAP} top={8} bottom={20} />}
     />

@@ -180,6 +180,16 @@ export default prefab(
       <ComButton width={360} height={460} pressScale={1} onClick="onClickHeroBtn" />
       <HeroFigure bind="hero" y={-196} scale={1.15} />
       <TextButton
+        text="UI_SUMMON_25"
+        kind="neutral"
+        size={24}
+        width={180}
+        height={74}
+        x={-254}
+        y={-98}
+        onClick="onClickHeroBtn"
+      />
+      <TextButton
         text="UI_STANDARD_89"
         kind="neutral"
         size={24}

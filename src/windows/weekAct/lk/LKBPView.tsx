@@ -231,7 +231,17 @@ export default prefab(
       </Gauge>
       <node bindNode="bigNode" x={-180} y={-68}>
         <CommonItem bind="bigCard" x={-110} scale={0.66} />
-        <Heading bind="bigLab" size={22} width={260} height={32} x={80} y={16} align="left" />
+        <Heading
+          text="LK_TXMS_INFO_35"
+          size={21}
+          width={260}
+          height={30}
+          x={80}
+          y={42}
+          align="left"
+          color={colors.gold}
+        />
+        <Heading bind="bigLab" size={22} width={260} height={32} x={80} y={14} align="left" />
         <Heading bind="bigName" font="text" size={20} width={260} height={30} x={80} y={-16} align="left" />
       </node>
     </Sprite>

@@ -75,6 +75,7 @@ export class LKDigMapView extends BaseView {
   cells!: Node;
   effects!: Node;
   blessings!: Node;
+  blessingsLab!: Node;
   buffList!: BaseList<BuffRecord>;
   noBuffs!: Node;
   strips!: Node;
@@ -226,6 +227,7 @@ export class LKDigMapView extends BaseView {
       this.blessings.addChild(item.node);
     }
     this.blessings.getComponent(Layout)!.force();
+    this.blessingsLab.active = getBuffData().buyBuff.length > 0;
   }
 
   private showBuffs(arriving?: Arrival): void {
@@ -390,6 +392,17 @@ export default prefab(
       <Sprite picture={pictures.pill} width={270} height={44} x={-218} y={104}>
         <Heading bind="scoreLab" font="text" size={22} width={240} height={34} />
       </Sprite>
+      <Heading
+        bindNode="blessingsLab"
+        text="lk_rogue_map_info_5"
+        font="text"
+        size={21}
+        width={180}
+        height={30}
+        right={16}
+        y={146}
+        align="right"
+      />
       <Layout bindNode="blessings" direction="row" width={400} height={70} x={160} y={96} spacing={8} justify="end" />
       <Panel kind="card" width={590} height={128} x={64} y={-20}>
         <BaseList

@@ -16,7 +16,7 @@ class LKDigRankItem extends FairRankItem {
     return { ...super.head, headName: n, lvl: t('UI_HERO_14', l) };
   }
 }
-prefab(LKDigRankItem, <FairRankRowLayout />);
+prefab(LKDigRankItem, <FairRankRowLayout unit="lk_rogue_ranking_info_5" />);
 
 /** Who has come deepest into the cave this week. */
 export class LKDigRankView extends FairRankView {

@@ -114,6 +114,7 @@ export default prefab(
   LKGiftView,
   <FullScreen title="LK_TXMS_INFO_3" background="images/windows/shop/background_fair">
     <Sprite bind="hero" width={710} height={230} top={146} centerX={0}>
+      <Heading text="activity_dan_info_25" size={38} width={380} height={54} x={-140} y={26} align="left" />
       <Sprite picture={pictures.pill} width={400} height={46} x={-140} y={-78}>
         <Heading bind="remainLab" font="text" size={23} width={370} height={34} />
       </Sprite>
