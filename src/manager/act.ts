@@ -173,13 +173,12 @@ function fly(callers: Caller[]): void {
     settle(() => share(path, callers, answer ?? {}));
   };
   const error = (envelope?: AnswerEnvelope) => {
-    if (envelope) doubts.delete(key);
-    else if (changes) {
-      doubts.set(key, time);
-      line.now.isBehind = true;
-    }
     // An answer without what it should tell refuses nothing.
-    settle(() => refuse(callers, envelope?.errcode ? envelope : undefined));
+    const refusal = envelope?.errcode ? envelope : undefined;
+    if (envelope) doubts.delete(key);
+    else if (changes) doubts.set(key, time);
+    line.now.isBehind ||= changes && !refusal;
+    settle(() => refuse(callers, refusal));
   };
   if (method === 'GET') Http._ins.getReq(path, form, success, error, { time, quiet });
   else Http._ins.postReq(path, form, success, error, { time, quiet });
