@@ -1,3 +1,6 @@
+/** Seconds after which what is to be seen or heard, and got lost, is asked for again. */
+export const LOST_PAUSE = 10;
+
 /** Keeps what has come, by its key. What got lost is not kept: whoever needs it next asks for it again. */
 export class Lasting<Key, Value> {
   private readonly kept = new Map<Key, Promise<Value>>();

@@ -1,11 +1,10 @@
 import { NineSliceSprite, Texture, TilingSprite, type ViewContainer } from 'pixi.js';
 import { assets, type Borders } from './assets';
 import { Component } from './Component';
+import { LOST_PAUSE } from './Lasting';
 
 /** Below everything that the node's children draw. */
 export const OWN_LAYER = -1e9;
-/** Seconds after which what is to be seen and got lost is asked for again. */
-export const LOST_PAUSE = 10;
 
 /**
  * Shows a picture by path, or a texture. A nine-slice stretches as soon as its picture has borders; `size` "own" gives

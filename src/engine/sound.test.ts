@@ -7,10 +7,11 @@ class Clip {
   on = new Map<number, number>();
   began = 0;
   private listeners: { event: string; listener: () => void; id: number }[] = [];
-  constructor({ src, onload }: { src: string[]; onload: () => void }) {
+  static isLineCut = false;
+  constructor({ src, onload, onloaderror }: { src: string[]; onload: () => void; onloaderror: () => void }) {
     this.file = src[0]!;
-    Clip.made.push(this);
-    setTimeout(onload);
+    if (!Clip.isLineCut) Clip.made.push(this);
+    setTimeout(Clip.isLineCut ? onloaderror : onload);
   }
   file: string;
   play(id = ++this.began) {
@@ -49,7 +50,7 @@ vi.stubGlobal('requestAnimationFrame', () => 0);
 const { assets } = await import('./assets');
 const { sound } = await import('./sound');
 const { stage } = await import('./Stage');
-for (const name of ['tune', 'fanfare', 'blow']) assets.index.audio[name] = name;
+for (const name of ['tune', 'fanfare', 'blow', 'lost']) assets.index.audio[name] = name;
 
 const clip = (name: string) => Clip.made.find(({ file }) => file === `art/${name}`)!;
 const arrive = () => new Promise((done) => setTimeout(done, 5));
@@ -109,4 +110,14 @@ it('lets the oldest blow make room where too many sound', async () => {
   const { began } = clip('blow');
   expect([...clip('blow').on.keys()]).toEqual([began - 2, began - 1, began]);
   expect(clip('fanfare').on.size).toBe(1);
+});
+
+it('plays a piece that got lost as soon as it can be had', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+  Clip.isLineCut = true;
+  await sound.playMusic('lost');
+  Clip.isLineCut = false;
+  for (let second = 0; second < 11; second++) stage.step(1);
+  await arrive();
+  expect(clip('lost').on.size).toBe(1);
 });

@@ -1,9 +1,10 @@
 import type { HowlerGlobal, Howl as HowlType } from 'howler';
 import { assets } from './assets';
-import { Lasting } from './Lasting';
+import { Lasting, LOST_PAUSE } from './Lasting';
 import { masterMix } from './masterMix';
 import { stage } from './Stage';
 import { settled } from './settled';
+import { realTimers } from './Timers';
 
 type Howler = { Howl: typeof HowlType; Howler: HowlerGlobal };
 
@@ -32,9 +33,10 @@ const clips = new Lasting(async (key: string): Promise<HowlType | null> => {
 });
 
 /** Nothing when it got lost: the game goes on silently. */
-const clip = (path: string, loops: boolean): Promise<HowlType | null> =>
+const clip = (path: string, loops: boolean, onLost?: () => void): Promise<HowlType | null> =>
   clips.get(keyOf(path, loops)).catch(({ message }) => {
     assets.warnOnce(message);
+    onLost?.();
     return null;
   });
 
@@ -118,7 +120,8 @@ class Sound {
     // A piece weighs as much as a whole screen, which comes first.
     if (assets.inFlight > 0) await settled();
     if (token !== this.musicToken) return;
-    const howl = await clip(path, loop);
+    const again = () => token === this.musicToken && void this.playMusic(path, { loop, allowed });
+    const howl = await clip(path, loop, () => realTimers.add(again, LOST_PAUSE, 1));
     if (token !== this.musicToken) return;
     this.endMusic();
     if (!howl || allowed?.() === false) return;
