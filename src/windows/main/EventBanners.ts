@@ -1,7 +1,16 @@
 import { isAuditHide } from '../../data/builds';
 import { Const } from '../../data/Const';
 import { type ERotationBannerType, newestEvent } from '../../data/calendar';
-import { assets, type Component, type ConcreteComponent, instantiate, type Node, tween } from '../../engine';
+import {
+  assets,
+  type Component,
+  type ConcreteComponent,
+  instantiate,
+  LOST_PAUSE,
+  type Node,
+  realTimers,
+  tween,
+} from '../../engine';
 import { pop } from '../../module/motion';
 
 const FRAME = 1 / 60;
@@ -29,13 +38,14 @@ class Slot<Banner extends Component> {
     private readonly path: string,
     private readonly holder: Node,
     private readonly place: { x: number; y: number },
+    private readonly askAgain?: () => void,
   ) {}
 
   get isMade(): boolean {
     return !!this.banner;
   }
 
-  /** Nothing once the hub is gone, nor when the code got lost: whoever comes next asks for it again. */
+  /** Nothing once the hub is gone, nor when the code got lost, which is asked for again. */
   async get(onMade?: (banner: Banner) => void): Promise<Banner | null> {
     this.banner ??= this.make(onMade);
     try {
@@ -43,6 +53,7 @@ class Slot<Banner extends Component> {
       return banner?.isValid ? banner : null;
     } catch {
       this.banner = null;
+      realTimers.add(() => this.holder.isValid && this.askAgain?.(), LOST_PAUSE, 1);
       return null;
     }
   }
@@ -70,8 +81,13 @@ export class EventBanners {
     // A greeting that was open has gone with its hub.
     Const.IS_CLOSE_ROTATION_BIG = true;
     this.greeting = new Slot('windows/rotateActivity/RotationBigBanner', events, { x: 750, y: 0 });
-    this.carousel = new Slot('windows/rotateActivity/RotationBanner', events, PLACE);
-    this.arena = new Slot('windows/arenaCross/MainArenaCrossBanner', arena, { x: 0, y: 0 });
+    this.carousel = new Slot('windows/rotateActivity/RotationBanner', events, PLACE, () => void this.refresh());
+    this.arena = new Slot(
+      'windows/arenaCross/MainArenaCrossBanner',
+      arena,
+      { x: 0, y: 0 },
+      () => void this.refreshArena(),
+    );
   }
 
   async greet(): Promise<void> {
