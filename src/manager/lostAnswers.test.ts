@@ -102,18 +102,30 @@ const changing = Object.values(ServerMsg).filter(
     typeof path === 'string' && /^\/./.test(path) && !!byMethod(path as PostPath).post && !isQuestion(path),
 );
 
+const areas = [...new Set(changing.map((path) => path.split('/')[1]!))];
+
 playEachTest();
+
+/** Somebody to whom everything is open. */
+const rich = () => {
+  const { account } = testPlayer(testServer());
+  enrich(account);
+  return account;
+};
+let start: ReturnType<typeof rich>;
 
 /** One tap after the other on the same button, each on a line in this mood; and what comes of them on both sides. */
 async function tap(path: PostPath, moods: readonly (Mood | undefined)[]) {
   const [form, ...before] = [forms[path] ?? ''].flat();
   const game = testServer();
-  enrich(testPlayer(game).account);
-  const player = testPlayer(game);
+  start ??= rich();
+  game.store.put(structuredClone(start));
+  let player = testPlayer(game);
   for (const request of before) player.ask(...(request.split(' ') as [string, string]));
+  if (before.length > 0) player = testPlayer(game);
   session.next();
   resetGameData();
-  DataProxy.fillFromLogin(testPlayer(game).login);
+  DataProxy.fillFromLogin(player.login);
   let mood: Mood | undefined;
   Http.transport = moody(
     (address, init) => game.transport(address, init as never),
@@ -132,25 +144,27 @@ async function tap(path: PostPath, moods: readonly (Mood | undefined)[]) {
       },
     });
     await until(() => isOver && Http._ins.waiting === 0);
+    // A refusal changes nothing.
+    if (heard[0] !== 'done') break;
   }
   const { token: _, ...account } = player.account;
   const { token: __, ...own } = GameData.PlayerData;
   return { heard, account: JSON.stringify(account), state: JSON.stringify({ ...GameData, PlayerData: own }) };
 }
 
-it('does each request once whose answer gets lost, tells what came of it, and takes the next tap', async () => {
+it.each(areas)('does once what is asked of /%s, tells what came of it, and takes the next tap', async (area) => {
   vi.spyOn(Date, 'now').mockReturnValue(Date.parse('2026-07-01T12:00:00Z'));
   const faults: string[] = [];
-  for (const path of changing) {
-    const well = await tap(path, [undefined, undefined, undefined]);
-    // A refusal changes nothing.
+  for (const path of changing.filter((path) => path.split('/')[1] === area)) {
+    const well = await tap(path, [undefined, undefined]);
     if (well.heard[0] !== 'done') {
       if (path in forms) faults.push(`${path}: ${well.heard[0]}`);
       continue;
     }
-    const badly = await tap(path, ['cut', 'mute', undefined, undefined]);
-    const [first, lost, ...then] = badly.heard;
-    if (lost !== 'lost' || `${well.heard}` !== `${[first, ...then]}`) faults.push(`${path}: ${badly.heard}`);
+    // The first answer comes late, the second with another tap.
+    const badly = await tap(path, ['cut', 'mute', undefined]);
+    const [first, second, third] = badly.heard;
+    if (second !== 'lost' || `${well.heard}` !== `${[first, third]}`) faults.push(`${path}: ${badly.heard}`);
     for (const side of ['account', 'state'] as const) if (well[side] !== badly[side]) faults.push(`${path}: ${side}`);
   }
   expect(faults).toEqual([]);
