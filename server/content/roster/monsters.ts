@@ -244,7 +244,7 @@ export const monsters: Fighter[] = [
   monster(10010, { heroType: WARRIOR, attackSound: 'sword', life: 4500, defense: 30, physicsDamage: 130 }, [
     talent('', () => [
       { ...onAttackEvery(12), triggerWeight1: 4, triggerWeight2: [1], triggerWeight3: [0.1] },
-      hurt({ damageMultiple: [2], damageHurtRange: AROUND }),
+      hurt({ damageMultiple: [1.5], damageHurtRange: AROUND }),
       debuff('undertow', HIT, {
         duration: 3,
         reduceAttribute: ['lifePreLossLimit'],
