@@ -25,6 +25,8 @@ describe('lookup', () => {
     ['XSHD_TASK_MS_8', [3, 12], 'Own 3 heroes with at least 12 stars'],
     ['LK_TXTASK_INFO_12', [2], 'Make 2 Shrine Wishes'],
     ['NOVICE_27', [1, 3], 'Ascend 1 hero to 3 stars'],
+    ['NOVICE_5', ['Wolf(s) 1', 3], 'Ascend Wolf(s) 1 to 3 stars'],
+    ['NOVICE_5', ['Wolf(s) 3', 1], 'Ascend Wolf(s) 3 to 1 star'],
     ['SC_TH_INFO_5', [1], '1 Purchase Only'],
     ['SC_TH_INFO_5', [11], '11 Purchases Only'],
     ['UI_FUNCTION_3', [1], 'Remaining floor: 1'],

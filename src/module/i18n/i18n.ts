@@ -19,19 +19,35 @@ const tables = new Map<string, () => Promise<{ default: Table }>>([
 /** Whether the game speaks it; the device may keep anything. */
 export const isSpoken = (code: string | null): code is string => code !== null && tables.has(code);
 
-const numbersIn = (text: string) => text.replace(/<[^>]*>/g, '').match(/\d[\d.,]*[a-z]?/gi) ?? [];
+type Values = Record<string, Parameter | undefined>;
+
+const placeholders = /%\{(\d+)\}/g;
+const withoutTags = (text: string) => text.replace(/<[^>]*>/g, '');
+const numbersIn = (text: string): string[] => text.match(/\d[\d.,]*[a-z]?/gi) ?? [];
 
 /** What texts write for several although it may be one. */
-const single = /(^|[^\d.,])1 (purchase|star)s\b/gi;
+const single = /%\{(\d+)\} (purchase|star)s\b/gi;
 
-/** "1 day(s)" is one day, "3 day(s)" are days: endings in brackets go with the number before them, or else behind them. */
-const inNumber = (text: string): string =>
-  text
-    .replace(single, (_, before, thing) => `${before}1 ${thing}`)
+/**
+ * "1 day(s)" is one day, "3 day(s)" are days: endings in brackets go with the number before them, or else behind them.
+ * That is settled before the values go in, so that names stay as somebody has written them.
+ */
+function inNumber(text: string, values: Values): string {
+  // Of what goes in only numbers count, not those in a name.
+  const counted = (part: string) =>
+    numbersIn(
+      withoutTags(part).replace(placeholders, (_, number) => {
+        const value = withoutTags(String(values[number] ?? ''));
+        return /\p{L}{2}/u.test(value) ? '' : value;
+      }),
+    );
+  return text
+    .replace(single, (found, number) => (String(values[number]) === '1' ? found.slice(0, -1) : found))
     .replace(/\((e?s)\)/g, (ending, plural, at: number) => {
-      const count = numbersIn(text.slice(0, at)).at(-1) ?? numbersIn(text.slice(at))[0];
+      const count = counted(text.slice(0, at)).at(-1) ?? counted(text.slice(at))[0];
       return count === undefined ? ending : count === '1' ? '' : plural;
     });
+}
 
 class I18n {
   i18nLanguage = 'zh';
@@ -66,11 +82,8 @@ class I18n {
     const text = this.texts.get(key);
     if (text === undefined) return `${this.i18nLanguage}.${key}`;
     if (!parameters) return text;
-    const values = (Array.isArray(parameters) ? this.transListToObj(parameters) : parameters) as Record<
-      string,
-      Parameter | undefined
-    >;
-    return inNumber(text.replace(/%\{(\d+)\}/g, (placeholder, number) => String(values[number] ?? placeholder)));
+    const values = (Array.isArray(parameters) ? this.transListToObj(parameters) : parameters) as Values;
+    return inNumber(text, values).replace(placeholders, (place, number) => String(values[number] ?? place));
   }
 
   /** The n-th value of a list fills placeholder n + 1. */

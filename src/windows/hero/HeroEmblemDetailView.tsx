@@ -2,7 +2,6 @@ import { BaseView } from '../../base/BaseView';
 import { getGlyphsPropNumString, getGlyphsPropString } from '../../common/attributes';
 import { Dialog, EmptyNote } from '../../common/kit';
 import { DataProxy } from '../../data/DataProxy';
-import { GameData } from '../../data/GameData';
 import { type AttrItem, transPropAttrByObj } from '../../data/rewards';
 import type { HeroRecord } from '../../data/state';
 import { type Node, prefab } from '../../engine';
@@ -35,7 +34,7 @@ export class HeroEmblemDetailView extends BaseView<{ data: Pick<HeroRecord, 'g'>
       .map(({ id = 0, attr }) => ({ name: getGlyphsPropString(id), num: getGlyphsPropNumString(id, attr, true) }));
     this.list.node.height = Math.min(HIGHEST, Math.max(LOWEST, rows.length * ROW));
     this.list.setDataProvider(rows);
-    this.empty.active = Object.keys(GameData.GlyphsData.glyphs ?? {}).length === 0;
+    this.empty.active = rows.length === 0;
   }
 }
 
@@ -43,6 +42,6 @@ export default prefab(
   HeroEmblemDetailView,
   <Dialog title="UI_HERO_11" width={640}>
     <BaseList bind="list" item={HeroPropDetailItem} spacing={6} width={580} height={HIGHEST} />
-    <EmptyNote bindNode="empty" text="DW_INFO_35" />
+    <EmptyNote bindNode="empty" text="DW_INFO_31" />
   </Dialog>,
 );

@@ -135,7 +135,7 @@ export default <const>{
   "SG_UI_INFO_6": "Activated",
   "SG_UI_INFO_7": "Breakthrough made",
   "SG_UI_INFO_8": "Unlock more Divinity slots by leveling up Hero.",
-  "SG_UI_INFO_9": "<b><color=#b15b16>\"Lv. %{1} Hero\"</c> <color=#252736>Divinities can now reach Lv. %{2}</c></b>",
+  "SG_UI_INFO_9": "<b><color=#b15b16>\"Lv. %{1} Hero\"</c> <color=#252736>Divinity max level increased to Lv. %{2}</c></b>",
   "SG_UI_INFO_10": "Not activated",
   "SG_UI_INFO_11": "Max Quality",
   "SG_UI_INFO_12": "Max Level",

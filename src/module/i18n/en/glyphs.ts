@@ -54,7 +54,7 @@ export default <const>{
   "DW_INFO_28": "HP Runes Obtained",
   "DW_INFO_29": "Effect Runes Obtained",
   "DW_INFO_30": "Tap to choose the runes to swap.",
-  "DW_INFO_31": "Not embedded",
+  "DW_INFO_31": "No Runes embedded yet",
   "DW_INFO_32": "Attributes",
   "DW_INFO_33": "All Qualities",
   "DW_INFO_34": "All Types",

@@ -133,7 +133,7 @@ export default <const>{
   "UI_FUNCTION_135": "Ranged heroes' ATK SPD <color=#85ef45>+%{1}%</c>, enemy MOV SPD <color=#85ef45>-%{2}%</c>",
   "UI_FUNCTION_136": "Ranged heroes' ATK SPD <color=#85ef45>+%{1}%</c>, enemy MOV SPD <color=#85ef45>-%{2}%</c>",
   "UI_FUNCTION_137": "Start challenge from Wave %{1} of enemies?",
-  "UI_FUNCTION_138": "The more demons you kill, the more Devil's Coins you get!",
+  "UI_FUNCTION_138": "The more devils you kill, the more Devil's Coins you'll get!",
   "UI_FUNCTION_139": "Kill",
   "UI_FUNCTION_140": "Restart",
   "UI_FUNCTION_141": "ATK <color=#85ef45>+%{1}%</c>, DMG Boost <color=#85ef45>+%{2}%</c>",

@@ -67,7 +67,7 @@ export default <const>{
   "XYD_7": "Select 4 heroes to save Wishlist",
   "XYD_8": "Higher chance for Mythic Heroes on Wishlist",
   "XYD_9": "Save",
-  "XYD_10": "1. Choose one hero of each class. The Wishlist works once all <color=#ce8442>4</c> are chosen.\n2. When Advanced Recruitment brings a Mythic hero, it is more likely to be one from your Wishlist.\n3. Each Mythic hero who isn't on the list raises the chance by one step: <color=#ce8442>Low Boost, Medium Boost, High Boost, Top Boost, Guaranteed</c>.\n4. Limited heroes can be added once their event has ended.",
+  "XYD_10": "1. Choose one hero of each class. The Wishlist works once all <color=#ce8442>4</c> are chosen.\n2. When Advanced Recruitment brings a Mythic hero, it is more likely to be one from your Wishlist.\n3. Each Mythic hero who isn't on the list raises the chance by one step: <color=#ce8442>Low UP, Medium UP, High UP, Exceptional UP, Guaranteed UP</c>.\n4. Limited heroes can be added once their event has ended.",
   "XYD_11": "Guaranteed",
   "XYD_12": "Wishlist Saved"
 }

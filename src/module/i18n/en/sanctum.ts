@@ -4,7 +4,7 @@ export default <const>{
   "MMSS_INFO_3": "<b>Bonus Effects Owned <color=#85ef45>%{1}</c>/5</b>",
   "MMSS_INFO_4": "Floors",
   "MMSS_INFO_5": "Use",
-  "MMSS_INFO_6": "Fully restore all heroes to their initial state",
+  "MMSS_INFO_6": "Fully restore all heroes to their initial state\n(only once per day)",
   "MMSS_INFO_7": "Daily usage limit reached",
   "MMSS_INFO_8": "All floors cleared. Come back tomorrow!",
   "MMSS_INFO_9": "Insufficient diamonds, head to the Shop to purchase?",

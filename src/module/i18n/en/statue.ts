@@ -87,7 +87,7 @@ export default <const>{
   "DX_XH_INFO_49": "All",
   "DX_XH_INFO_50": "No Starmarks to dismantle",
   "DX_XH_INFO_51": "Max Constellation level reached. Please upgrade Starbelt level.",
-  "DX_XH_INFO_52": "Insufficient Stargem",
+  "DX_XH_INFO_52": "Insufficient Stargem Shards",
   "DX_XH_INFO_53": "Unlock the Gate of Darkness to obtain more",
   "DX_ZF_MS_101": "ATK +%{1}",
   "DX_ZF_MS_102": "DEF +%{1}",

@@ -39,7 +39,7 @@ export default <const>{
   "ZCDB_ENTER_INFO_13": "Locked",
   "ZCDB_ENTER_INFO_14": "Start in: %{1}",
   "ZCDB_INFO": "1. The tournament opens on the 14th day after the server's launch.\n2. 32 Velks meet in pairs. The winner of each pair advances to the next round, until one champion is left.\n3. During the registration period, Elders and the Chief can register their Velk. When the period ends, all members' lineups are locked. Between two rounds they can be changed for the next one.\n4. There is a round a day from Tuesday to Saturday. Challenges are open from 12:00 to 22:00.\n5. Each member has 3 attacks per round, and can be beaten 3 times.\n6. By defense power, the 3 strongest members are Leaders and the 4th to 9th are Elites. Beating them earns more treasure. A lost attack still earns a fixed amount.\n7. The Velk with more treasure advances. In a tie, the one with the higher total power does.\n8. Ranking rewards depend on the final placing and are sent via mail to members who contributed at least 1 treasure.\n9. Members who join after the pairing can't take part in the current round.\n10. Velks compete with the others of the same war zone.",
-  "ZCDB_LOG_INFO_1": "<color=#2c7e00>%{1}</c>Challenge<color=#b3631b>%{2}</c>Success, obtaining<color=#FFFFFF><img src='%{3}'/></c><color=#ffe241><outline color=#0c0E18 width=2> %{4}</outline></c>",
+  "ZCDB_LOG_INFO_1": "<color=#2c7e00>%{1}</c> attacked <color=#b3631b>%{2}</c> and won, earning <color=#FFFFFF><img src='%{3}'/></c><color=#ffe241><outline color=#0c0E18 width=2> %{4}</outline></c>",
   "ZCDB_LOG_INFO_2": "(Leader)",
   "ZCDB_LOG_INFO_3": "(Elite)",
   "ZCDB_LOG_INFO_4": "None",
