@@ -25,8 +25,8 @@ export interface ServerOptions {
   address?: string;
 }
 
-/** For each player; a client has one request on its way at a time. */
-const ANSWERS_KEPT = 20;
+/** For each player, who may come back to a request whose answer got lost after other things. */
+const ANSWERS_KEPT = 100;
 
 type HeaderFields = Record<string, string | undefined>;
 

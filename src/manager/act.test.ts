@@ -40,6 +40,11 @@ it('settles every request once and gives the screen back, however the line behav
   const [well, badly] = ['keep then done end', 'fail end'];
   const expected = { late: well, bare: well, cut: well, page: well, refused: badly, lost: badly, mute: badly };
   expect(outcomes).toEqual(expected);
+  // An answer that lacks what its asker can't do without is none.
+  play.moods[ServerMsg.summon_artifact] = 'bare';
+  const heard = follow({ post: ServerMsg.summon_artifact });
+  await ended(heard);
+  expect(heard.join(' ')).toBe(badly);
 });
 
 it('sends a second tap nowhere, and shares the answer to a question', async () => {
