@@ -5,7 +5,8 @@ const LOCK_SECONDS = 1;
 /**
  * The game's button. An accepted tap locks all such buttons until its handler is done, so that one tap's work cannot be
  * started twice. What goes on longer keeps the lock: for a second at most with `keepLock()`, as opening windows do, or
- * until `setLock(false)` with `setLock()`. Enabling or disabling any of the buttons frees it.
+ * until `setLock(false)` with `setLock()`. Enabling or disabling any of the buttons frees it; whoever waits for the server
+ * or for a window covers them until that is there, and no finger reaches through a cover.
  */
 export class ComButton extends Button {
   private static locked = false;

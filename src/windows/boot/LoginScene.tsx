@@ -274,8 +274,9 @@ export class LoginScene extends LivePart {
     this.tell('LOADING_4');
     try {
       const { configUrl } = await nativeLogin(data);
-      I18Global.loginData = null;
       if (this.isValid) await this.handleData(configUrl);
+      // Until then the start button needs it.
+      I18Global.loginData = null;
     } catch (error) {
       if (!this.isValid || error instanceof Gone) return;
       console.warn('The login failed', error);
