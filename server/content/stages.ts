@@ -40,7 +40,7 @@ const crews: { crowd: number[]; boss: number; might?: number }[] = [
   { crowd: [10008, 10005, 10007], boss: 10006 },
   { crowd: [10002, 10003, 10004], boss: 10008 },
   { crowd: [10004, 10005, 10006], boss: 10010, might: 0.95 },
-  { crowd: [10007, 10009, 10004], boss: 10010 },
+  { crowd: [10007, 10005, 10004], boss: 10010 },
 ];
 const BOSS_BODY = 1.5;
 
@@ -61,6 +61,10 @@ const vanguard = [1, 0.3, 0.25];
 /** With three troops to fill, the best heroes do not all stand before the boss. */
 const BEHIND_TWO = 0.74;
 
+/** Where the best heroes share several battles, a boss who stands out beats troops of more power than his own. */
+const bossMight = (place: number, subStages: number): number =>
+  (subStages > 1 ? 1.15 : 1.3) + (place === STAGES_PER_CHAPTER ? 0.1 : 0);
+
 function battlesOf(id: number, chapter: number, place: number): Enemy[][] {
   const subStages = isBossStage(place) ? Math.min(3, 1 + Math.floor(id / 60)) : 1;
   const crowdSize = Math.min(5, 2 + Math.floor((id - 1) / 2));
@@ -79,7 +83,7 @@ function battlesOf(id: number, chapter: number, place: number): Enemy[][] {
       uuid: crowd[(seat + place + small) % crowd.length]!,
     }));
     if (isBossStage(place) && small === subStages) {
-      enemies[0] = { ...grown, uuid: boss, strength: strength * (place === STAGES_PER_CHAPTER ? 1.45 : 1.3) };
+      enemies[0] = { ...grown, uuid: boss, strength: strength * bossMight(place, subStages) };
     }
     return enemies;
   });

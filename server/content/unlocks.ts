@@ -56,9 +56,10 @@ export const unlockMainFunctions: FunctionUnlockRow[] = [
   row(318, 'ZCDB_NAME', fromServerDay(14), 13, { animation: 0 }),
   row(309, 'XSHD_29', fromTeamLevel(24), 14, { ...event, animation: 0 }),
   row(310, 'UI_SUMMON_22', fromTeamLevel(21), 15, event),
-  row(315, 'activity_dan_name', fromTeamLevel(33), 16, event),
-  row(317, 'LK_HDRK_1', fromTeamLevel(27), 17, event),
-  row(319, 'SPRING_DAY', fromTeamLevel(33), 18, event),
+  // One after the other: each brings heroes, and the second week wants something new as well.
+  row(317, 'LK_HDRK_1', fromTeamLevel(48), 17, event),
+  row(315, 'activity_dan_name', fromTeamLevel(60), 16, event),
+  row(319, 'SPRING_DAY', fromTeamLevel(60), 18, event),
   row(10002, 'hw_vorn_house32', fromTeamLevel(6), SWITCHED_OFF, { animation: 0 }),
 ];
 

@@ -241,7 +241,7 @@ export const monsters: Fighter[] = [
     ]),
   ]),
   // Tide knight: tires, then remembers why he came.
-  monster(10010, { heroType: WARRIOR, attackSound: 'sword', life: 4500, defense: 30, physicsDamage: 130 }, [
+  monster(10010, { heroType: WARRIOR, attackSound: 'sword', life: 4000, defense: 26, physicsDamage: 112 }, [
     talent('', () => [
       { ...onAttackEvery(12), triggerWeight1: 4, triggerWeight2: [1], triggerWeight3: [0.1] },
       hurt({ damageMultiple: [1.5], damageHurtRange: AROUND }),
@@ -260,7 +260,7 @@ export const monsters: Fighter[] = [
     talent('', () => [
       { ...trigger(TRIGGER.HP_LOWER, IMMEDIATELY, [0.5]), isTriggerTimes: 1 },
       buff('tide', OWNER, {
-        ...raise({ damagePre: 0.3 }, 20, { buffRes: 'rage' }),
+        ...raise({ damagePre: 0.2 }, 10, { buffRes: 'rage' }),
         cleanDebuff: 1,
         cleanDebuffId: ['rust'],
         bkb: ['rust'],
