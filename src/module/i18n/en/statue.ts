@@ -76,7 +76,7 @@ export default <const>{
   "DX_XH_INFO_38": "You will receive:",
   "DX_XH_INFO_39": "Select all",
   "DX_XH_INFO_40": "Starmarks in use aren't listed",
-  "DX_XH_INFO_41": "Fill all 6 slots with Starmarks of a quality or better ones to activate its Starbelt",
+  "DX_XH_INFO_41": "6 Starmarks of a quality or better activate its Starbelt",
   "DX_XH_INFO_42": "Constellation max level: %{1}",
   "DX_XH_INFO_43": "Starmark activated",
   "DX_XH_INFO_44": "Starmark replaced",

@@ -1,6 +1,6 @@
 import { BaseView } from '../../../base/BaseView';
 import { EventCenter } from '../../../base/EventCenter';
-import { BackButton, Backdrop, IconButton, TitlePlate, Way } from '../../../common/kit';
+import { BackButton, Backdrop, Heading, IconButton, TitlePlate, Way } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { ScreenFit } from '../../../common/ScreenFit';
 import { pictures } from '../../../common/theme';
@@ -44,6 +44,7 @@ export class SanctumView extends BaseView {
   heldDesc!: Node;
   heldLab!: RichText;
   potionBtn!: Node;
+  potionLeft!: Label;
   private markers: SanctumPoint[] = [];
   /** Points passed, as the map shows them. */
   private passed = 0;
@@ -66,9 +67,9 @@ export class SanctumView extends BaseView {
   }
 
   override onOpen(): void {
-    const { mapInfo, dayFirst, useHealingPotion } = GameData.SanctumData;
+    const { mapInfo, dayFirst } = GameData.SanctumData;
     this.lock();
-    setGrey(this.potionBtn, !!useHealingPotion);
+    this.drawPotion();
     setText(this.title, textKeys.sanctumMap(mapInfo.id));
     this.hangBackdrop();
     this.mapBg.node.setSize(Math.max(MAP_WIDTH, stage.width), Math.max(MAP_HEIGHT, stage.height));
@@ -190,6 +191,12 @@ export class SanctumView extends BaseView {
     ViewManager._ins.showView(ViewType.SanctumSelectBuffView, { onShown: free, onFail: free });
   }
 
+  private drawPotion(): void {
+    const isUsed = !!GameData.SanctumData.useHealingPotion;
+    setGrey(this.potionBtn, isUsed);
+    setText(this.potionLeft, 'MMSS_INFO_26', Number(!isUsed));
+  }
+
   onClickPotion(): void {
     const { useHealingPotion, freeHealingPotionCnt } = GameData.SanctumData;
     if (useHealingPotion) {
@@ -219,7 +226,7 @@ export class SanctumView extends BaseView {
       post: ServerMsg.sanctum_use_healing_potion,
       body: { isBuy: Number(isBuy) },
       done: () => Toast.show(t(isBuy ? 'MMSS_INFO_11' : 'MMSS_INFO_29')),
-      then: () => setGrey(this.potionBtn, !!GameData.SanctumData.useHealingPotion),
+      then: () => this.drawPotion(),
     });
   }
 
@@ -271,6 +278,9 @@ export default prefab(
         <RichText bind="heldLab" fontSize={23} y={50} color={0xffffff} />
         <Layout bindNode="held" direction="row" width={480} height={84} spacing={8} y={-16} />
         <node bind="heldDesc" y={170} />
+      </Sprite>
+      <Sprite picture={pictures.pill} width={206} height={36} x={262} y={160}>
+        <Heading bind="potionLeft" font="text" size={19} width={190} height={30} />
       </Sprite>
       <Way
         x={312}
