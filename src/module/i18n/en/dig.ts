@@ -107,7 +107,7 @@ export default <const>{
   "lk_rogue_skill_des_107_5": "All enemies lose <color=#428515>%{1}%</c> ATK. For the first <color=#428515>%{2}</c> seconds of a battle ranged ones also lose <color=#428515>%{3}%</c> ATK SPD.",
   "lk_rogue_skill_des_108_5": "All enemies lose <color=#428515>%{1}%</c> DEF and take <color=#428515>%{2}%</c> more damage.",
   "lk_rogue_skill_des_109_5": "The first hero who falls below 30% HP receives a shield worth <color=#428515>%{1}%</c> of max HP and gains <color=#428515>%{2}%</c> ATK for <color=#428515>%{3}</c> seconds.",
-  "lk_rogue_skill_des_110_5": "When a hero falls, the others gain <color=#428515>%{1}%</c> ATK and regain <color=#428515>%{3}%</c> of their max HP. Ranged ones gain <color=#428515>%{2}%</c> ATK SPD as well.",
+  "lk_rogue_skill_des_110_5": "When a hero falls, the others gain <color=#428515>%{1}%</c> ATK and regain <color=#428515>%{3}%</c> of their max HP; ranged ones gain <color=#428515>%{2}%</c> ATK SPD as well.",
   "lk_rogue_skill_des_111_5": "When an enemy falls, all heroes regain <color=#428515>%{1}%</c> of their max HP and gain <color=#428515>%{2}%</c> ATK.",
   "lk_rogue_skill_des_112_5": "The front two heroes take <color=#428515>%{1}%</c> less damage, gain <color=#428515>%{2}%</c> Block Rate and reflect <color=#428515>%{3}%</c> of the damage of normal attacks.",
   "lk_rogue_skill_des_113_5": "All heroes gain <color=#428515>%{1}%</c> EVA, ranged ones <color=#428515>%{2}%</c> ATK SPD as well.",
