@@ -25,6 +25,7 @@ export class Socket {
   static make: (address: string) => WebSocket = (address) => new WebSocket(address);
 
   private connection: WebSocket | null = null;
+  /** In this login. */
   private wasOpen = false;
   private receHeart = false;
   private heartClock: Timer | null = null;
@@ -65,6 +66,7 @@ export class Socket {
 
   /** Lets go of the connection and logs in again a little later, with the player of that moment. */
   close(): void {
+    this.wasOpen = false;
     this.reconnect();
   }
 

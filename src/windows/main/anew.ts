@@ -61,6 +61,7 @@ const shared: Windows = {
   [ViewType.GVGView]: {
     post: ServerMsg.gvg_hall,
     event: [EventConst.REFRESH_GVGVIEW, EventConst.REFRESH_GVGFRISTTROOPVIEW],
+    done: () => EventCenter.dispatchEvent(EventConst.REFRESH_GVGVIEWPROGRESS, false),
   },
 };
 
