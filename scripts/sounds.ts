@@ -1,7 +1,8 @@
 /**
  * `npm run sounds [battles]`: how loud the game is. Prints the loudness of each kind of sound and the length of the music,
- * then lets random troops fight and mixes what is heard of them: shares of silent attacks and of moments that only the
- * limiter keeps below full scale, and the highest peaks before it.
+ * then lets random troops fight at either speed and mixes what is heard of them: how loud that is as a whole, how many
+ * sounds begin in a second, how many blows are cut off by later ones, the highest peaks and the share of moments that only
+ * the limiter keeps below full scale, and the share of attacks that nothing tells of.
  */
 import '../src/engine/headless';
 import sounds from '../art/sounds';
@@ -56,13 +57,16 @@ interface Heard {
   path: string;
   rate: number;
   share: number;
-  isBlow: boolean;
+  skip: number;
+  /** Of the blows with such a limit. */
+  atMost: number;
 }
 let heard: Heard[] = [];
+let cutOff = 0;
 let battle: BattleManager;
 sound.preload = async () => {};
-sound.playEffect = (path, { rate = 1, share = 1, atMost = 0 } = {}) =>
-  heard.push({ at: battle.time, path, rate, share, isBlow: atMost > 0 });
+sound.playEffect = (path, { rate = 1, share = 1, skip = 0, atMost = 0 } = {}) =>
+  heard.push({ at: battle.time, path, rate, share, skip, atMost });
 
 /** Attacks that came to their blow or shot, and those of them of which nothing was heard. */
 let attacks = 0;
@@ -80,22 +84,32 @@ BaseHero.prototype.playAttack = function (this: BaseHero, name, onHit, onEnd) {
 
 for (const speed of [1, 2]) {
   const peaks: number[] = [];
+  const loud: number[] = [];
   let over = 0;
   let all = 0;
+  let began = 0;
+  let blows = 0;
+  attacks = silent = cutOff = 0;
   for (let seed = 1; seed <= battles; seed++) {
     heard = [];
     const seconds = fight(seed, speed);
     const mix = mixOf(heard, seconds, speed);
     peaks.push(mix.reduce((most, value) => Math.max(most, Math.abs(value)), 0));
+    loud.push(loudness(mix, RATE));
+    began += heard.length;
+    blows += heard.filter(({ atMost }) => atMost > 0).length;
     over += mix.filter((value) => Math.abs(value) > 0.7).length;
     all += mix.length;
   }
-  const share = ((100 * over) / all).toFixed(2);
-  console.log(
-    `${battles} battles at speed ${speed}: peaks ${median(peaks).toFixed(2)}, at most ${Math.max(...peaks).toFixed(2)}; ${share} % held down`,
-  );
+  const percent = (part: number, whole: number, digits = 0) => `${((100 * part) / whole).toFixed(digits)} %`;
+  const facts = [
+    `${median(loud).toFixed(1)} LUFS, at most ${Math.max(...loud).toFixed(1)}`,
+    `${((began * RATE) / all).toFixed(1)} sounds a second, ${percent(cutOff, blows)} of the blows cut off`,
+    `peaks ${median(peaks).toFixed(2)}, at most ${Math.max(...peaks).toFixed(2)}, ${percent(over, all, 2)} held down`,
+    `${percent(silent, attacks)} of ${attacks} attacks without a sound`,
+  ];
+  console.log(`${battles} battles at speed ${speed}:\n  ${facts.join('\n  ')}`);
 }
-console.log(`attacks without a sound: ${((100 * silent) / attacks).toFixed(1)} % of ${attacks}`);
 
 function median<T extends number | string>(values: T[]): T {
   return [...values].sort((a, b) => Number(a) - Number(b))[values.length >> 1]!;
@@ -138,23 +152,27 @@ function mixOf(events: readonly Heard[], seconds: number, speed: number): Float3
   const mix = new Float32Array(Math.ceil((seconds / speed) * RATE)).map((_, i) => music[i % music.length]!);
   const blows: { from: number; to: number; level: number }[] = [];
   for (const event of events) {
-    if (!event.isBlow) continue;
+    if (!event.atMost) continue;
     const from = event.at / speed;
     const to = from + waveOf(event.path).length / RATE / event.rate;
     const sounding = blows.filter((blow) => blow.to > from);
-    if (sounding.length >= 6) sounding.shift()!.to = from;
+    if (sounding.length >= event.atMost) {
+      sounding.shift()!.to = from;
+      cutOff++;
+    }
     blows.push({ from, to, level: 1 / Math.sqrt(1 + sounding.length / 2) });
   }
   let next = 0;
   for (const event of events) {
     const wave = waveOf(event.path);
     const from = Math.round((event.at / speed) * RATE);
-    const blow = event.isBlow ? blows[next++]! : { to: Infinity, level: 1 };
+    const blow = event.atMost ? blows[next++]! : { to: Infinity, level: 1 };
     const cut = Math.round(blow.to * RATE);
-    const length = Math.min(wave.length / event.rate, mix.length - from, cut - from + 0.05 * RATE);
+    const skipped = event.skip * RATE;
+    const length = Math.min(wave.length / event.rate - skipped, mix.length - from, cut - from + 0.05 * RATE);
     for (let i = 0; i < length; i++) {
       const fade = Math.min(1, Math.max(0, 1 - (from + i - cut) / (0.05 * RATE)));
-      mix[from + i]! += wave[Math.floor(i * event.rate)]! * fade * blow.level * event.share;
+      mix[from + i]! += wave[Math.floor((i + skipped) * event.rate)]! * fade * blow.level * event.share;
     }
   }
   return mix;

@@ -50,15 +50,12 @@ const boom = mixed([
 ]);
 /** Sparks in the key of what they fall on. */
 const glitter = (start: number, key: keyof typeof sparks): Part[] => run(musicBox, sparks[key], 0.05, 0.14, start);
-const sparks = {
-  c: 'e7 c7 g7 d7 e7',
-  d: 'f#7 d7 a7 e7 f#7',
-  f: 'a6 f6 c7 g6 a6',
-  g: 'b6 g6 d7 a6 b6',
-  a: 'c#7 a6 e7 b6 c#7',
-};
+const sparks = { c: 'e7 c7 g7 d7 e7', d: 'f#7 d7 a7 e7 f#7', f: 'a6 f6 c7 g6 a6', a: 'c#7 a6 e7 b6 c#7' };
 
-/** The game's own sounds, by their name. */
+/**
+ * The game's own sounds, by their name. Music goes on under most of them: those have no other notes than c, d, e, g and a,
+ * which fit it wherever they are heard.
+ */
 export const effects: Record<string, Make> = {
   click: () =>
     mixed([
@@ -74,17 +71,17 @@ export const effects: Record<string, Make> = {
   honor_add: () => hall(run(musicBox, 'g5 c6', 0.09, 0.5)),
   honor_upgrade: () =>
     hall([...run(horn, 'g4 c5 e5', 0.11, 0.3), ...chord(horn, 'c5 e5 g5', 0.5, 0.2, 0.34), ...glitter(0.4, 'c')]),
-  glyphs_equip: () => hall([[thud(120, 0.12), 0, 0.6], ...run(bell, 'e5 b5', 0.07, 0.4, 0.05)]),
-  glyphs_down: () => hall([[thud(100, 0.14), 0.08, 0.6], ...run(bell, 'b5 e5', 0.07, 0.3)]),
-  equip_upgrade: () => hall([[clang(620, 0.09), 0, 0.7], ...run(bell, 'g5 d6', 0.08, 0.3, 0.1)]),
+  glyphs_equip: () => hall([[thud(120, 0.12), 0, 0.6], ...run(bell, 'd5 a5', 0.07, 0.4, 0.05)]),
+  glyphs_down: () => hall([[thud(100, 0.14), 0.08, 0.6], ...run(bell, 'a5 d5', 0.07, 0.3)]),
+  equip_upgrade: () => hall([[clang(587, 0.09), 0, 0.7], ...run(bell, 'g5 d6', 0.08, 0.3, 0.1)]),
   equip_quality_up: () =>
     hall([
-      [clang(560, 0.08), 0, 0.6],
-      [clang(620, 0.1), 0.2, 0.7],
-      ...run(bell, 'g5 b5 d6 g6', 0.07, 0.3, 0.34),
-      ...glitter(0.5, 'g'),
+      [clang(523, 0.08), 0, 0.6],
+      [clang(587, 0.1), 0.2, 0.7],
+      ...run(bell, 'g5 c6 d6 g6', 0.07, 0.3, 0.34),
+      ...glitter(0.5, 'c'),
     ]),
-  hero_upgrade: () => hall([...run(marimba, 'g4 b4 d5 g5', 0.055, 0.5), ...run(bell, 'd6', 0.1, 0.25, 0.2)]),
+  hero_upgrade: () => hall([...run(marimba, 'g4 c5 d5 g5', 0.055, 0.5), ...run(bell, 'd6', 0.1, 0.25, 0.2)]),
   hero_star_up: () =>
     hall(
       [
@@ -182,16 +179,16 @@ export const effects: Record<string, Make> = {
   recruit_herocard: () =>
     hall([
       [wind(0.12, 1400, 4200, swell, 0.3), 0, 0.7],
-      ...run(bell, 'e5 g5 b5 e6', 0.05, 0.3, 0.08),
-      ...glitter(0.25, 'g'),
+      ...run(bell, 'e5 g5 a5 e6', 0.05, 0.3, 0.08),
+      ...glitter(0.25, 'c'),
     ]),
   artRecruit_select: () => hall([[clang(1100, 0.05), 0, 0.4], ...run(musicBox, 'a5 e6', 0.07, 0.4)]),
   artRecruit_show: () =>
     hall(
       [
         [whoosh(0.5, 260, 2000), 0, 0.7],
-        ...chord(strings, 'a3 e4 b4', 0.6, 0.2, 0.2),
-        ...run(bell, 'e5 a5 b5', 0.1, 0.26, 0.3),
+        ...chord(strings, 'a3 e4 a4', 0.6, 0.2, 0.2),
+        ...run(bell, 'e5 a5 d6', 0.1, 0.26, 0.3),
       ],
       0.4,
     ),
@@ -203,11 +200,11 @@ export const effects: Record<string, Make> = {
     ),
   artRecruit_getNoArt: () => hall([[thud(90, 0.2), 0, 0.5], ...run(marimba, 'e5 c5', 0.12, 0.4, 0.05)]),
 
-  aCross_matching: () => hall(run(marimba, 'd5 a5 d5 a5', 0.16, 0.34), 0.4),
+  aCross_matching: () => hall(run(marimba, 'a4 e5 a4 e5', 0.16, 0.34), 0.4),
   aCross_anim_1: () =>
     hall([
       [whoosh(0.3, 400, 2600), 0, 0.8],
-      [clang(840, 0.12), 0.26, 0.8],
+      [clang(659, 0.12), 0.26, 0.8],
       [boom, 0.27, 0.5],
     ]),
   aCross_upGrade: () =>
@@ -218,7 +215,7 @@ export const effects: Record<string, Make> = {
     ]),
   aCross_downGrade: () => hall([...run(horn, 'c5 ab4 eb4', 0.16, 0.24), [thud(60, 0.3), 0.48, 0.7]]),
   aCross_upStar: () => hall(run(bell, 'c6 e6 g6', 0.07, 0.34)),
-  aCross_downStar: () => hall([...run(bell, 'g5 eb5', 0.1, 0.28), [clang(500, 0.03), 0.2, 0.3]]),
+  aCross_downStar: () => hall([...run(bell, 'e5 c5', 0.1, 0.28), [clang(500, 0.03), 0.2, 0.3]]),
 
   fish_thrown: () =>
     mixed([
@@ -229,7 +226,7 @@ export const effects: Record<string, Make> = {
   fish_fail: () => hall([[splash, 0, 0.5], ...run(marimba, 'f5 d5 bb4', 0.13, 0.4, 0.1)]),
   fish_normal: () => hall([[splash, 0, 0.6], [plop, 0.06, 0.5], ...run(marimba, 'f5 a5 c6', 0.08, 0.4, 0.16)]),
   fish_high: () => hall([[splash, 0, 0.7], ...run(bell, 'f5 a5 c6 f6', 0.07, 0.3, 0.16), ...glitter(0.42, 'f')]),
-  fish_result: () => hall([...run(flute, 'c5 f5', 0.12, 0.34), ...chord(musicBox, 'a5 c6 f6', 0.4, 0.26, 0.26)]),
+  fish_result: () => hall([...run(flute, 'g4 c5', 0.12, 0.34), ...chord(musicBox, 'g5 c6 e6', 0.4, 0.26, 0.26)]),
 
   lk_dig_open: () =>
     hall(
@@ -241,12 +238,12 @@ export const effects: Record<string, Make> = {
       1.2,
     ),
   lk_dig_coin: () => mixed(coins(0, 4)),
-  lk_dig_power: () => hall([[slide(0.3, 300, 900, swell, 0.2), 0, 0.4], ...run(bell, 'e5 b5', 0.08, 0.26, 0.18)]),
+  lk_dig_power: () => hall([[slide(0.3, 300, 900, swell, 0.2), 0, 0.4], ...run(bell, 'e5 a5', 0.08, 0.26, 0.18)]),
   lk_dig_openBox: () =>
     hall([
       [wind(0.16, 500, 900, swell, 0.7), 0, 0.5],
       [thud(130, 0.12), 0.14, 0.6],
-      ...run(bell, 'g5 b5 e6', 0.06, 0.28, 0.2),
+      ...run(bell, 'g5 a5 e6', 0.06, 0.28, 0.2),
       ...coins(0.24),
     ]),
   lk_dig_key: () => hall([...run((pitch) => clang(pitch, 0.05), 'e6 a6 g6', 0.07, 0.34)]),
@@ -261,8 +258,8 @@ export const attacks: Record<string, Make> = {
   sword: () =>
     struck([
       [snap(5200, 0.06), 0, 0.7],
-      [clang(1480, 0.05), 0, 0.7],
-      [thud(150, 0.12), 0, 0.5],
+      [clang(1480, 0.09), 0, 0.9],
+      [thud(150, 0.12), 0, 0.4],
     ]),
   blade: () =>
     struck([
@@ -272,68 +269,81 @@ export const attacks: Record<string, Make> = {
       [clang(2100, 0.04), 0.07, 0.4],
     ]),
   axe: () =>
+    // The tree's sound: a dull bite, and wood that splits.
     struck([
-      [snap(2600, 0.09), 0, 1],
-      [thud(90, 0.24), 0, 0.7],
-      [clang(760, 0.04), 0, 0.5],
+      [snap(1300, 0.05), 0, 1],
+      [thud(96, 0.2), 0, 0.8],
+      ...[0.05, 0.09, 0.15].map((at, i) => [snap(2600 + i * 900, 0.03), at, 0.7 - i * 0.12] as const),
     ]),
   blunt: () =>
     struck([
       [snap(2200, 0.07), 0, 1],
-      [marimba(523, 0.05), 0, 0.8],
+      [slide(0.16, 560, 340, ending, 0.1), 0, 1],
       [thud(115, 0.2), 0, 0.7],
     ]),
   hammer: () =>
     struck([
       [snap(3400, 0.05), 0, 0.8],
       [thud(62, 0.34), 0, 1],
-      [clang(520, 0.1), 0, 0.6],
+      [clang(587, 0.07), 0, 0.9],
     ]),
-  claw: () => struck([0, 0.04, 0.08].map((at, i) => [snap(5200 - i * 900, 0.09), at, 0.8] as const)),
+  claw: () =>
+    // Three strokes that tear, and a growl.
+    mixed([
+      ...[0, 0.07, 0.14].map((at, i) => [wind(0.1, 1500 + i * 250, 3400, ending, 0.1), at, 1] as const),
+      [slide(0.3, 170, 95, ending, 0.9), 0, 0.8],
+    ]),
   knife: () =>
+    // Thin steel that sings as it leaves the hand.
     struck([
-      [snap(8000, 0.05), 0, 0.7],
-      [clang(3100, 0.025), 0, 0.5],
-      [whoosh(0.16, 3400, 1800), 0, 0.5],
+      [snap(9000, 0.03), 0, 0.5],
+      [clang(3700, 0.09), 0, 0.8],
+      [wind(0.3, 9500, 6000, ending, 0.8), 0.02, 0.4],
     ]),
   spear: () =>
+    // A shaft that drums after the thrust.
     struck([
-      [snap(3800, 0.07), 0, 1],
-      [thud(170, 0.12), 0, 0.5],
-      [whoosh(0.18, 3000, 1200), 0, 0.4],
+      [snap(2600, 0.04), 0, 0.9],
+      ...[0, 0.045, 0.09, 0.135].map((at, i) => [snap(1250 - i * 120, 0.035), at, 0.9 - i * 0.18] as const),
+      [whoosh(0.16, 2400, 900), 0, 0.5],
     ]),
   bow: () =>
     struck([
       [snap(4200, 0.025), 0, 0.4],
-      [lute(147, 0.12), 0, 0.8],
-      [wind(0.24, 4200, 1300, ending, 0.5), 0, 0.9],
+      [lute(pitchOf('f3'), 0.2), 0, 1],
+      [wind(0.34, 4600, 1500, ending, 0.7), 0, 0.9],
     ]),
   crossbow: () =>
+    // Two clacks of the lock, and a short bolt.
     struck([
-      [snap(2400, 0.04), 0, 0.9],
-      [lute(98, 0.12), 0, 0.8],
-      [wind(0.2, 5000, 1700, ending, 0.5), 0.01, 0.8],
+      [snap(1700, 0.05), 0, 1],
+      [thud(140, 0.12), 0, 0.7],
+      [clang(940, 0.02), 0.05, 0.7],
+      [snap(3200, 0.03), 0.05, 0.6],
     ]),
   sling: () =>
-    struck([
-      [snap(3000, 0.03), 0, 0.8],
-      [slide(0.07, 900, 300, ending), 0, 0.4],
-      [wind(0.2, 2600, 900, ending, 0.6), 0, 0.8],
+    // The stone tumbles away: air that flutters.
+    mixed([
+      [snap(2400, 0.03), 0, 0.9],
+      ...[0, 1, 2, 3, 4, 5].map((i) => [whoosh(0.055, 1300 - i * 130, 900 - i * 90), i * 0.055, 1 - i * 0.14] as const),
     ]),
   pipe: () =>
-    struck([
-      [slide(0.06, 1100, 420, ending), 0, 0.5],
-      [wind(0.16, 3800, 1100, ending, 0.5), 0, 1],
+    // One breath through a tube, and nothing after it.
+    mixed([
+      [slide(0.13, 620, 400, ending, 0.3), 0, 0.9],
+      [wind(0.1, 5200, 2600, ending, 0.3), 0, 0.6],
     ]),
   gun: () =>
+    // The report, and what the cliffs make of it.
     hall(
       [
         [snap(6500, 0.09), 0, 1],
         [snap(1900, 0.14), 0, 0.8],
         [thud(60, 0.3), 0, 0.9],
+        ...[0.17, 0.31, 0.45].map((at, i) => [snap(2600 - i * 700, 0.12), at, 0.42 / (i + 1)] as const),
       ],
       0.2,
-      0.6,
+      1,
     ),
   bomb: () =>
     hall(
@@ -372,8 +382,8 @@ export const attacks: Record<string, Make> = {
   ice: () => hall([[snap(9000, 0.05), 0, 0.5], ...run(bell, 'a6 d7 f7', 0.028, 0.26), [clang(4100, 0.03), 0, 0.3]]),
   fog: () =>
     struck([
-      [wind(0.45, 1500, 380, ending, 0.5), 0, 1],
-      [slide(0.4, 233, 147, ending, 0.4), 0, 0.4],
+      [wind(0.5, 900, 420, ending, 0.85), 0, 1],
+      [slide(0.45, 233, 147, ending, 0.4), 0, 0.6],
     ]),
   water: () =>
     struck([

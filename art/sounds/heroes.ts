@@ -1,3 +1,4 @@
+import { GREAT_BLOW } from '../../src/battle/view/moments';
 import { attacks } from './effects';
 import { pitchOf } from './song';
 import {
@@ -70,21 +71,18 @@ const calls: Record<number, readonly [blow: string, voice: Voice, notes: string]
   410: ['sword', bell, 'd5 g5 a5 d6'],
 };
 
-/** Seconds from the cast to the blow of the figure. */
-const LANDING = 0.5;
-
 /** A great skill: air that gathers, the hero's call, and its last note once more as a chord when the blow lands. */
 function greatSkill(blow: string, voice: Voice, notes: string): Float32Array {
   const call = notes.split(' ').map(pitchOf);
-  const gap = (LANDING - 0.08) / call.length;
+  const gap = (GREAT_BLOW - 0.08) / call.length;
   const last = call.at(-1)!;
   return room(
     mixed([
-      [wind(LANDING, 500, 5200, (share) => swell(share ** 2), 0.5), 0.04, 0.5],
+      [wind(GREAT_BLOW, 500, 5200, (share) => swell(share ** 2), 0.5), 0.04, 0.5],
       ...call.slice(0, -1).map((pitch, i) => [voice(pitch, gap), 0.02 + i * gap, 0.5] as const),
-      ...[1, 1.5, 2].map((ratio, i) => [voice(last * ratio, 0.4), LANDING - 0.05, 0.4 / (1 + i)] as const),
-      [attacks[blow]!(), LANDING, 0.5],
-      [snap(6400, 0.06), LANDING, 0.3],
+      ...[1, 1.5, 2].map((ratio, i) => [voice(last * ratio, 0.4), GREAT_BLOW - 0.05, 0.4 / (1 + i)] as const),
+      [attacks[blow]!(), GREAT_BLOW, 0.5],
+      [snap(6400, 0.06), GREAT_BLOW, 0.3],
     ]),
     0.3,
     0.9,

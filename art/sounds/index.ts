@@ -10,6 +10,8 @@ import { halved, lightened, rate, rounded, scaled, trimmed } from './synth';
 /** How loud each kind of sound is, in LUFS: a piece of music as a whole, the rest at its loudest moment. */
 export const levels = {
   music: -18,
+  /** Blows come on top of it. */
+  fight: -20.5,
   blow: -18,
   skill: -16.5,
   voice: -20,
@@ -58,7 +60,8 @@ const blowLevel = (name: string) => {
   return name.startsWith('swing') ? levels.swing : levels.blow;
 };
 
-for (const [name, song] of Object.entries(songs)) add(name, () => play(song), levels.music, { isMusic: true });
+for (const [name, song] of Object.entries(songs))
+  add(name, () => play(song), /fight|boss/.test(name) ? levels.fight : levels.music, { isMusic: true });
 for (const [name, make] of Object.entries(effects)) add(name, () => trimmed(lightened(make())), levelOf(name));
 for (const [name, make] of Object.entries(attacks))
   add(`attack/${name}`, () => trimmed(lightened(make())), blowLevel(name), { peak: 0.45 });

@@ -11,7 +11,7 @@ class Clip {
   constructor({ src, onload, onloaderror }: { src: string[]; onload: () => void; onloaderror: () => void }) {
     this.file = src[0]!;
     if (!Clip.isLineCut) Clip.made.push(this);
-    setTimeout(Clip.isLineCut ? onloaderror : onload);
+    if (!src[0]!.includes('slow')) setTimeout(Clip.isLineCut ? onloaderror : onload);
   }
   file: string;
   play(id = ++this.began) {
@@ -50,7 +50,8 @@ vi.stubGlobal('requestAnimationFrame', () => 0);
 const { assets } = await import('./assets');
 const { sound } = await import('./sound');
 const { stage } = await import('./Stage');
-for (const name of ['tune', 'fanfare', 'blow', 'lost']) assets.index.audio[name] = name;
+const { realTimers } = await import('./Timers');
+for (const name of ['slow tune', 'tune', 'fanfare', 'blow', 'lost']) assets.index.audio[name] = name;
 
 const clip = (name: string) => Clip.made.find(({ file }) => file === `art/${name}`)!;
 const arrive = () => new Promise((done) => setTimeout(done, 5));
@@ -91,6 +92,17 @@ it('begins a piece anew that plays already, and lets the old one fade', async ()
   await sound.playMusic('tune');
   await arrive();
   expect([...clip('tune').on]).toEqual([[began + 1, 1]]);
+});
+
+it("does not go on with another place's music while the new one is on its way", async () => {
+  await sound.playMusic('tune');
+  await arrive();
+  void sound.playMusic('slow tune');
+  realTimers.step(1);
+  expect(clip('tune').on.size).toBe(1);
+  realTimers.step(2);
+  await arrive();
+  expect(clip('tune').on.size).toBe(0);
 });
 
 it('silences the music for a fanfare', async () => {

@@ -54,13 +54,15 @@ interface Options {
   /** Asked again when the clip has arrived. */
   allowed?: () => boolean;
 }
-interface EffectOptions extends Options {
+export interface EffectOptions extends Options {
   /** In place of the effects' own. */
   volume?: number;
   /** Part of that volume. */
   share?: number;
   /** Pace and pitch; 1 is the clip's own. */
   rate?: number;
+  /** Seconds of the clip's beginning that are left out. */
+  skip?: number;
   /** Of the effects with such a limit no more sound at once: the oldest makes room. */
   atMost?: number;
   /** The music is silent until it has ended. */
@@ -74,6 +76,8 @@ const KEPT_PIECES = 3;
 /** Seconds in which one piece of music follows another, and the music makes way for a fanfare. */
 const CHANGE = 0.4;
 const RETURN = 1.2;
+/** So long another place's music goes on until the new one arrives; then silence is better. */
+const PATIENCE = 2;
 
 /**
  * One channel of music and any number of effects. Effects have identifiers from 0, given at once; the clip may arrive
@@ -117,22 +121,30 @@ class Sound {
   /** Begins the piece, also when it plays already. */
   async playMusic(path: string, { loop = true, allowed }: Options = {}): Promise<void> {
     const token = ++this.musicToken;
+    const key = keyOf(path, loop);
+    const isNewest = () => token === this.musicToken;
+    const late = realTimers.add(() => isNewest() && this.endMusic(), PATIENCE, 1);
     // A piece weighs as much as a whole screen, which comes first.
-    if (assets.inFlight > 0) await settled();
-    if (token !== this.musicToken) return;
-    const again = () => token === this.musicToken && void this.playMusic(path, { loop, allowed });
-    const howl = await clip(path, loop, () => realTimers.add(again, LOST_PAUSE, 1));
-    if (token !== this.musicToken) return;
+    if (!this.pieces.includes(key) && assets.inFlight > 0) await settled();
+    const again = () => isNewest() && void this.playMusic(path, { loop, allowed });
+    const howl = isNewest() ? await clip(path, loop, () => realTimers.add(again, LOST_PAUSE, 1)) : null;
+    late.cancel();
+    if (!isNewest()) return;
     this.endMusic();
     if (!howl || allowed?.() === false) return;
     const music = { howl, id: howl.play() };
     this.music = music;
-    this.keepPiece(keyOf(path, loop));
+    this.keepPiece(key);
     howl.volume(0, music.id);
     this.levelMusic(CHANGE);
     if (this.silences.size > 0) howl.pause(music.id);
     // A piece that has ended is not begun anew by a pause.
     if (!loop) howl.once('end', () => this.music === music && this.stopMusic(), music.id);
+  }
+
+  /** For a place that the player is likely to go to next: its music begins with it. */
+  async preloadMusic(path: string): Promise<void> {
+    if (await clip(path, true)) this.keepPiece(keyOf(path, true));
   }
 
   private keepPiece(key: string): void {
@@ -187,8 +199,14 @@ class Sound {
     const crowded = atMost > 0 ? 1 / Math.sqrt(1 + this.makeRoom(atMost) / 2) : 1;
     const playing = howl.play();
     howl.loop(loop, playing);
-    howl.volume((options.volume ?? this.effectLevel) * (options.share ?? 1) * crowded, playing);
+    const level = (options.volume ?? this.effectLevel) * (options.share ?? 1) * crowded;
+    howl.volume(level, playing);
     if (options.rate) howl.rate(options.rate, playing);
+    if (options.skip) {
+      // What begins in its middle would click.
+      howl.seek(options.skip, playing);
+      howl.fade(0, level, 30, playing);
+    }
     this.effects.set(id, { howl, id: playing, atMost });
     if (!loop) howl.once('end', () => this.forget(id), playing);
     if (solo) {

@@ -1,9 +1,9 @@
 import { MusicType } from '../data/GameEnum';
 import { Global } from '../data/Global';
-import { sound } from '../engine';
+import { type EffectOptions, sound } from '../engine';
 import { Hold } from './Hold';
 
-const music: Record<MusicType, string> = {
+export const music: Record<MusicType, string> = {
   [MusicType.Main]: 'music_main',
   [MusicType.Arena]: 'music_arena',
   [MusicType.Fight]: 'music_fight',
@@ -44,13 +44,18 @@ const fanfares = new Set(
   ).map((name) => SoundType[name as keyof typeof SoundType]),
 );
 
+/**
+ * The other small effects are made of c, d, e, g and a, which fit nearly every piece. With these pieces they sound so many
+ * semitones higher.
+ */
+export const higher: Partial<Record<MusicType, number>> = {
+  [MusicType.ArenaCross]: 3,
+  [MusicType.WarShip]: 2,
+  [MusicType.Spring]: 2,
+};
+export const small = new Set(Object.values(SoundType).filter((path) => !fanfares.has(path)));
+
 const LOW_VOLUME = 0.2;
-/** Ears tell no more blows apart, and a crowd of them is noise. */
-const MOST_BLOWS = 6;
-/** A fight lasts for minutes: its blows stay a little behind the music. */
-const BLOW_SHARE = 0.75;
-/** A blow's pitch differs by up to this share. */
-const BLOW_VARIETY = 0.06;
 
 /** The player's switches over the engine's sound, and the music of each place. */
 export class SoundManager {
@@ -96,8 +101,12 @@ export class SoundManager {
   }
 
   playMusic(path: string, loop = true): void {
-    const allowed = () => this.openMusic && Global.isSoundOn;
-    if (allowed()) void sound.playMusic(path, { loop, allowed });
+    if (this.allowsMusic()) void sound.playMusic(path, { loop, allowed: this.allowsMusic });
+  }
+
+  /** The piece of a place that the player is about to enter. */
+  preloadBGM(type: MusicType): Promise<void> {
+    return this.allowsMusic() ? sound.preloadMusic(`audio/${music[type]}`) : Promise.resolve();
   }
 
   stopMusic(): void {
@@ -122,6 +131,7 @@ export class SoundManager {
       // A line that comes late is not said any more.
       allowed: () => this.allowsEffects() && (!exclusive || turn === this.voiceToken),
       volume: isLow ? LOW_VOLUME : undefined,
+      rate: small.has(path) ? 2 ** ((higher[this.place] ?? 0) / 12) : undefined,
       solo: fanfares.has(path),
       onStart: () => {
         if (exclusive && this.tempSoundID !== null) sound.stopEffect(this.tempSoundID);
@@ -132,11 +142,9 @@ export class SoundManager {
     return id;
   }
 
-  /** One of the many sounds of a fight, never quite like the one before it. */
-  playBlow(path: string, pace = 1): void {
-    if (!path || !this.allowsEffects()) return;
-    const rate = pace * (1 + BLOW_VARIETY * (2 * Math.random() - 1));
-    sound.playEffect(path, { allowed: this.allowsEffects, share: BLOW_SHARE, rate, atMost: MOST_BLOWS });
+  /** One of the many sounds of a fight. */
+  playBlow(path: string, how: EffectOptions): void {
+    if (path && this.allowsEffects()) sound.playEffect(path, { ...how, allowed: this.allowsEffects });
   }
 
   /** Sounds that are about to be needed at once. */
@@ -144,10 +152,15 @@ export class SoundManager {
     if (this.allowsEffects()) void sound.preload(paths.filter(Boolean));
   }
 
+  private readonly allowsMusic = () => this.openMusic && Global.isSoundOn;
   private readonly allowsEffects = () => this.openEffect && Global.isSoundOn;
 
   stopEffect(id: number): void {
     sound.stopEffect(id);
+  }
+
+  stopAllEffects(): void {
+    sound.stopEffects();
   }
 
   pauseAllEffects(): void {
@@ -168,7 +181,7 @@ export const muted = new Hold((on) => {
   Global.isSoundOn = !on;
   if (on) {
     sound.pauseMusic();
-    SoundManager._ins.pauseAllEffects();
+    SoundManager._ins.stopAllEffects();
   } else {
     sound.resumeMusic();
     SoundManager._ins.resumeAllEffects();

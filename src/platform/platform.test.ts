@@ -3,7 +3,7 @@ import { settings } from '../base/settings';
 import { GameData, resetGameData } from '../data/GameData';
 import { Global, I18Global } from '../data/Global';
 import { ServerMsg } from '../data/ServerMsg';
-import { stage } from '../engine';
+import { sound, stage } from '../engine';
 import { type HostDialog, host } from '../manager/host';
 import { Http } from '../manager/network/Http';
 import { Toast } from '../manager/Toast';
@@ -108,6 +108,7 @@ describe('a purchase', () => {
 
 it('a video silences the game until the host answers, and tells shares from videos', () => {
   Object.assign(Global, { isWXQUILL: true });
+  const stop = vi.spyOn(sound, 'stopEffects');
   const results: unknown[] = [];
   const play = (answer: 'success' | 'fail', kind: 'video' | 'share' | 'none') => {
     host.api = {
@@ -125,6 +126,7 @@ it('a video silences the game until the host answers, and tells shares from vide
   };
   play('success', 'share');
   play('fail', 'none');
+  expect(stop).toHaveBeenCalledTimes(2);
   expect(results).toEqual([
     ['won', { video: true, share: true }],
     ['lost', { video: false, share: false, none: true }],

@@ -1,21 +1,40 @@
 import { DataProxy } from '../../data/DataProxy';
-import { SoundManager } from '../../manager/SoundManager';
+import { SoundManager, SoundType } from '../../manager/SoundManager';
 import type { BaseHero } from '../BaseHero';
 import type { NumberLook } from '../BattleScreen';
 import { DISTINGUISH } from '../enums';
+import { GREAT_BLOW } from './moments';
 
 /** Real seconds before the same is heard again: blows of one moment are one blow, and what is rare says more. */
 const pauses: Record<string, number> = { swing: 0.12, swing_heavy: 0.12, critical: 0.25, heal: 0.8 };
 const PAUSE = 0.05;
+/**
+ * The faster the fight, the fewer of its many small blows are heard, so that the great ones stand out: real seconds
+ * between two of them at double speed.
+ */
+const SPACE = 0.12;
 /** A heal that gives back less of a life is not worth a sound. */
 const HEAL_SHARE = 0.04;
 const HEAVY = new Set(['axe', 'blunt', 'hammer', 'stone', 'drum']);
+
+/** A fight lasts for minutes: what is heard of it stays a little behind the music. */
+const BLOW_SHARE = 0.5;
+const SKILL_SHARE = 0.7;
+/** Ears tell no more blows apart, and a crowd of them is noise. */
+const MOST_BLOWS = 6;
+/** A blow's pitch differs by up to this share. */
+const VARIETY = 0.06;
+
+/** These ring in the key of the music, and are in it a fourth higher or lower, too. */
+export const ringing = new Set(['bow', 'clock', 'drum', 'heal', 'ice', 'light', 'lute', 'petal', 'staff', 'star']);
+const fourths = [1, 1, 3 / 4, 4 / 3] as const;
 
 /** What is heard of a battle. */
 export class BattleSounds {
   /** How fast the battle is shown; what accompanies a movement keeps up with it. */
   pace = 1;
   private time = 0;
+  private struckAt = -1;
   private readonly heardAt = new Map<string, number>();
   private readonly fallen = new WeakSet<BaseHero>();
 
@@ -24,24 +43,27 @@ export class BattleSounds {
     for (const fighter of fighters) {
       if (!fighter.realDie || this.fallen.has(fighter)) continue;
       this.fallen.add(fighter);
-      if (fighter.distinguish() !== DISTINGUISH.SUMMON) this.play(fighter.HERO_SCALE > 1 ? 'fall_boss' : 'fall');
+      if (fighter.distinguish() !== DISTINGUISH.SUMMON) this.play(fallOf(fighter));
     }
   }
 
-  /** Loads what this fighter will be heard with, while it still runs in. */
-  expect({ heroInfo }: BaseHero): void {
-    const skills = heroInfo.talentType.map((id) => DataProxy.getSkillBaseCfgById(id)?.skillSound ?? '');
-    const names = [heroInfo.attackSound, ...skills, 'swing', 'swing_heavy', 'critical', 'heal', 'fall'];
-    SoundManager._ins.preload(names.map(pathOf));
+  /** Loads what this fighter will be heard with, while it still runs in, and how the battle ends. */
+  expect(fighter: BaseHero): void {
+    const { attackSound, talentType } = fighter.heroInfo;
+    const skills = talentType.map((id) => DataProxy.getSkillBaseCfgById(id)?.skillSound ?? '');
+    const names = [attackSound, ...skills, 'swing', 'swing_heavy', 'critical', 'heal', fallOf(fighter)];
+    SoundManager._ins.preload([...names.map(pathOf), SoundType.fight_win, SoundType.fight_fail]);
   }
 
   swing({ heroInfo }: BaseHero): void {
-    this.play(HEAVY.has(heroInfo.attackSound) ? 'swing_heavy' : 'swing', Math.sqrt(this.pace));
+    if (this.hasRoom()) this.play(HEAVY.has(heroInfo.attackSound) ? 'swing_heavy' : 'swing', Math.sqrt(this.pace));
   }
 
   /** Two with the same weapon are told apart by its pitch. */
   strike({ heroId, heroInfo }: BaseHero): void {
-    this.play(heroInfo.attackSound, 1 + (((heroId * 7) % 9) - 4) * 0.03);
+    const { attackSound } = heroInfo;
+    const own = ringing.has(attackSound) ? fourths[Math.floor(heroId / 100) % 4]! : 1 + (((heroId * 7) % 9) - 4) * 0.03;
+    if (this.hasRoom() && this.play(attackSound, own)) this.struckAt = this.time;
   }
 
   number(fighter: BaseHero, amount: number, { isCritical, isEnergy }: NumberLook): void {
@@ -49,13 +71,21 @@ export class BattleSounds {
     else if (!isEnergy && amount > HEAL_SHARE * fighter.life) this.play('heal');
   }
 
-  /** Skills sing: they keep their pitch. */
+  /** Its blow is heard when it is seen, however fast the fight is; the call before it begins later, at its own pitch. */
   skill(name: string): void {
-    if (this.isNew(name)) SoundManager._ins.playEffect(pathOf(name));
+    const skip = Math.max(0, GREAT_BLOW * (1 - 1 / this.pace));
+    if (this.isNew(name)) SoundManager._ins.playBlow(pathOf(name), { share: SKILL_SHARE, skip });
   }
 
-  private play(name: string, pace = 1): void {
-    if (this.isNew(name)) SoundManager._ins.playBlow(pathOf(name), pace);
+  private hasRoom(): boolean {
+    return this.time - this.struckAt >= SPACE * (this.pace - 1);
+  }
+
+  private play(name: string, own = 1): boolean {
+    if (!this.isNew(name)) return false;
+    const rate = ringing.has(name) ? own : own * (1 + VARIETY * (2 * Math.random() - 1));
+    SoundManager._ins.playBlow(pathOf(name), { share: BLOW_SHARE, rate, atMost: MOST_BLOWS });
+    return true;
   }
 
   private isNew(name: string): boolean {
@@ -66,3 +96,4 @@ export class BattleSounds {
 }
 
 const pathOf = (name: string) => SoundManager._ins.getAttackSound(name);
+const fallOf = (fighter: BaseHero) => (fighter.HERO_SCALE > 1 ? 'fall_boss' : 'fall');

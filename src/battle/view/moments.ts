@@ -5,6 +5,9 @@ export interface Moment {
   goes: number;
 }
 
+/** Seconds from the call of a great skill to its blow. */
+export const GREAT_BLOW = 0.5;
+
 export const lengthOf = ({ comes, stays, goes }: Moment): number => comes + stays + goes;
 
 /** 0 to 1 and back to 0. */

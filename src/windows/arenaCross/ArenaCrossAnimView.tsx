@@ -126,7 +126,6 @@ export class ArenaCrossAnimView extends BaseView<MatchData> {
     tween(winner.node)
       .to(0.32, { x: loser.node.x - 130, y: loser.node.y + 10 }, 'quadIn')
       .call(() => {
-        SoundManager._ins.playEffect(SoundType.aCross_upStar);
         winner.play(HeroAnim.AtkNear, false, () => winner.play(HeroAnim.Idle, true));
         loser.play(HeroAnim.Hurt, false);
         this.flash.opacity = 230;
@@ -141,7 +140,6 @@ export class ArenaCrossAnimView extends BaseView<MatchData> {
   }
 
   private triumph(): void {
-    SoundManager._ins.playEffect(SoundType.aCross_upGrade);
     tween(this.mineBack).to(0.3, { y: 0, scale: 2.4 }, 'sineOut').start();
     tween(this.mineRays).to(0.3, { x: 0, y: 90, scale: 1.7 }, 'sineOut').start();
     tween(this.mineCard).to(0.2, { opacity: 0 }).start();

@@ -12,7 +12,7 @@ import { EventConst } from '../../data/EventConst';
 import { GameData, resetGameData } from '../../data/GameData';
 import { MusicType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
-import { stage } from '../../engine';
+import { sound, stage } from '../../engine';
 import { Http } from '../../manager/network/Http';
 import { SoundManager } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
@@ -301,6 +301,18 @@ it('has music of its own for a boss', async () => {
   const change = vi.spyOn(SoundManager._ins, 'changeBGM');
   await setUp('GUILD_BOSS');
   expect(change.mock.lastCall).toEqual([MusicType.Boss]);
+});
+
+it('has no music behind the result, and plays it again for the next battle', async () => {
+  const play = vi.spyOn(sound, 'playMusic');
+  const stop = vi.spyOn(sound, 'stopMusic');
+  const fight = await start('TRIALS');
+  expect([play.mock.calls.length, stop.mock.calls.length]).toEqual([1, 0]);
+  fight.battleEnd(true);
+  expect(stop).toHaveBeenCalledOnce();
+  fight.prepare();
+  await until(() => play.mock.calls.length > 1);
+  expect(play.mock.lastCall![0]).toBe('audio/music_fight');
 });
 
 it('counts what bursts with the end of a boss battle, and keeps the rage on its bar', async () => {

@@ -93,7 +93,8 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
   private enemy: { enemyHeroes?: EnemyHeroes } = {};
   private resultData: ResultLists = emptyResults();
   private coins = 0;
-  private music = MusicType.Fight;
+  /** None once the battle is over: it would march on behind the result. */
+  private music: MusicType | null = MusicType.Fight;
   /** Of the windows that stay open below the battle. */
   private musicBelow = MusicType.Main;
   private readonly requests = new BattleRequests(this);
@@ -618,6 +619,8 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
     this.hideHeroUI();
     this.controls.active = false;
     this.speed = 1;
+    SoundManager._ins.stopMusic();
+    this.music = null;
     SoundManager._ins.playEffect(win ? SoundType.fight_win : SoundType.fight_fail);
     const ended: Omit<Ended, 'answer'> = {
       fight: this,

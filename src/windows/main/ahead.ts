@@ -1,8 +1,9 @@
 import { paths } from '../../common/picturePaths';
 import { DataProxy } from '../../data/DataProxy';
 import { GameData } from '../../data/GameData';
-import { ResourceType } from '../../data/GameEnum';
+import { MusicType, ResourceType } from '../../data/GameEnum';
 import { assets } from '../../engine';
+import { SoundManager } from '../../manager/SoundManager';
 import { ViewType } from '../../manager/ViewType';
 
 /** Whom the player fights next. */
@@ -21,9 +22,11 @@ export async function fetchAhead(): Promise<void> {
   // A picture brings its whole sheet.
   const pictures = [...heads, 'images/windows/fight/rounded', paths.getItemIcon(ResourceType.Exp)];
   const strikes = Object.keys(assets.index.spine).filter((path) => /^spine\/(bullet|buff)\//.test(path));
-  const steps = [
+  const steps: (() => Promise<unknown>)[] = [
     () => assets.prefab(ViewType.FightView),
-    ...[...rivals(), ...strikes].map((path) => () => assets.skeleton(path)),
+    ...rivals().map((path) => () => assets.skeleton(path)),
+    () => SoundManager._ins.preloadBGM(MusicType.Fight),
+    ...strikes.map((path) => () => assets.skeleton(path)),
     ...pictures.map((path) => () => assets.picture(path)),
   ];
   for (const fetch of steps) await fetch().catch(() => undefined);
