@@ -73,15 +73,15 @@ export const effects: Record<string, Make> = {
     hall([...run(horn, 'g4 c5 e5', 0.11, 0.3), ...chord(horn, 'c5 e5 g5', 0.5, 0.2, 0.34), ...glitter(0.4, 'c')]),
   glyphs_equip: () => hall([[thud(120, 0.12), 0, 0.6], ...run(bell, 'd5 a5', 0.07, 0.4, 0.05)]),
   glyphs_down: () => hall([[thud(100, 0.14), 0.08, 0.6], ...run(bell, 'a5 d5', 0.07, 0.3)]),
-  equip_upgrade: () => hall([[clang(587, 0.09), 0, 0.7], ...run(bell, 'g5 d6', 0.08, 0.3, 0.1)]),
+  equip_upgrade: () => hall([[clang(pitchOf('d5'), 0.09), 0, 0.7], ...run(bell, 'g5 d6', 0.08, 0.3, 0.1)]),
   equip_quality_up: () =>
     hall([
-      [clang(523, 0.08), 0, 0.6],
-      [clang(587, 0.1), 0.2, 0.7],
-      ...run(bell, 'g5 c6 d6 g6', 0.07, 0.3, 0.34),
+      [clang(pitchOf('c5'), 0.08), 0, 0.6],
+      [clang(pitchOf('d5'), 0.1), 0.2, 0.7],
+      ...run(bell, 'g5 c6 e6 g6', 0.07, 0.3, 0.34),
       ...glitter(0.5, 'c'),
     ]),
-  hero_upgrade: () => hall([...run(marimba, 'g4 c5 d5 g5', 0.055, 0.5), ...run(bell, 'd6', 0.1, 0.25, 0.2)]),
+  hero_upgrade: () => hall([...run(marimba, 'g4 c5 e5 g5', 0.055, 0.5), ...run(bell, 'c6', 0.1, 0.25, 0.2)]),
   hero_star_up: () =>
     hall(
       [
@@ -204,7 +204,7 @@ export const effects: Record<string, Make> = {
   aCross_anim_1: () =>
     hall([
       [whoosh(0.3, 400, 2600), 0, 0.8],
-      [clang(659, 0.12), 0.26, 0.8],
+      [clang(pitchOf('e5'), 0.12), 0.26, 0.8],
       [boom, 0.27, 0.5],
     ]),
   aCross_upGrade: () =>
@@ -285,7 +285,7 @@ export const attacks: Record<string, Make> = {
     struck([
       [snap(3400, 0.05), 0, 0.8],
       [thud(62, 0.34), 0, 1],
-      [clang(587, 0.07), 0, 0.9],
+      [clang(pitchOf('d5'), 0.07), 0, 0.9],
     ]),
   claw: () =>
     // Three strokes that tear, and a growl.

@@ -6,13 +6,14 @@ import { DISTINGUISH } from '../enums';
 import { GREAT_BLOW } from './moments';
 
 /** Real seconds before the same is heard again: blows of one moment are one blow, and what is rare says more. */
-const pauses: Record<string, number> = { swing: 0.12, swing_heavy: 0.12, critical: 0.25, heal: 0.8 };
+const pauses: Record<string, number> = { swing: 0.12, swing_heavy: 0.12, critical: 0.3, fall: 0.25, heal: 0.8 };
 const PAUSE = 0.05;
 /**
- * The faster the fight, the fewer of its many small blows are heard, so that the great ones stand out: real seconds
- * between two of them at double speed.
+ * No more of the many small blows are heard in a second, however crowded the fight is, and fewer the faster it is: so the
+ * great ones stand out. Some may come at once after a pause.
  */
-const SPACE = 0.12;
+const STRIKES_A_SECOND = 8;
+const AT_ONCE = 4;
 /** A heal that gives back less of a life is not worth a sound. */
 const HEAL_SHARE = 0.04;
 const HEAVY = new Set(['axe', 'blunt', 'hammer', 'stone', 'drum']);
@@ -34,12 +35,14 @@ export class BattleSounds {
   /** How fast the battle is shown; what accompanies a movement keeps up with it. */
   pace = 1;
   private time = 0;
-  private struckAt = -1;
+  /** Small blows that may be heard right now. */
+  private room = AT_ONCE;
   private readonly heardAt = new Map<string, number>();
   private readonly fallen = new WeakSet<BaseHero>();
 
   step(dt: number, fighters: readonly BaseHero[]): void {
     this.time += dt / this.pace;
+    this.room = Math.min(AT_ONCE, this.room + (STRIKES_A_SECOND * dt) / this.pace ** 1.5);
     for (const fighter of fighters) {
       if (!fighter.realDie || this.fallen.has(fighter)) continue;
       this.fallen.add(fighter);
@@ -56,14 +59,15 @@ export class BattleSounds {
   }
 
   swing({ heroInfo }: BaseHero): void {
-    if (this.hasRoom()) this.play(HEAVY.has(heroInfo.attackSound) ? 'swing_heavy' : 'swing', Math.sqrt(this.pace));
+    const name = HEAVY.has(heroInfo.attackSound) ? 'swing_heavy' : 'swing';
+    if (this.room >= AT_ONCE / 2 && this.play(name, Math.sqrt(this.pace))) this.room -= 0.5;
   }
 
   /** Two with the same weapon are told apart by its pitch. */
   strike({ heroId, heroInfo }: BaseHero): void {
     const { attackSound } = heroInfo;
     const own = ringing.has(attackSound) ? fourths[Math.floor(heroId / 100) % 4]! : 1 + (((heroId * 7) % 9) - 4) * 0.03;
-    if (this.hasRoom() && this.play(attackSound, own)) this.struckAt = this.time;
+    if (this.room >= 1 && this.play(attackSound, own)) this.room--;
   }
 
   number(fighter: BaseHero, amount: number, { isCritical, isEnergy }: NumberLook): void {
@@ -75,10 +79,6 @@ export class BattleSounds {
   skill(name: string): void {
     const skip = Math.max(0, GREAT_BLOW * (1 - 1 / this.pace));
     if (this.isNew(name)) SoundManager._ins.playBlow(pathOf(name), { share: SKILL_SHARE, skip });
-  }
-
-  private hasRoom(): boolean {
-    return this.time - this.struckAt >= SPACE * (this.pace - 1);
   }
 
   private play(name: string, own = 1): boolean {
