@@ -93,11 +93,11 @@ function showLatestBar(): void {
 }
 
 /** A player's card. `extra` is what the asking list knows: a member's post, or "pos=" and a seat. */
-export function showPlayerInfoView(type: PlayInfoType, uid: number, extra?: string | number, isRobot = false): void {
+export function showPlayerInfoView(type: PlayInfoType, uid: number, extra?: string | number, isRobot = false) {
   if (!uid || uid === GameData.PlayerData.uid) {
     ComButton.setLock(false);
     if (!uid) tempLog('PlayerInfo', { type: PlayInfoType[type], dataAdd: extra, uid });
-    return;
+    return false;
   }
   const [field, value = ''] = String(extra ?? '').split('=');
   const body = field ? { op: uid, [field]: value } : { op: uid };

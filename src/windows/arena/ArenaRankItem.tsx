@@ -41,8 +41,8 @@ export class ArenaRankItem extends BaseItem<RankRow> {
     this.honourLab.text = t(stage.honorName);
   }
 
-  onClickBtnItem(): void {
-    showPlayerInfoView(PlayInfoType.Arena, this.data.u);
+  onClickBtnItem() {
+    return showPlayerInfoView(PlayInfoType.Arena, this.data.u);
   }
 }
 

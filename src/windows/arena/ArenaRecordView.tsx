@@ -50,8 +50,8 @@ class ArenaRecordItem extends BaseItem<ArenaAttack> {
     if (left > 0) this.scheduleOnce(this.setBtn, 1);
   }
 
-  onClickBtnItem(): void {
-    showPlayerInfoView(PlayInfoType.Arena, this.data.u);
+  onClickBtnItem() {
+    return showPlayerInfoView(PlayInfoType.Arena, this.data.u);
   }
 
   onClickRevengeBtn(): void {

@@ -107,9 +107,9 @@ export class ArenaSelectItem extends BaseItem<Opponent> {
     if (left > 0) this.scheduleOnce(this.setBtn, 1);
   }
 
-  onClickBtnItem(): void {
+  onClickBtnItem() {
     const { u, index } = this.data;
-    showPlayerInfoView(PlayInfoType.Arena, u, u === NOBODY ? `pos=${index}` : undefined);
+    return showPlayerInfoView(PlayInfoType.Arena, u, u === NOBODY ? `pos=${index}` : undefined);
   }
 
   onClickChallengeBtn(): void {

@@ -71,8 +71,8 @@ export class ArenaCrossRankItem extends BaseItem<CrossRankRow> {
     this.grade.data = s;
   }
 
-  onClickBtnHead(): void {
-    showCard(this.data);
+  onClickBtnHead() {
+    return showCard(this.data);
   }
 }
 prefab(

@@ -28,8 +28,8 @@ class ArenaCrossRecordItem extends BaseItem<RankRow> {
     for (const { node } of [this.scoreLab, this.outcomeLab]) node.color = isWon ? colors.good : colors.bad;
   }
 
-  onClickBtnHead(): void {
-    showCard(this.data);
+  onClickBtnHead() {
+    return showCard(this.data);
   }
 }
 prefab(

@@ -194,9 +194,9 @@ export class ArenaCrossView extends BaseView {
     );
   }
 
-  onClickBtnHead(place: string): void {
+  onClickBtnHead(place: string) {
     const row = GameData.ArenaCrossRankingTop3[Number(place)];
-    if (row) showCard(row);
+    return !!row && showCard(row);
   }
 
   onClickBtnMatch(): void {

@@ -260,10 +260,10 @@ export class AuditFightView extends BaseView {
     else this.onClickTalk();
   }
 
-  onClickTalk(): void {
+  onClickTalk() {
     const { talkId } = this;
     // The next battle's troops are still on their way.
-    if (talkId === 10 && this.session === 1) return;
+    if (talkId === 10 && this.session === 1) return false;
     if (talkId === 14) {
       ViewManager._ins.showView(ViewType.NewHeroView, { data: revealed, onFail: () => this.allEnd() });
       return;

@@ -27,7 +27,8 @@ export class ItemInfoRewardItem extends BaseItem<RewardRecord> {
     this.card.data = this.data;
   }
 
-  onClickBtnItem(): void {
+  onClickBtnItem() {
+    if (this.data.isClaimed) return false;
     EventCenter.dispatchEvent(EventConst.BAG_ITEM_INFO_EXCHANGE_BOX_CHECK, this.data.type);
   }
 }

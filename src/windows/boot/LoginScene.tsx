@@ -389,8 +389,9 @@ export class LoginScene extends LivePart {
     ViewManager._ins.showView(ViewType.AgeView);
   }
 
-  onClickBtnFix(): void {
-    if (Global.isWX || Global.isWXQUILL || Global.isWXTOVA) ViewManager._ins.showView(ViewType.LoginFixView);
+  onClickBtnFix() {
+    if (!Global.isWX && !Global.isWXQUILL && !Global.isWXTOVA) return false;
+    ViewManager._ins.showView(ViewType.LoginFixView);
   }
 
   onClickBtn(): void {

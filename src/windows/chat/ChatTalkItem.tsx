@@ -74,18 +74,17 @@ export class ChatTalkItem extends BaseItem<Message> {
     this.node.height = top + NAME_HEIGHT + bubble.height + 6;
   }
 
-  protected showCard(): void {
+  protected showCard() {
     const { uid } = this.data;
     if (!uid) {
       const chatRecentList = JSON.stringify(ChatProxy.getMsgDataList(ChatTagType.ZoneSelf));
       tempLog('PlayerInfoChat', { chatItem: JSON.stringify(this.data ?? null), chatRecentList });
     }
-    showPlayerInfoView(PlayInfoType.Chat, uid);
+    return showPlayerInfoView(PlayInfoType.Chat, uid);
   }
 
   onClickHead() {
-    if (this.data.uid === GameData.PlayerData.uid) return false;
-    this.showCard();
+    return this.showCard();
   }
 }
 

@@ -25,15 +25,17 @@ export class ChatTab extends BaseItem {
   nameLab!: Label;
   lock!: Node;
   tagType: Exclude<ChatTagType, ChatTagType.Private> = ChatTagType.ZoneSelf;
+  private isChosen = false;
 
   setCheck(chosen: ChatTagType): void {
-    const isChosen = chosen === this.tagType;
-    this.back.picture = isChosen ? pictures.tabOn : pictures.tabOff;
+    this.isChosen = chosen === this.tagType;
+    this.back.picture = this.isChosen ? pictures.tabOn : pictures.tabOff;
     setText(this.nameLab, channelNames[this.tagType]);
     this.lock.active = !ChatProxy.isUnlockChat(this.tagType);
   }
 
-  onClickBtnItem(): void {
+  onClickBtnItem() {
+    if (this.isChosen) return false;
     EventCenter.dispatchEvent(EventConst.CHAT_VIEW_CHECK_TOGGLE, { type: this.tagType });
   }
 }

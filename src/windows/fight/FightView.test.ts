@@ -12,7 +12,7 @@ import { EventConst } from '../../data/EventConst';
 import { GameData, resetGameData } from '../../data/GameData';
 import { MusicType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
-import { sound, stage } from '../../engine';
+import { input, sound, stage } from '../../engine';
 import { Http } from '../../manager/network/Http';
 import { SoundManager } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
@@ -368,6 +368,12 @@ it('a result that did not get through is sent again when the player says so, and
   await until(() => fight.result.node.active);
   expect([times(ServerMsg.fam_fight_end), times(ServerMsg.anti_check_with_compress)]).toEqual([1, 1]);
   expect(fight.result.rewardNode.active).toBe(true);
+  // A tap beside the spoils is a tap anywhere.
+  const { node } = fight.result.spoils;
+  const beside = node.toWorld({ x: -node.width / 2 + 10, y: 0 });
+  input.begin(1, beside);
+  input.end(1, beside);
+  expect(views.isShow(ViewType.FightView)).toBe(false);
 });
 
 it('an enemy that cannot be described is asked for again, and nobody fights an empty field', async () => {

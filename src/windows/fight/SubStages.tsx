@@ -8,7 +8,7 @@ import { isWon } from './troop';
 export class SubStages extends Component {
   row!: Node;
   hint!: Node;
-  onChoose: ((small: number) => void) | null = null;
+  onChoose: ((small: number) => unknown) | null = null;
 
   /** A single battle needs no choice. */
   show(count: number, chosen: number): void {
@@ -29,8 +29,8 @@ export class SubStages extends Component {
     this.hint.active = needs;
   }
 
-  onClickStage(number: string): void {
-    this.onChoose?.(Number(number));
+  onClickStage(number: string): unknown {
+    return this.onChoose?.(Number(number));
   }
 }
 

@@ -41,7 +41,8 @@ class FishingMaterialItem extends BaseItem<BaitRecord> {
     this.TipChecked.active = _isChecked;
   }
 
-  onClickItem(): void {
+  onClickItem() {
+    if (this.data._isChecked) return false;
     EventCenter.dispatchEvent(EventConst.BLACKSMITH_MATERIAL_VIEW_CHECK, this.data.typeId);
   }
 }

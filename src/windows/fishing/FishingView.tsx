@@ -226,10 +226,7 @@ export class FishingView extends BaseView implements Pier {
 
   onClickBtnForging() {
     if (Global.isAutoFishing) return false;
-    if (isCastOut()) {
-      this.onClickLock();
-      return;
-    }
+    if (isCastOut()) return this.onClickLock();
     if (hasCatch()) {
       this.openResult();
       return;
@@ -275,8 +272,9 @@ export class FishingView extends BaseView implements Pier {
   }
 
   /** Patience: the float is out already. */
-  onClickLock(): void {
-    if (!this.bubble.active) this.say('DIAOYU_168');
+  onClickLock() {
+    if (this.bubble.active) return false;
+    this.say('DIAOYU_168');
   }
 
   /** The angler speaks beside his hat, so that nothing covers float and splash. */
@@ -293,10 +291,10 @@ export class FishingView extends BaseView implements Pier {
     stopAuto();
   }
 
-  onClickBtnAuto(): void {
+  onClickBtnAuto() {
     this.finger.active = false;
     const missing = DataCfg.constConfig.fishingNum - GameData.FishingData.gotFishNum;
-    if (Global.isAutoFishing && isCastOut()) return;
+    if (Global.isAutoFishing && isCastOut()) return false;
     if (missing > 0) {
       Toast.show(t('DY_QYK_23', missing));
       return;

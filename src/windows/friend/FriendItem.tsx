@@ -75,8 +75,8 @@ export class FriendItem extends BaseItem<FriendRow> {
     act(this, { post: path, body: { fid: this.data.player.uid }, event, reward });
   }
 
-  onClickBtnItem(): void {
-    showPlayerInfoView(PlayInfoType.Barrier, this.data.player.uid);
+  onClickBtnItem() {
+    return showPlayerInfoView(PlayInfoType.Barrier, this.data.player.uid);
   }
 
   onClickGiftBtn(): void {

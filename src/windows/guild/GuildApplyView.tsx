@@ -37,8 +37,8 @@ export class GuildApplyItem extends BaseItem<Applicant> {
     this.plate.init({ headName: n, lvl: t('UI_HERO_2', g), headIcon: h, power: p });
   }
 
-  onClickBtnItem(): void {
-    showPlayerInfoView(PlayInfoType.Guild, this.data.u);
+  onClickBtnItem() {
+    return showPlayerInfoView(PlayInfoType.Guild, this.data.u);
   }
   onClickDelete(): void {
     decide(this, false, this.data.u);

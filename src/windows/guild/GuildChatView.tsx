@@ -16,8 +16,8 @@ const LONGEST_LINE = 100;
 class GuildChatItem extends ChatTalkItem {
   protected override widest = 500;
 
-  protected override showCard(): void {
-    showMemberCard(this.data.uid);
+  protected override showCard() {
+    return showMemberCard(this.data.uid);
   }
 }
 prefab(GuildChatItem, <TalkLayout width={726} isWhole />);

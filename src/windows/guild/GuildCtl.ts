@@ -76,8 +76,8 @@ export const isCanBanish = (uid: number, self: GuildMember | null, post: unknown
   (self?.post === GuildMemberPost.Master ||
     (self?.post === GuildMemberPost.Elite && Number(post) === GuildMemberPost.Member));
 
-export function showMemberCard(uid: number): void {
-  showPlayerInfoView(PlayInfoType.Guild, uid, getGuildMemberInfo(uid)?.post);
+export function showMemberCard(uid: number) {
+  return showPlayerInfoView(PlayInfoType.Guild, uid, getGuildMemberInfo(uid)?.post);
 }
 
 // Texts

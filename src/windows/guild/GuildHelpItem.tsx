@@ -51,8 +51,7 @@ export class GuildHelpItem extends BaseItem<GuildAsk> {
   }
 
   onClickItem() {
-    if (this.isOwn) return false;
-    showMemberCard(this.data.uid);
+    return showMemberCard(this.data.uid);
   }
 
   onClickBtnBox(): void {

@@ -37,8 +37,7 @@ export class GuildMemberItem extends BaseItem<Omit<GuildMember, 'metal'> & { met
   }
 
   onClickItem() {
-    if (this.isOwn) return false;
-    showMemberCard(this.data.u);
+    return showMemberCard(this.data.u);
   }
 }
 

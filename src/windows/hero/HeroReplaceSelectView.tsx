@@ -23,7 +23,8 @@ export class HeroReplaceSelectItem extends BaseItem<HeroCardRecord> {
     this.card.data = this.data;
   }
 
-  onClickBtnItem(): void {
+  onClickBtnItem() {
+    if (this.data.isCheck) return false;
     EventCenter.dispatchEvent(EventConst.HERO_REPLACE_SELECT_HERO, this.data.uuid);
   }
 }

@@ -26,11 +26,8 @@ export class AddDailyView extends HostGiftView {
     setGrey(this.btnGet.node, !canClaim);
   }
 
-  override onClickGet(): void {
-    if (this.isClaimed || Global.isTTDesktopLogin) {
-      super.onClickGet();
-      return;
-    }
+  override onClickGet() {
+    if (this.isClaimed || Global.isTTDesktopLogin) return super.onClickGet();
     Toast.show(t('HOST_TIP_16'));
   }
 }

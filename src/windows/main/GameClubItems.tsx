@@ -60,12 +60,11 @@ export class GameClubTaskItem extends BaseItem<ClubTask> {
     this.club?.hide();
   }
 
-  onClickBtnGot(): void {
+  onClickBtnGot() {
     const { id, _isCanGot } = this.data;
-    if (_isCanGot) {
-      const body = { task: `clubTask${id}` };
-      act(this, { post: ServerMsg.game_club_task, body, reward: true, event: EventConst.GAME_CLUB_REFRESH });
-    }
+    if (!_isCanGot) return false;
+    const body = { task: `clubTask${id}` };
+    act(this, { post: ServerMsg.game_club_task, body, reward: true, event: EventConst.GAME_CLUB_REFRESH });
   }
 }
 prefab(

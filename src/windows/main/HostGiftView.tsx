@@ -54,9 +54,10 @@ export abstract class HostGiftView extends BaseView {
   /** Leads to what has to be done; not every gift has such a way. */
   onClickGo(): void {}
 
-  onClickGet(): void {
+  onClickGet() {
+    if (this.isClaimed) return false;
     const { path, event } = this.gift;
-    if (!this.isClaimed) act(this, { post: path, reward: true, event, then: () => this.initUI() });
+    act(this, { post: path, reward: true, event, then: () => this.initUI() });
   }
 }
 

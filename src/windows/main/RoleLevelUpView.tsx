@@ -45,8 +45,9 @@ export class RoleLevelUpView extends BaseView {
     else vanish(this.node, 0.5, { onEnd: () => this.close() });
   }
 
-  override onClickClose(): void {
-    if (this.canPass) super.onClickClose();
+  override onClickClose() {
+    if (!this.canPass) return false;
+    super.onClickClose();
   }
 
   override onClose(): void {

@@ -69,8 +69,9 @@ export class UnlockFuncView extends BaseView<FunctionUnlockRow[]> {
     for (const { node, itemID } of this.further._items) dropIn(node, FIRST_SECONDS + NEXT_SECONDS * (itemID + 1));
   }
 
-  onClickVeil(): void {
-    if (this.canPass) this.celebrate();
+  onClickVeil() {
+    if (!this.canPass) return false;
+    this.celebrate();
   }
 }
 

@@ -15,7 +15,7 @@ export class DrawButton extends Component {
   label!: Label;
   coinIcon!: Sprite;
   coinLab!: Label;
-  onDraw: (() => void) | null = null;
+  onDraw: (() => unknown) | null = null;
 
   set kind(kind: ButtonKind) {
     this.node.getComponent(Sprite)!.picture = pictures.button[kind];
@@ -31,8 +31,8 @@ export class DrawButton extends Component {
     this.coinLab.node.color = isShort ? SHORT : colors.white;
   }
 
-  onTap(): void {
-    this.onDraw?.();
+  onTap(): unknown {
+    return this.onDraw?.();
   }
 }
 

@@ -12,7 +12,7 @@ export class PointsBar extends Component {
   light!: Skeleton;
   /** Animations of a bar that is filling and of a full one. */
   lights: readonly [string, string] = ['type_1', 'type_2'];
-  onTap: (() => void) | null = null;
+  onTap: (() => unknown) | null = null;
 
   show(points: number, target: number): void {
     const animation = this.lights[Number(points >= target)]!;
@@ -21,8 +21,8 @@ export class PointsBar extends Component {
     if (animation !== this.light.current) this.light.play(animation, true);
   }
 
-  onClickBar(): void {
-    this.onTap?.();
+  onClickBar(): unknown {
+    return this.onTap?.();
   }
 }
 

@@ -117,9 +117,10 @@ export class RecruitRecordView extends BaseView<{ summonRecord?: DrawRecord[]; _
     setGrey(this.rightBtn, page >= this.lastPage);
   }
 
-  onClickPage(step: string): void {
+  onClickPage(step: string) {
     const page = this.curPage + Number(step);
-    if (page >= 0 && page <= this.lastPage) this.showPage(page);
+    if (page < 0 || page > this.lastPage) return false;
+    this.showPage(page);
   }
 }
 

@@ -67,7 +67,8 @@ export class RecruitRwdItem extends BaseItem<CardRecord> {
     this.quality = quality;
     if (isUp && hero) this.halo.glow(quality);
     else this.halo.node.active = false;
-    this.dotNode.active = isUp && !!newHeroOf(this.data) && !isWish;
+    // One mark is enough.
+    this.dotNode.active = isUp && !!newHeroOf(this.data) && !isWish && !isBig;
     this.tipHasHero.active = isUp && !!hero && !whole;
     this.tipWish.active = isUp && !!isWish;
     this.tipBigReward.active = isUp && !!isBig;

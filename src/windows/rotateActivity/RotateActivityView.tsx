@@ -22,7 +22,7 @@ interface Tab {
   type: ERotationBannerType;
   isOn: boolean;
   width: number;
-  onPick: (type: ERotationBannerType) => void;
+  onPick: (type: ERotationBannerType) => unknown;
 }
 
 class EventTab extends BaseItem<Tab> {
@@ -38,8 +38,8 @@ class EventTab extends BaseItem<Tab> {
     this.tab.redpoint.active = hasDot() && (!isOn || !!keepsDot);
   }
 
-  onClickTab(): void {
-    this.data.onPick(this.data.type);
+  onClickTab(): unknown {
+    return this.data.onPick(this.data.type);
   }
 }
 prefab(
@@ -172,12 +172,14 @@ export class RotateActivityView extends BaseView<EventOpening | undefined> {
     writeAlike(this.tabs._items.map((item) => (item as EventTab).tab));
   }
 
-  private pick(type: ERotationBannerType): void {
+  private pick(type: ERotationBannerType) {
     if (!isEventShown(type)) {
       Toast.show(t(ENDED));
       this.drawTabs();
-    } else if (type === this.shown) this.wanted = type;
-    else this.show(type).catch(() => Toast.show(t(FAILED)));
+    } else if (type === this.shown) {
+      this.wanted = type;
+      return false;
+    } else this.show(type).catch(() => Toast.show(t(FAILED)));
   }
 }
 

@@ -10,6 +10,8 @@ import { type EventRow, eventRows } from './events';
 
 const TURN_EVERY_SECONDS = 5;
 const TURN_SECONDS = 0.5;
+/** The first one has greeted the player for a moment already. */
+const FIRST_TURN_SECONDS = 4;
 
 class PageDot extends BaseItem<boolean> {
   dot!: Sprite;
@@ -50,7 +52,7 @@ export class RotationBanner extends Component {
     view.scrollLocked = types.length < 2;
     this.drawDots();
     this.unscheduleAll();
-    this.untilTurn = TURN_EVERY_SECONDS;
+    this.untilTurn = FIRST_TURN_SECONDS;
     this.schedule(this.setTime, 1);
   }
 

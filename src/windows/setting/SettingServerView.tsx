@@ -35,7 +35,8 @@ class SettingServerToggle extends BaseItem<ZoneTab> {
     this.back.picture = tabPicture(isCheck);
   }
 
-  onClickBtnItem(): void {
+  onClickBtnItem() {
+    if (this.data.isCheck) return false;
     EventCenter.dispatchEvent(EventConst.SETTING_SERVER_VIEW_CHECK_TOGGLE, this.data.idx);
   }
 }
@@ -124,14 +125,14 @@ export class SettingServerView extends BaseView<ZoneShowAnswer> {
     this.baseList.setDataProvider(getZoneList(this.data, theaterSettings, this._checkIdx));
   }
 
-  checkToggle(index: number): void {
-    if (index === this._checkIdx) return;
+  checkToggle(index: number) {
+    if (index === this._checkIdx) return false;
     this._checkIdx = index;
     this.initItemList();
   }
 
-  onClickBtnTop(): void {
-    this.checkToggle(RECOMMENDED);
+  onClickBtnTop() {
+    return this.checkToggle(RECOMMENDED);
   }
 }
 

@@ -127,8 +127,8 @@ export class SettingView extends BaseView {
     );
   }
 
-  onClickBtnChangeHead(): void {
-    if (isMiniGame()) return;
+  onClickBtnChangeHead() {
+    if (isMiniGame()) return false;
     this.cover(ViewType.HeadChangeView);
   }
   onClickBtnChangeName(): void {

@@ -101,8 +101,9 @@ export class TaskView extends BaseView<TaskShowAnswer> {
     return false;
   }
 
-  onClickBtnProgressGot(): void {
-    if (this.boxContent._data.some(({ _isCanGot }) => _isCanGot)) claimChests(this, this.period);
+  onClickBtnProgressGot() {
+    if (!this.boxContent._data.some(({ _isCanGot }) => _isCanGot)) return false;
+    claimChests(this, this.period);
   }
 }
 

@@ -176,7 +176,8 @@ export class ShopView extends BaseView<ShopOpening | undefined> {
     }
   }
 
-  onClickTab(type: string): void {
+  onClickTab(type: string) {
+    if (Number(type) === this.chosen) return false;
     void this.setPage(Number(type));
   }
 }

@@ -52,8 +52,10 @@ class DayTabItem extends BaseItem<DayTab> {
     setGrey(this.node, day > nowDay);
   }
 
-  onClickDay(): void {
-    if (this.data.day <= GameData.NewbieData.nowDay) this.data.onPick(this.data.day);
+  onClickDay() {
+    const { day, isChosen, onPick } = this.data;
+    if (isChosen || day > GameData.NewbieData.nowDay) return false;
+    onPick(day);
   }
 }
 prefab(
@@ -218,9 +220,7 @@ export class NewPlayerActChallengeNode extends LivePart {
 
   private draw(): void {
     const { sevenTask, sevenScore } = GameData.NewbieData;
-    const onPick = (day: number) => {
-      if (day !== this.chosen) this.choose(day);
-    };
+    const onPick = (day: number) => this.choose(day);
     this.days.setData(Object.keys(sevenTask).map((day) => ({ day: +day, isChosen: +day === this.chosen, onPick })));
     this.scoreLab.text = sevenScore;
     const boxes = DataCfg.newbieSevenScores;

@@ -11,8 +11,8 @@ import { RankItemLayout, TowerRankItem, type TowerRankRow } from '../tower/Tower
 
 /** As in the tower, but the card that a tap shows is of the dark door. */
 class DarkRankItem extends TowerRankItem {
-  override onClickBtnHead(): void {
-    showPlayerInfoView(PlayInfoType.Dark, this.data.u);
+  override onClickBtnHead() {
+    return showPlayerInfoView(PlayInfoType.Dark, this.data.u);
   }
 }
 prefab(DarkRankItem, <RankItemLayout counted="UI_FUNCTION_139" />);

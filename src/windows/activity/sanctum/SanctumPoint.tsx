@@ -52,10 +52,9 @@ export class SanctumPoint extends Component {
     flag.play(`show_${this.record.pointType}`, false, () => flag.play(`loop_${this.record.pointType}`, true));
   }
 
-  onClick(): void {
-    if (this.record.index === GameData.SanctumData.lvlInfo.id) {
-      ViewManager._ins.showView(ViewType.SanctumInfoView, { data: this.record });
-    }
+  onClick() {
+    if (this.record.index !== GameData.SanctumData.lvlInfo.id) return false;
+    ViewManager._ins.showView(ViewType.SanctumInfoView, { data: this.record });
   }
 }
 

@@ -28,8 +28,8 @@ class TowerCommendItem extends BaseItem<Lineup> {
     this.troop.setData(heroesOfLineup(this.data));
   }
 
-  onClickBtnHead(): void {
-    showPlayerInfoView(PlayInfoType.Tower, this.data.u);
+  onClickBtnHead() {
+    return showPlayerInfoView(PlayInfoType.Tower, this.data.u);
   }
 }
 prefab(

@@ -38,8 +38,8 @@ export class TowerRankItem extends BaseItem<TowerRankRow> {
     this.scoreLab.text = s;
   }
 
-  onClickBtnHead(): void {
-    showPlayerInfoView(PlayInfoType.Tower, this.data.u);
+  onClickBtnHead() {
+    return showPlayerInfoView(PlayInfoType.Tower, this.data.u);
   }
 }
 export const RankItemLayout = ({ counted }: { counted: TextKey }) => (

@@ -3,7 +3,6 @@ import { BaseView } from '../../../base/BaseView';
 import { Dialog, RowPanel, Words } from '../../../common/kit';
 import { PlayerPlate } from '../../../common/PlayerPlate';
 import { colors, pictures } from '../../../common/theme';
-import { GameData } from '../../../data/GameData';
 import type { GuildBlow } from '../../../data/records';
 import { type Label, prefab, Sprite } from '../../../engine';
 import { ComButton } from '../../../module/exBtn/ComButton';
@@ -23,8 +22,7 @@ export class GuildTrialsRecordItem extends BaseItem<GuildBlow> {
   }
 
   onClickItem() {
-    if (this.data.u === GameData.PlayerData.uid) return false;
-    showMemberCard(this.data.u);
+    return showMemberCard(this.data.u);
   }
 }
 prefab(

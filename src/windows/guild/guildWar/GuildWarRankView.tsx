@@ -74,10 +74,10 @@ export class GuildWarRankItem extends BaseItem<PlacedRow> {
     if (r > 0) this.gift.picture = `images/windows/guild/guildWar/guildWarUI/icon_gift${Math.min(GIFTS, r)}`;
   }
 
-  onClickBtnItem(): void {
+  onClickBtnItem() {
     const { type, uid } = this.data;
     if (type === Tab.guild) openGuildInfo(this, uid);
-    else showPlayerInfoView(PlayInfoType.GuilWar, uid);
+    else return showPlayerInfoView(PlayInfoType.GuilWar, uid);
   }
 
   onClickBtnGift() {

@@ -200,7 +200,10 @@ export class GVGView extends BaseView {
         (part) => part.to(1 / 3, { scale: 1 }),
       )
       .delay(1 / 3 + 2 * delay)
-      .along(seconds, [{ x: rest.x, y: to.y }, to])
+      .together(
+        (part) => part.along(seconds, [rest, { x: rest.x, y: to.y }, to]),
+        (part) => part.delay(0.9 * seconds).to(0.1 * seconds, { opacity: 0 }),
+      )
       .call(() => {
         onEnd?.();
         node.destroy();

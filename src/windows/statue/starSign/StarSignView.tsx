@@ -152,7 +152,8 @@ class SignButton extends BaseItem<SignChoice> {
     this.redpoint.active = !isShown && hasSignDot(type);
   }
 
-  onClickStarSignBtn(): void {
+  onClickStarSignBtn() {
+    if (this.data.isShown) return false;
     this.data.choose(this.data.type);
   }
 }

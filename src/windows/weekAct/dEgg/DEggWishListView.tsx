@@ -83,8 +83,9 @@ export class DEggWishListView extends BaseView {
     setText(this.tip, this.chosen ? 'activity_dan_info_46' : 'activity_dan_info_8');
   }
 
-  onClickBtnBase(): void {
-    if (this.chosen) openHeroIllustrateView(this.chosen);
+  onClickBtnBase() {
+    if (!this.chosen) return false;
+    openHeroIllustrateView(this.chosen);
   }
 
   onClickBtnSave(): void {

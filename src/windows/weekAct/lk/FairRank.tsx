@@ -45,8 +45,8 @@ export class FairRankItem extends BaseItem<FairRankRow> {
     return { headIcon: h, headName, lvl: t('UI_HERO_2', l), power: p };
   }
 
-  onClickBtnItem(): void {
-    showPlayerInfoView(PlayInfoType.Tower, this.data.u);
+  onClickBtnItem() {
+    return showPlayerInfoView(PlayInfoType.Tower, this.data.u);
   }
 }
 

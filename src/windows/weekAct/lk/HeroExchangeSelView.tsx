@@ -36,10 +36,11 @@ export class HeroExchangeSelItem extends BaseItem<Candidate> {
     this.chosen.active = isChosen;
   }
 
-  onClickItem(): void {
+  onClickItem() {
     const { heroId, isChosen } = this.data;
+    if (isChosen) return false;
     if (!isOwned(heroId)) Toast.show(t('LK_ZH_15'));
-    else if (!isChosen) EventCenter.dispatchEvent(EventConst.EXCHANGE_HERO, heroId);
+    else EventCenter.dispatchEvent(EventConst.EXCHANGE_HERO, heroId);
   }
 }
 prefab(

@@ -65,10 +65,11 @@ export class LKBossInfoView extends BaseView<LinkageChallengeInfo> {
     this.talents.show(heroId, ETERNAL, true);
   }
 
-  onClickHead(place: string): void {
+  onClickHead(place: string) {
     const index = Number(place);
+    if (index === this.chosen) return false;
     if (index >= this.data.heroes.length) Toast.show(t('LK_YXTZ_37'));
-    else if (index !== this.chosen) {
+    else {
       this.chosen = index;
       this.drawHero();
     }

@@ -150,7 +150,7 @@ export class LKBossWalkHero extends Component {
     this.tip.height = talkLab.node.height + BUBBLE_EDGES;
   }
 
-  private tipHide(): void {
+  tipHide(): void {
     settle(this.tip);
     this.isPopping = false;
     this.tip.active = false;
@@ -232,24 +232,26 @@ export class WalkingHeroes extends Component {
 
   /** Bubbles stay on the screen and above all heads; one that would cover an older one stands above that. */
   lateUpdate(): void {
-    const placed: Node[] = [];
+    const placed: LKBossWalkHero[] = [];
     for (const tip of this.speech.children) {
       if (!tip.active) continue;
-      const { node, pointer } = this.walkers.find((walker) => walker.tip === tip)!;
+      const walker = this.walkers.find((one) => one.tip === tip)!;
+      const { node, pointer } = walker;
       const room = (stage.width - tip.width) / 2 - EDGE;
       const x = Math.max(-room, Math.min(room, node.x));
       const isUnder = (head: Node) => Math.abs(head.x - x) < (tip.width + HEAD_WIDTH) / 2;
       let y = Math.max(...this.walkers.map((other) => (isUnder(other.node) ? other.node.y : node.y))) + HEAD;
-      for (const other of placed) {
+      for (const speaker of placed) {
+        const other = speaker.tip;
         const isBeside = Math.abs(other.x - x) > (other.width + tip.width) / 2;
-        if (isBeside || y >= other.y + other.height || other.y >= y + tip.height) continue;
+        if (!other.active || isBeside || y >= other.y + other.height || other.y >= y + tip.height) continue;
         // Where there is no room for both, the newer one has the word.
-        if (other.y + other.height + tip.height > this.ceiling) other.active = false;
+        if (other.y + other.height + tip.height > this.ceiling) speaker.tipHide();
         else y = other.y + other.height;
       }
       tip.setPosition(x, y);
       pointer.x = node.x - x;
-      placed.push(tip);
+      placed.push(walker);
     }
   }
 

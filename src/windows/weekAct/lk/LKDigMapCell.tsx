@@ -269,7 +269,7 @@ export class LKDigMapCell extends LivePart {
     const { cellType, haveLock } = this.state;
     const isCovered = cellType !== ELKDigCellType.open;
     if (this.isBusy || haveLock || cellType === ELKDigCellType.noOpen) return false;
-    if (!isCovered && (code === Dig.EmptyCell || bGot[this.mIndex])) return;
+    if (!isCovered && (code === Dig.EmptyCell || bGot[this.mIndex])) return false;
     if (!GameData.linkageData.eOpen) Toast.show(t('lk_rogue_entry_tips_2'));
     else if (code === Dig.Door && !bGot[elite]) tell(EventConst.REFRESH_LKDIG_BOSSTIPANI);
     else if (isCovered && energy <= 0) Toast.show(t('lk_rogue_map_tips_2'));

@@ -78,8 +78,8 @@ export class LKPuzzleItem extends BaseItem<Piece> {
     this.stars.count = fragmentsStar;
   }
 
-  onClickPiece(): void {
-    if (!this.data.isHas) this.data.onPick(this.data);
+  onClickPiece(): unknown {
+    return !this.data.isHas && this.data.onPick(this.data);
   }
 }
 prefab(
@@ -280,8 +280,8 @@ export class LKPuzzleView extends BaseView<{ timeNum: number }> {
     this.drawPieces();
   }
 
-  private pick({ fragmentsNum: id, fragmentsStar: star }: Piece): void {
-    if (!this.isAllBag) return;
+  private pick({ fragmentsNum: id, fragmentsStar: star }: Piece) {
+    if (!this.isAllBag) return false;
     ViewManager._ins.showView(ViewType.LKPuzzleTransView, { data: { id, star, timeNum: this.data.timeNum } });
   }
 

@@ -35,8 +35,8 @@ export class LKRankShowItem extends BaseItem<RankRow> {
     this.you.active = u === GameData.PlayerData.uid;
   }
 
-  onClickBtnItem(): void {
-    showPlayerInfoView(PlayInfoType.Tower, this.data.u);
+  onClickBtnItem() {
+    return showPlayerInfoView(PlayInfoType.Tower, this.data.u);
   }
 }
 prefab(

@@ -35,7 +35,8 @@ class PrizeCell extends BaseItem<Prize> {
     this.chosen.active = this.data.isChosen;
   }
 
-  onClickCell(): void {
+  onClickCell() {
+    if (this.data.isChosen) return false;
     this.data.onPick(this.data.id);
   }
 }
