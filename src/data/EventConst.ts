@@ -218,7 +218,6 @@ export const EventConst = {
   // What the server knows of the timed events was asked for anew: a day, a round or a phase has ended, or an answer got
   // lost. Windows that hold more than the game's state ask for theirs.
   EVENTS_RENEWED: 'EVENTS_RENEWED',
-  /** Nobody knows whether a pack of an event was sold. */
 
   // Linkage event
   LK_UPDATE_MAIN_VIEW: 'LK_UPDATE_MAIN_VIEW',
