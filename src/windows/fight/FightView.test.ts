@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { configDocument } from '../../../server/content';
 import { hordeMonsters } from '../../../server/content/dark';
 import { Dig } from '../../../server/content/digging';
+import { moody } from '../../../server/moods';
 import { runOf } from '../../../server/rules/events';
 import { enrich, testPlayer, testServer } from '../../../server/testing';
 import { EventCenter } from '../../base/EventCenter';
@@ -50,14 +51,18 @@ beforeEach(() => {
   ServerMsg.path = 'http://localhost';
   lost = '';
   bare = '';
-  Http.transport = async (address, init) => {
+  let latest = '';
+  const line: typeof Http.transport = async (address, init) => {
     if (lost && address.includes(lost)) throw new Error('No connection');
     if (bare && address.includes(bare)) return JSON.stringify({ errcode: 0, errmsg: '', data: null });
     const text = await game.transport(address, init as never);
     const { errcode, errmsg } = JSON.parse(text);
-    asked.push(new URL(address, 'http://localhost').pathname + (errcode ? ` ${errmsg}` : ''));
+    const isAgain = latest === (latest = `${address} ${init.body}`);
+    if (!isAgain) asked.push(new URL(address, 'http://localhost').pathname + (errcode ? ` ${errmsg}` : ''));
     return text;
   };
+  // Whatever a battle costs and brings, it does so once.
+  Http.transport = moody(line, (path) => (/\/fight-(start|end)$/.test(path) ? 'cut' : undefined));
   vi.spyOn(Toast, 'show').mockImplementation(() => undefined);
   DataProxy.fillFromLogin(player.login);
 });
