@@ -8,7 +8,7 @@ import type { FunctionUnlockRow } from '../../data/tables';
 import { type Label, Layout, type Node, prefab, Skeleton, Sprite } from '../../engine';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { BaseContent } from '../../module/exList/BaseContent';
-import { setText } from '../../module/i18n/LocalizedLabel';
+import { inOneLine, t } from '../../module/i18n/i18n';
 import { dropIn, SECONDS_TO_SEE } from './appear';
 
 /** When the first name has come, and the pause from one name to the next. */
@@ -21,7 +21,7 @@ class FurtherFeature extends BaseItem<FunctionUnlockRow> {
   label!: Label;
 
   override onData(): void {
-    setText(this.label, this.data.name);
+    this.label.text = inOneLine(t(this.data.name));
   }
 }
 prefab(
@@ -60,7 +60,7 @@ export class UnlockFuncView extends BaseView<FunctionUnlockRow[]> {
     this.canPass = false;
     this.scheduleOnce(() => (this.canPass = true), SECONDS_TO_SEE);
     SoundManager._ins.playEffect(SoundType.unlock_function);
-    setText(this.unlockFuncLab, first.name);
+    this.unlockFuncLab.text = inOneLine(t(first.name));
     this.further.setData(further);
     this.spine.timeScale = 1 / (1 + LONGER * further.length);
     this.spine.play('show', false, () => this.celebrate());

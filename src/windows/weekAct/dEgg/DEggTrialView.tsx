@@ -13,7 +13,7 @@ import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import type { ComButton } from '../../../module/exBtn/ComButton';
 import type { BaseContent } from '../../../module/exList/BaseContent';
-import { t } from '../../../module/i18n/i18n';
+import { inOneLine, t } from '../../../module/i18n/i18n';
 import { grow, inTurn } from '../../../module/motion';
 import { formatNum } from '../../../module/tools/numbers';
 import { EndsIn } from '../EndsIn';
@@ -27,6 +27,7 @@ export class DEggTrialView extends BaseView<{ doubleDanInstanceInfo?: Dungeon }>
   stageLab!: Label;
   boss!: HeroFigure;
   powerLab!: Label;
+  rewardTitle!: Label;
   rewards!: BaseContent<RewardRecord>;
   leftBtn!: Node;
   rightBtn!: Node;
@@ -43,6 +44,8 @@ export class DEggTrialView extends BaseView<{ doubleDanInstanceInfo?: Dungeon }>
 
   override onOpen(): void {
     this.clock.count(festivalLeft);
+    // Elsewhere it stands in two lines.
+    this.rewardTitle.text = inOneLine(t('UI_STANDARD_34'));
     this.show(Math.min(this.info.levelId + 1, this.last), 0.2);
   }
 
@@ -104,7 +107,7 @@ export default prefab(
         <Words bind="powerLab" font="title" size={32} />
       </Layout>
       <Sprite picture={pictures.white} color={colors.inkSoft} opacity={60} width={640} height={3} y={60} />
-      <Words text="UI_STANDARD_34" size={22} width={640} height={32} y={40} color={colors.inkSoft} />
+      <Words bind="rewardTitle" size={22} width={640} height={32} y={40} color={colors.inkSoft} />
       <RewardStrip bind="rewards" width={660} y={-40} />
     </Panel>
     <TextButton bind="btn" width={300} bottom={142} centerX={0} onClick="onClickBtnTrial" />

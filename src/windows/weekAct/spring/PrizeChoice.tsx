@@ -42,10 +42,10 @@ class PrizeCell extends BaseItem<Prize> {
 }
 prefab(
   PrizeCell,
-  <ComButton width={CELL} height={CELL} isLockRepeat={false} onClick="onClickCell">
-    <Sprite bindNode="chosen" picture="images/kit/glow_frame" width={154} height={154} />
-    <CommonItem bind="card" />
-    <Words bind="nameLab" size={18} width={CELL + GAP - 4} height={26} y={-74} />
+  <ComButton width={CELL} height={164} isLockRepeat={false} onClick="onClickCell">
+    <Sprite bindNode="chosen" picture="images/kit/glow_frame" width={154} height={154} y={22} />
+    <CommonItem bind="card" y={22} />
+    <Words bind="nameLab" size={18} width={CELL + GAP - 4} height={42} y={-62} fit="shrinkWrap" />
   </ComButton>,
 );
 
@@ -99,7 +99,7 @@ export abstract class PrizeChoice extends BaseView {
 }
 
 export const PrizeRow = ({ y }: { y: number }) => (
-  <Panel kind="inset" width={620} height={160} y={y}>
-    <BaseList bind="list" item={PrizeCell} layoutType="HORIZONTAL" width={LIST_WIDTH} height={140} spacing={GAP} />
+  <Panel kind="inset" width={620} height={204} y={y}>
+    <BaseList bind="list" item={PrizeCell} layoutType="HORIZONTAL" width={LIST_WIDTH} height={196} spacing={GAP} />
   </Panel>
 );

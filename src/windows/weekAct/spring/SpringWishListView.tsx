@@ -36,14 +36,14 @@ export class SpringWishListView extends PrizeChoice {
 
 export default prefab(
   SpringWishListView,
-  <Dialog title="CRSD_INFO_7" width={680} height={700}>
-    <Words bind="levelLab" font="title" size={30} width={400} height={44} y={256} />
-    <IconButton picture={pictures.help} x={276} y={244} width={62} height={62} onClick="onClickHelp" />
-    <Rays width={300} height={300} y={110} opacity={170} />
-    <CommonRewardItem bind="prize" scale={1.4} y={110} />
-    <Sprite bindNode="plus" picture={pictures.plus} width={96} height={96} y={110} />
-    <Words text="CRSD_INFO_24" size={23} width={580} height={36} y={-30} color={colors.inkSoft} />
-    <PrizeRow y={-134} />
-    <TextButton text="XYD_9" width={250} y={-272} onClick="onClickBtnSave" />
+  <Dialog title="CRSD_INFO_7" width={680} height={736}>
+    <Words bind="levelLab" font="title" size={30} width={400} height={44} y={274} />
+    <IconButton picture={pictures.help} x={276} y={262} width={62} height={62} onClick="onClickHelp" />
+    <Rays width={300} height={300} y={128} opacity={170} />
+    <CommonRewardItem bind="prize" scale={1.4} y={128} />
+    <Sprite bindNode="plus" picture={pictures.plus} width={96} height={96} y={128} />
+    <Words text="CRSD_INFO_24" size={23} width={580} height={36} y={-12} color={colors.inkSoft} />
+    <PrizeRow y={-138} />
+    <TextButton text="XYD_9" width={250} y={-290} onClick="onClickBtnSave" />
   </Dialog>,
 );

@@ -34,16 +34,16 @@ export class SpringWishUpgradeView extends PrizeChoice {
 
 export default prefab(
   SpringWishUpgradeView,
-  <Dialog width={680} height={660}>
-    <Skeleton bind="light" path="spine/windows/spring/level" y={130} />
-    <Sprite picture="images/windows/weekAct/pool" width={380} height={162} y={104} />
-    <Sprite picture="images/windows/weekAct/pool_front" width={380} height={162} y={104} />
-    <Words bind="levelLab" font="title" size={40} width={560} height={56} y={212} />
-    <node bindNode="choice" y={-120}>
+  <Dialog width={680} height={696}>
+    <Skeleton bind="light" path="spine/windows/spring/level" y={148} />
+    <Sprite picture="images/windows/weekAct/pool" width={380} height={162} y={122} />
+    <Sprite picture="images/windows/weekAct/pool_front" width={380} height={162} y={122} />
+    <Words bind="levelLab" font="title" size={40} width={560} height={56} y={230} />
+    <node bindNode="choice" y={-102}>
       <Words text="CRSD_INFO_24" size={23} width={580} height={36} y={116} color={colors.inkSoft} />
-      <PrizeRow y={16} />
-      <TextButton bindNode="saveBtn" text="UI_STANDARD_1" width={250} y={-124} onClick="onClickBtnSave" />
+      <PrizeRow y={-6} />
+      <TextButton bindNode="saveBtn" text="UI_STANDARD_1" width={250} y={-160} onClick="onClickBtnSave" />
     </node>
-    <FestiveTitle text="CRSD_INFO_19" y={330} />
+    <FestiveTitle text="CRSD_INFO_19" y={348} />
   </Dialog>,
 );
