@@ -258,8 +258,8 @@ export const attacks: Record<string, Make> = {
   sword: () =>
     struck([
       [snap(5200, 0.06), 0, 0.7],
-      [clang(1480, 0.09), 0, 0.9],
-      [thud(150, 0.12), 0, 0.4],
+      [clang(1480, 0.12), 0, 1],
+      [thud(150, 0.12), 0, 0.3],
     ]),
   blade: () =>
     struck([
@@ -269,23 +269,26 @@ export const attacks: Record<string, Make> = {
       [clang(2100, 0.04), 0.07, 0.4],
     ]),
   axe: () =>
-    // The tree's sound: a dull bite, and wood that splits.
+    // It bites, and wood splits.
     struck([
-      [snap(1300, 0.05), 0, 1],
-      [thud(96, 0.2), 0, 0.8],
-      ...[0.05, 0.09, 0.15].map((at, i) => [snap(2600 + i * 900, 0.03), at, 0.7 - i * 0.12] as const),
+      [snap(6500, 0.04), 0, 0.9],
+      [thud(96, 0.16), 0, 0.5],
+      ...[0.06, 0.11, 0.17, 0.25].map((at, i) => [snap(3000 + i * 700, 0.035), at, 1 - i * 0.1] as const),
     ]),
   blunt: () =>
+    // Wood on a padded coat.
     struck([
-      [snap(2200, 0.07), 0, 1],
-      [slide(0.16, 560, 340, ending, 0.1), 0, 1],
-      [thud(115, 0.2), 0, 0.7],
+      [snap(1900, 0.05), 0, 0.9],
+      [thud(115, 0.26), 0, 0.9],
+      [wind(0.3, 760, 240, ending, 0.3), 0, 1.4],
     ]),
   hammer: () =>
-    struck([
+    // On an anvil.
+    hall([
       [snap(3400, 0.05), 0, 0.8],
-      [thud(62, 0.34), 0, 1],
-      [clang(pitchOf('d5'), 0.07), 0, 0.9],
+      [thud(62, 0.34), 0, 0.8],
+      ...run(bell, 'd5', 0.2, 0.5),
+      [clang(pitchOf('d5'), 0.07), 0, 0.5],
     ]),
   claw: () =>
     // Three strokes that tear, and a growl.
@@ -314,12 +317,12 @@ export const attacks: Record<string, Make> = {
       [wind(0.34, 4600, 1500, ending, 0.7), 0, 0.9],
     ]),
   crossbow: () =>
-    // Two clacks of the lock, and a short bolt.
+    // The lock clacks twice.
     struck([
       [snap(1700, 0.05), 0, 1],
       [thud(140, 0.12), 0, 0.7],
-      [clang(940, 0.02), 0.05, 0.7],
-      [snap(3200, 0.03), 0.05, 0.6],
+      [clang(940, 0.02), 0.08, 0.9],
+      [snap(3200, 0.03), 0.08, 0.9],
     ]),
   sling: () =>
     // The stone tumbles away: air that flutters.
@@ -346,20 +349,22 @@ export const attacks: Record<string, Make> = {
       1,
     ),
   bomb: () =>
+    // It roars on.
     hall(
       [
-        [snap(3200, 0.1), 0, 0.9],
+        [snap(3200, 0.1), 0, 0.8],
         [boom, 0, 0.9],
-        ...[0.09, 0.15, 0.24].map((at) => [snap(4600, 0.05), at, 0.25] as const),
+        [wind(0.7, 2600, 240, ending, 0.1), 0.02, 1.2],
       ],
-      0.2,
-      0.7,
+      0.3,
+      0.9,
     ),
   stone: () =>
+    // It breaks, and the pieces roll away.
     struck([
-      [snap(2800, 0.07), 0, 0.9],
+      [snap(2200, 0.07), 0, 0.9],
       [thud(68, 0.34), 0, 1],
-      ...[0.06, 0.11, 0.19].map((at, i) => [snap(3800 - i * 700, 0.05), at, 0.4 - i * 0.08] as const),
+      ...[0.07, 0.13, 0.22, 0.3, 0.41].map((at, i) => [snap(1500 - i * 160, 0.04), at, 0.8 - i * 0.1] as const),
     ]),
   ladle: () =>
     struck([
@@ -389,7 +394,7 @@ export const attacks: Record<string, Make> = {
     struck([
       [plop, 0, 0.6],
       [wind(0.34, 1500, 3600, ending, 0.15), 0, 0.8],
-      [slide(0.1, 340, 800, ending), 0.08, 0.4],
+      ...[0.08, 0.17, 0.25].map((at, i) => [slide(0.08, 340 + i * 130, 800 + i * 260, ending), at, 0.5] as const),
     ]),
   wind: () => struck([[wind(0.42, 2900, 700, ending, 0.7), 0, 1]]),
   lightning: () =>
