@@ -27,7 +27,7 @@ const MOST_BLOWS = 6;
 const VARIETY = 0.06;
 
 /** These ring in the key of the music, and are in it a fourth higher or lower, too. */
-export const ringing = new Set(['bow', 'clock', 'drum', 'hammer', 'heal', 'ice', 'light', 'lute', 'petal', 'staff', 'star']);
+export const ringing = new Set('bow clock drum hammer heal ice light lute petal staff star'.split(' '));
 const fourths = [1, 1, 3 / 4, 4 / 3] as const;
 
 /** What is heard of a battle. */
