@@ -1,4 +1,4 @@
-import { Component, safely, tween } from '../engine';
+import { Component, EditBox, safely, tween } from '../engine';
 import { EventCenter, type Listeners } from './EventCenter';
 
 const POP_SECONDS = 0.5;
@@ -64,7 +64,7 @@ export abstract class BaseView<Data = undefined> extends Component {
     safely(this.closeEndFunc);
   }
 
-  /** Fills an open window anew where it stands, as if it had just been opened. */
+  /** Fills an open window anew where it stands, as if it had just been opened. What the player has typed stays. */
   openAnew(): void {
     if (this.playsOn) return;
     safely(() => this.onClose());
@@ -73,7 +73,9 @@ export abstract class BaseView<Data = undefined> extends Component {
     this.removeEvent();
     this.unscheduleAll();
     const opening = ++this.opening;
+    const typed = this.node.getComponentsInChildren(EditBox).map((box) => ({ box, text: box.text }));
     this.onOpen();
+    for (const { box, text } of typed) if (box.isValid) box.text = text;
     if (opening === this.opening) safely(() => this.onEffectComplete());
     if (opening === this.opening) this.registerEvent();
   }

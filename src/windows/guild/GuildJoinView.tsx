@@ -100,11 +100,9 @@ export class GuildJoinView extends BaseView {
   }
 
   override onOpen(): void {
-    this.found = [];
     this.eEditBox.placeholder = t('GUILD_3');
     this.eEditBox.text = '';
-    this.btnClean.active = false;
-    this.show(this.recommended);
+    this.refreshList();
   }
 
   private get recommended(): GuildRecord[] {

@@ -9,7 +9,7 @@ import { Http } from '../../manager/network/Http';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
-import { t } from '../../module/i18n/i18n';
+import { i18n, t } from '../../module/i18n/i18n';
 import { showWhatCame } from '../main/anew';
 import { updateRemain } from '../main/ticker';
 import { listen, open, opened, playEachTest, until } from '../testKit';
@@ -20,6 +20,10 @@ import './guildWar/war';
 const play = playEachTest();
 const views = ViewManager._ins;
 const HOUR = 3_600_000;
+/** Its texts may come while the player is writing. */
+const changeLanguage = () => {
+  for (const write of i18n.writers) write();
+};
 
 beforeEach(() => {
   enrich(play.player.account);
@@ -57,6 +61,7 @@ it('founds a guild, walks through its hall and ends it', async () => {
   const talk = guild.ePage.getComponentsInChildren(GuildChatView)[0];
   const lines = talk.ChatList.listData.length;
   talk.ChatEditBox.text = 'Ahoy';
+  changeLanguage();
   talk.onClickBtnSend();
   await until(() => talk.ChatList.listData.length === lines + 1 && talk.ChatEditBox.text === '');
   guild.onClickToggle('0');
@@ -69,6 +74,7 @@ it('founds a guild, walks through its hall and ends it', async () => {
   disband.onClickBtnDisband();
   expect(Toast.show).toHaveBeenCalled();
   disband.eEditBox.text = 'Herons';
+  changeLanguage();
   disband.onClickBtnDisband();
   (await opened(ViewType.CommonTipView)).onClickBtnSure();
   await until(() => GameData.GuildData.guildBasic.id === 0 && !views.getView(ViewType.GuildView));
