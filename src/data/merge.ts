@@ -172,7 +172,10 @@ const rules = [
   ...patch('DEggData', present, 'doubleDanCreate', 'doubleDanDot', 'doubleDanValid', 'doubleDanShow'),
   whole('lkDig', 'lkDigData'),
   whole('lkDigRank3', 'lkDigRank3Data'),
-  whole('linkageJigsaw', 'lkPuzzleData'),
+  rule('linkageJigsaw', truthy, (puzzles) => {
+    GameData.lkPuzzleData = puzzles;
+    GameData.linkageData.jigsawDot = puzzles.jigsawDot;
+  }),
   rule('LinkageChallengeInfo', truthy, (info) => {
     GameData.LinkageChallengeInfo = info;
     GameData.linkageChallengeDot = info.challengeDot || info.fightDot;

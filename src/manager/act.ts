@@ -20,6 +20,7 @@ import { BaseView } from '../base/BaseView';
 import { EventCenter, type PlainEvent } from '../base/EventCenter';
 import type { AnswerOf, Foreign } from '../data/answers';
 import { DataProxy } from '../data/DataProxy';
+import { type Holders, keepWhole } from '../data/GameData';
 import { type GetPath, type PostPath, ServerMsg } from '../data/ServerMsg';
 import { type Component, type Node, safely } from '../engine';
 import { ComButton } from '../module/exBtn/ComButton';
@@ -77,6 +78,13 @@ const foreign: Record<keyof Foreign, true> = {
   [ServerMsg.ranking_robot_detail]: true,
   [ServerMsg.dark_user_detail]: true,
   [ServerMsg.guild_war_fight_show]: true,
+};
+
+/** The answers that are a whole record of the state themselves. */
+const records: { readonly [path: string]: keyof Holders } = {
+  [ServerMsg.sanctum_show]: 'SanctumData',
+  [ServerMsg.dark_show]: 'DarkData',
+  [ServerMsg.linkage_show]: 'linkageData',
 };
 
 const line = perLogin(() => ({
@@ -199,6 +207,7 @@ function refuse(callers: readonly Caller[], envelope?: AnswerEnvelope): void {
 function share(path: string, callers: readonly Caller[], answer: any): void {
   const requests = callers.map(({ request }) => request);
   if (!(path in foreign)) safely(DataProxy.updateData, answer);
+  if (records[path]) keepWhole(records[path], answer);
   for (const { keep } of requests) safely(keep, answer);
   for (const event of new Set(requests.flatMap(({ event }) => event ?? []))) EventCenter.dispatchEvent(event);
   if (requests.some(({ reward }) => reward)) safely(getRewardShow, answer);

@@ -2,7 +2,6 @@
 import { LayerType } from '../base/LayerType';
 import { BATTLE_TYPE } from '../data/Const';
 import { ERotationBannerType, isEventShown } from '../data/calendar';
-import { DataProxy } from '../data/DataProxy';
 import { GameData } from '../data/GameData';
 import { EHeroMenuType, EHeroType, GotoType } from '../data/GameEnum';
 import { byMethod, type GetPath, type PostPath, ServerMsg } from '../data/ServerMsg';
@@ -46,7 +45,7 @@ function follow(route: () => Route, finish: Finish, extra?: JumpExtra): void {
 
 /** Fetches, merges, and goes on with the answer. */
 const fetched =
-  (path: GetPath | PostPath, next: (answer: any) => Route, { body = {} } = {}): Route =>
+  (path: GetPath | PostPath, next: (answer: any) => Route, body = {}): Route =>
   (finish, extra) =>
     ask({ ...byMethod(path), body, then: (answer) => follow(() => next(answer), finish, extra), fail: finish });
 
@@ -126,7 +125,7 @@ const routes: Record<GotoType, Route> = {
     ViewManager._ins.showView(ViewType.MainLeftView, { layer: LayerType.bottomLayer, ...told });
   },
   [GotoType.Arena]: (finish) => features.openArenaView(finish),
-  [GotoType.Task]: fetched(ServerMsg.task_show, (answer) => open(ViewType.TaskView, answer), { body: { g: 'd' } }),
+  [GotoType.Task]: fetched(ServerMsg.task_show, (answer) => open(ViewType.TaskView, answer), { g: 'd' }),
   [GotoType.Statuary]: open(ViewType.HeroView, { type: EHeroType.Statue }),
   [GotoType.Shop]: (finish) => features.openShopView(undefined, finish),
   [GotoType.Trials]: whenUnlocked(FuncActivity.Trials, open(ViewType.TrialsView)),
@@ -139,16 +138,11 @@ const routes: Record<GotoType, Route> = {
   [GotoType.HeroGlyphs]: heroMenu(EHeroMenuType.Glyphs),
   [GotoType.HeroTalent]: heroMenu(EHeroMenuType.Talent),
   [GotoType.LimitRecruitGift]: open(ViewType.LimitRecruitGiftView),
-  [GotoType.Fishing]: fetched(
-    ServerMsg.smithy_show,
-    (answer) => {
-      // The dot has done its work; the answer may light it again.
-      GameData.FishingData.smithyDot = 0;
-      DataProxy.updateData(answer);
-      return GameData.FishingData.smithyOrderInfo ? open(ViewType.FishingView) : unanswered;
-    },
-    {},
-  ),
+  [GotoType.Fishing]: fetched(ServerMsg.smithy_show, ({ smithyDot = 0 }) => {
+    // It has done its work, unless the answer lights it again.
+    GameData.FishingData.smithyDot = smithyDot;
+    return GameData.FishingData.smithyOrderInfo ? open(ViewType.FishingView) : unanswered;
+  }),
   [GotoType.GuildTrial]: fetched(ServerMsg.guild_show, () =>
     guildThen(fetched(ServerMsg.guild_hunting_show, () => open(ViewType.GuildTrialsView, { ani: true }))),
   ),
@@ -162,7 +156,7 @@ const routes: Record<GotoType, Route> = {
     finish();
   },
   [GotoType.HeroId]: (finish, extra) => open(ViewType.HeroView, { toHeroId: extra?.toHeroId })(finish),
-  [GotoType.LKShop]: linkage(fetched(ServerMsg.linkage_shop_show, (answer) => open(ViewType.LKShopView, answer), {})),
+  [GotoType.LKShop]: linkage(fetched(ServerMsg.linkage_shop_show, (answer) => open(ViewType.LKShopView, answer))),
 };
 
 /** Goes to a feature. With `keepWindows` what is open stays. `onEnd` runs in every outcome. */

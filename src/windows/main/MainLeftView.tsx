@@ -4,7 +4,7 @@ import { Heading, RedDot, Veil } from '../../common/kit';
 import { pictures } from '../../common/theme';
 import { DataCfg, keepTowers } from '../../data/DataCfg';
 import { hasDot } from '../../data/dots';
-import { GameData, keepWhole } from '../../data/GameData';
+import { GameData } from '../../data/GameData';
 import { GuideEventType } from '../../data/guide';
 import { ServerMsg } from '../../data/ServerMsg';
 import { FuncActivity, FuncModel } from '../../data/unlock';
@@ -105,13 +105,7 @@ export class MainLeftView extends SideMenu {
   }
 
   onClickBtnDark(): void {
-    act(this, {
-      post: ServerMsg.dark_show,
-      then: (answer) => {
-        keepWhole('DarkData', answer);
-        this.open(ViewType.DarkView);
-      },
-    });
+    act(this, { post: ServerMsg.dark_show, then: () => this.open(ViewType.DarkView) });
   }
 }
 

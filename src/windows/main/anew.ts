@@ -1,8 +1,6 @@
 import { EventCenter } from '../../base/EventCenter';
 import { EventConst } from '../../data/EventConst';
-import { keepWhole } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
-import type { SanctumData } from '../../data/state';
 import { type Act, ask } from '../../manager/act';
 import { features } from '../../manager/features';
 import { ViewManager } from '../../manager/ViewManager';
@@ -25,7 +23,6 @@ const daily: Windows = {
   [ViewType.GuildTrialsView]: { get: ServerMsg.guild_hunting_show, event: EventConst.REFRESH_GUILD_TRISLA_VIEW },
   [ViewType.SanctumView]: {
     get: ServerMsg.sanctum_show,
-    keep: (answer) => keepWhole('SanctumData', answer as SanctumData),
     event: [EventConst.REFRESH_SANCTUM_POINTSTATE, EventConst.REFRESH_SANCTUM_SELECTBUFF],
   },
   [ViewType.TaskView]: { ...owned, event: EventConst.TASK_REFRESH_VIEW },

@@ -1,10 +1,11 @@
 /** The counters of the player's state, counted once a second by the real clock: a pause or the background delays nothing. */
 import { EventCenter, type PlainEvent } from '../../base/EventCenter';
 import { LayerType } from '../../base/LayerType';
+import { ERotationBannerType as Event } from '../../data/calendar';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { Global } from '../../data/Global';
-import { type GetPath, type PostPath, ServerMsg } from '../../data/ServerMsg';
+import { type GetPath, ServerMsg } from '../../data/ServerMsg';
 import { ask } from '../../manager/act';
 import { session } from '../../manager/network/session';
 import { Refetch } from '../../manager/Refetch';
@@ -12,6 +13,7 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { steadyNow } from '../../module/tools/time';
 import { isShelfPaid } from '../fishing/dots';
+import { eventRows } from '../rotateActivity/events';
 import { showNewDay } from './anew';
 
 type Holder = Record<string, any> | null | undefined;
@@ -50,11 +52,11 @@ const fetching = (
 });
 
 /** The end of an event is the server's to tell, once: the device's clock may have been put right. */
-const event = (holder: () => Holder, key: string, show: { get: GetPath } | { post: PostPath }): Counter => ({
-  holder,
-  key,
-  refetch: new Refetch(() => ask({ ...show, event: EventConst.REFRESH_ROTATIONBANNER, quiet: true }), 1),
-});
+const event = (type: keyof typeof eventRows, holder: () => Holder, key = 'valid'): Counter => {
+  const { show, showAgain = show, keep } = eventRows[type];
+  const renew = () => ask({ ...showAgain, keep, event: EventConst.REFRESH_ROTATIONBANNER, quiet: true });
+  return { holder, key, refetch: new Refetch(renew, 1) };
+};
 
 /** Its window asks by itself. */
 const showsStorm = () => ViewManager._ins.isWanted(ViewType.ArenaCrossView);
@@ -113,18 +115,18 @@ const counters: readonly Counter[] = [
   },
   ...down(() => GameData.FishingData, 'shelfVideoCool'),
   ...down(() => GameData.FishingData.smithyBreadInfo, 'breadRemainSecond'),
-  event(() => GameData.WeekActData, 'valid', { post: ServerMsg.week_act_show }),
-  event(() => GameData.NewbieData, 'valid', { get: ServerMsg.newbie_show }),
-  event(() => GameData.LimitRecruitData, 'valid', { get: ServerMsg.summon_limit_show }),
+  event(Event.WeekAct, () => GameData.WeekActData),
+  event(Event.NewPlayerAct, () => GameData.NewbieData),
+  event(Event.LimitRecruit, () => GameData.LimitRecruitData),
   ...down(() => GameData.GuildData.warInfo, 'valid'),
   ...down(() => GameData.DarkData, 'valid'),
   fetching(() => GameData.ArenaCrossData, 'valid', ServerMsg.ranking_show, undefined, showsStorm),
   ...down(() => GameData.ArenaCrossData, 'ticketRemainSecond'),
   fetching(() => GameData, 'ArenaCrossRankingStartRemain', ServerMsg.ranking_show, undefined, showsStorm),
-  event(() => GameData.DEggData, 'doubleDanValid', { get: ServerMsg.double_dan_show }),
+  event(Event.DEggAct, () => GameData.DEggData, 'doubleDanValid'),
   ...down(() => GameData.DEggData, 'newYearCountdown', 'resetCountdown'),
   telling(() => GameData.lkPuzzleData, 'nextUnlockTime', puzzleUnlocked),
-  event(() => GameData.linkageData.linkage, 'valid', { get: ServerMsg.linkage_show }),
+  event(Event.LK, () => GameData.linkageData.linkage),
   telling(
     () => GameData.linkageData.linkage,
     'roundValid',
@@ -132,7 +134,7 @@ const counters: readonly Counter[] = [
   ),
   ...down(() => GameData.linkageData, 'eValid'),
   ...down(() => GameData.GVGData.gvg, 'valid'),
-  event(() => GameData.SpringData, 'springValid', { get: ServerMsg.spring_show }),
+  event(Event.Spring, () => GameData.SpringData, 'springValid'),
   ...down(() => GameData.SpringData, 'resetCountdown'),
 ];
 

@@ -12,7 +12,7 @@ import { ViewType, type WindowPath } from '../../manager/ViewType';
 import { inOneLine, t } from '../../module/i18n/i18n';
 import type { TextKey } from '../../module/i18n/TextKey';
 import { visitDots } from '../weekAct/limit/visit';
-import { fairRound, keepFair, ROUNDS } from '../weekAct/lk/fair';
+import { fairRound, ROUNDS, renewPuzzles } from '../weekAct/lk/fair';
 import { getCardName } from '../weekAct/lk/puzzles';
 import { weekActivities } from '../weekAct/weekActivities';
 
@@ -150,7 +150,7 @@ const events = [
     picture: () => `LK_${fairRound()}`,
     hasDot: () => !!GameData.linkageData.linkage?.dot,
     show: { get: ServerMsg.linkage_show },
-    keep: keepFair,
+    keep: renewPuzzles,
     left: left.fair,
     banner: { title: () => t('LK_LDRK_1'), left: () => GameData.linkageData.linkage?.roundValid ?? 0, goesOn: true },
     greeting: { name: () => (fairRound() < ROUNDS ? getCardName(fairRound()) : '') },

@@ -6,7 +6,7 @@ import { dressButton } from '../../../common/dressButton';
 import { FullScreen, Heading, TextButton, Way } from '../../../common/kit';
 import { DataCfg } from '../../../data/DataCfg';
 import { EventConst } from '../../../data/EventConst';
-import { GameData, keepWhole } from '../../../data/GameData';
+import { GameData } from '../../../data/GameData';
 import { ResourceType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
 import { type Label, Layout, type Node, prefab, RichText, Sprite, Widget } from '../../../engine';
@@ -86,12 +86,7 @@ export class DarkView extends BaseView {
   }
 
   private updateData(): void {
-    act(this, {
-      post: ServerMsg.dark_show,
-      quiet: true,
-      keep: (answer) => keepWhole('DarkData', answer),
-      event: EventConst.UPDATE_DARK_VIEW,
-    });
+    act(this, { post: ServerMsg.dark_show, quiet: true, event: EventConst.UPDATE_DARK_VIEW });
   }
 
   private updateMain(): void {

@@ -3,9 +3,8 @@
 import { BATTLE_TYPE } from '../../../data/Const';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
-import { GameData, keepWhole } from '../../../data/GameData';
+import { GameData } from '../../../data/GameData';
 import { ServerMsg } from '../../../data/ServerMsg';
-import type { SanctumData } from '../../../data/state';
 import { instantiate } from '../../../engine';
 import { ask } from '../../../manager/act';
 import { features } from '../../../manager/features';
@@ -24,14 +23,12 @@ export enum SanctunPointType {
 export const POINTS = 10;
 export const MOST_HELD = 5;
 
-const present = { get: ServerMsg.sanctum_show, keep: (answer: SanctumData) => keepWhole('SanctumData', answer) };
-
 const heldEffects = () => GameData.SanctumData.chooseBuffsInfo?.hasChoose ?? [];
 
 export function openSanctumView(onEnd?: () => void): void {
   const end = () => onEnd?.();
   ask({
-    ...present,
+    get: ServerMsg.sanctum_show,
     done: () =>
       ViewManager._ins.showView(ViewType.SanctumView, {
         onShown() {
@@ -45,7 +42,7 @@ export function openSanctumView(onEnd?: () => void): void {
 }
 
 /** What was refused belonged to a day that is over: the map shows the new one. */
-export const showToday = (): void => ask({ ...present, event: EventConst.REFRESH_SANCTUM_POINTSTATE });
+export const showToday = (): void => ask({ get: ServerMsg.sanctum_show, event: EventConst.REFRESH_SANCTUM_POINTSTATE });
 
 Object.assign(features, { openSanctumView });
 

@@ -23,7 +23,7 @@ import { textKeys } from '../../../module/i18n/keys';
 import type { TextKey } from '../../../module/i18n/TextKey';
 import { slideIn } from '../../../module/motion';
 import { formatTime, TimeLabelType } from '../../../module/tools/time';
-import { fairRound, GUESTS, getLKBPTitle, guestHeroes, keepFair, keepPuzzles } from './fair';
+import { fairRound, GUESTS, getLKBPTitle, guestHeroes, renewPuzzles } from './fair';
 import { getMapType } from './LKDigCtl';
 
 const HOUR = 3600;
@@ -56,7 +56,6 @@ interface Door {
   ask: { get: GetPath } | { post: PostPath };
   /** The answer is for the game's state, and the window reads that. */
   isState?: boolean;
-  keep?: (answer: any) => void;
 }
 
 const fair = () => GameData.linkageData;
@@ -72,7 +71,7 @@ const doors: Record<string, Door> = {
   puzzle: {
     text: 'LK_PT_1',
     window: ViewType.LKPuzzleMainView,
-    keep: keepPuzzles,
+    isState: true,
     ask: { get: ServerMsg.linkage_jigsaw_show },
     dot: () => fair().jigsawDot,
   },
@@ -168,7 +167,7 @@ export class LKActView extends LivePart {
   private updateData(): void {
     act(this, {
       get: ServerMsg.linkage_show,
-      keep: keepFair,
+      keep: renewPuzzles,
       then: ({ linkage }) => linkage && this.draw(),
       quiet: true,
     });
@@ -238,12 +237,8 @@ export class LKActView extends LivePart {
   }
 
   onClickDoor(name: string): void {
-    const { ask, window, isState, keep } = doors[name]!;
-    act(this, {
-      ...ask,
-      keep,
-      then: (answer) => ViewManager._ins.showView(window, { data: isState || keep ? undefined : answer }),
-    });
+    const { ask, window, isState } = doors[name]!;
+    act(this, { ...ask, then: (answer) => ViewManager._ins.showView(window, { data: isState ? undefined : answer }) });
   }
 
   onClickPass(): void {

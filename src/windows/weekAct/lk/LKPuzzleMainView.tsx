@@ -16,7 +16,7 @@ import { BaseContent } from '../../../module/exList/BaseContent';
 import { t } from '../../../module/i18n/i18n';
 import { TimeLabelType } from '../../../module/tools/time';
 import { endsIn } from '../EndsIn';
-import { askPuzzles, ROUNDS } from './fair';
+import { ROUNDS } from './fair';
 import { colorBags, getCardImage, getCardName, getRemainLab, Mark, roundsOf } from './puzzles';
 
 /** One of the six puzzles. */
@@ -115,7 +115,7 @@ export class LKPuzzleMainView extends BaseView {
 
   /** With `anew`, the server is asked first. */
   private refresh(anew?: boolean): void {
-    if (anew) askPuzzles(() => this.isValid && this.draw());
+    if (anew) act(this, { get: ServerMsg.linkage_jigsaw_show, quiet: true, then: () => this.draw() });
     else this.draw();
   }
 

@@ -9,7 +9,6 @@ import { act } from '../../../manager/act';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { t } from '../../../module/i18n/i18n';
-import { keepPuzzles } from './fair';
 import { LKPuzzleView } from './LKPuzzleView';
 import { getPuzzleImage, type PieceStars, Rarity } from './puzzles';
 
@@ -33,7 +32,6 @@ export class LKPuzzleTransView extends BaseView<{ id: number; star: number; time
     act(this, {
       post: ServerMsg.linkage_jigsaw_open,
       body: { jigsawId: timeNum, bagType: ResourceType.AllBag, fragmentId: id },
-      keep: keepPuzzles,
       then: () => {
         const board = ViewManager._ins.getView(ViewType.LKPuzzleView)?.getComponent(LKPuzzleView);
         board?.actPuzzleAdd(this.picture.node.toWorld({ x: 0, y: 0 }), id);

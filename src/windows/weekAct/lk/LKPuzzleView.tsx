@@ -34,7 +34,6 @@ import { t } from '../../../module/i18n/i18n';
 import type { TextKey } from '../../../module/i18n/TextKey';
 import { vanish } from '../../../module/motion';
 import { formatNum } from '../../../module/tools/numbers';
-import { keepPuzzles } from './fair';
 import { boxImage, colorBags, getCardName, getPuzzleImage, PieceStars, roundsOf } from './puzzles';
 
 const SIDE = 5;
@@ -255,7 +254,6 @@ export class LKPuzzleView extends BaseView<{ timeNum: number }> {
     act(this, {
       post: ServerMsg.linkage_jigsaw_open,
       body: { jigsawId: timeNum, bagType: type },
-      keep: keepPuzzles,
       then: ({ linkageFragmentInfo }) =>
         ViewManager._ins.showView(ViewType.LKPuzzleGotView, {
           data: { ...linkageFragmentInfo, type, timeNum },

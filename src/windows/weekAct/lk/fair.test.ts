@@ -12,7 +12,6 @@ import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType, type WindowPath } from '../../../manager/ViewType';
 import { open, opened, playEachTest, until } from '../../testKit';
 import { starsOf } from './exchange';
-import { keepFair } from './fair';
 
 const DAY_MS = 86_400_000;
 const play = playEachTest();
@@ -33,7 +32,7 @@ beforeEach(async () => {
   while (runOf('linkage', clock.now).day !== 1) clock.turn(DAY_MS);
   enrich(play.player.account);
   play.enter();
-  keepFair(await answerOf(ServerMsg.linkage_show));
+  await answerOf(ServerMsg.linkage_show);
 });
 
 const diamonds = () => DataProxy.getResourceCnt(ResourceType.Diamond);

@@ -9,7 +9,6 @@ import { ask } from '../../../manager/act';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType } from '../../../manager/ViewType';
 import { open, opened, playEachTest, until } from '../../testKit';
-import { keepFair } from './fair';
 import { LKDigMapCell } from './LKDigMapCell';
 
 const DAY_MS = 86_400_000;
@@ -34,7 +33,7 @@ async function enter() {
   const { clock } = play.game;
   while (runOf('linkage', clock.now).day !== 1) clock.turn(DAY_MS);
   play.enter();
-  await asked({ get: ServerMsg.linkage_show, keep: keepFair });
+  await asked({ get: ServerMsg.linkage_show });
   await asked({ post: ServerMsg.linkage_explore_mode, body: { diff: 1 } });
   play.player.account.events.linkage.dig.run!.energy = 1000;
   await asked({ post: ServerMsg.linkage_explore_show });
