@@ -1,4 +1,4 @@
-const DAY_MS = 86_400_000;
+export const DAY_MS = 86_400_000;
 
 /**
  * The server's time. It never runs back: when the machine's clock is put back, as much time has passed as really has. Tests

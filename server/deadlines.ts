@@ -11,7 +11,7 @@ import { placeAtGate } from './areas/dark';
 import { placeInCave } from './areas/digging';
 import { placeInHunt } from './areas/guild';
 import { placeInTrial } from './areas/limit';
-import { beginOf, dayOf, hourOf, isSunday } from './Clock';
+import { beginOf, DAY_MS, dayOf, hourOf, isSunday } from './Clock';
 import { darkRankRewards } from './content/dark';
 import { linkageDigRankRewards } from './content/digging';
 import { guildHuntingRankRewards } from './content/guilds';
@@ -76,7 +76,6 @@ function keepCup(turn: Turn): void {
   if (guild) cupOf(turn, guild);
 }
 
-const DAY_MS = 86_400_000;
 /** Whoever has been away for longer has nothing left to wait for. */
 const LONGEST_MS = 8 * DAY_MS;
 

@@ -1,6 +1,7 @@
 /**
  * Starts the local game server. PORT (8080) and HOST (this machine only) say where it listens, ADDRESS how others reach
- * it, ACCOUNTS where it keeps players. VITE_BODY_KEY and VITE_BODY_VECTOR, the client's own settings, let it read enciphered bodies.
+ * it, ACCOUNTS where it keeps players. VITE_BODY_KEY and VITE_BODY_VECTOR, the client's own settings, let it read
+ * enciphered bodies.
  */
 import { networkInterfaces } from 'node:os';
 import { setTimeout as sleep } from 'node:timers/promises';

@@ -39,11 +39,17 @@ export type Mood = keyof typeof moods;
 
 /** Answers in a mood, for as long as `moodOf` names one for the path. */
 export function moody(transport: Transport, moodOf: (path: string) => Mood | undefined): Transport {
-  let latest = '';
+  const isAgain = repetitions();
   return (address, init) => {
     const mood = moodOf(new URL(address, 'http://localhost').pathname);
-    const isAgain = latest === (latest = `${address} ${init.body}`);
+    const again = isAgain(address, init);
     const answer = () => transport(address, init);
-    return mood ? moods[mood](answer, isAgain) : answer();
+    return mood ? moods[mood](answer, again) : answer();
   };
+}
+
+/** Tells of each request whether it is the one before it, sent again. */
+export function repetitions(): (address: string, init: RequestInit) => boolean {
+  let latest = '';
+  return (address, { body }) => latest === (latest = `${address} ${body}`);
 }

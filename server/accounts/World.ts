@@ -1,3 +1,4 @@
+import type { ShipAttack, ShipBattle } from '../../src/data/records';
 import { newGuild } from '../rules/guilds';
 import { demandShape, filledUp } from './shape';
 
@@ -68,15 +69,7 @@ export interface Ship {
   attacks: number; // left
   loot: number;
   foughtUntil: number; // epoch milliseconds
-  log: {
-    name: string;
-    level: number;
-    avatar: number | string;
-    power: number;
-    cTime: number;
-    defend: number;
-    win: number;
-  }[];
+  log: ShipBattle[];
 }
 
 /** A round between a guild and one from another server; both fleets by power. */
@@ -86,7 +79,7 @@ export interface Match {
   seen: number; // up to when the others have sailed
   own: Ship[];
   enemy: Ship[];
-  log: { ct: number; n: string; on: string; tag: number; oTag: number; w: number; gs: number }[];
+  log: ShipAttack[];
 }
 
 /** A guild's tournament of a week. */

@@ -1,5 +1,4 @@
 /** The cave: floors of cells to uncover, with monsters, treasures and buffs. */
-
 import { ServerMsg } from '../../src/data/ServerMsg';
 import type { LkDigData, RankRow } from '../../src/data/state';
 import type { Account } from '../accounts/Account';

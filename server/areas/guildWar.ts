@@ -1,7 +1,15 @@
 import { ServerMsg } from '../../src/data/ServerMsg';
 import type { GuildData } from '../../src/data/state';
 import { captainOf } from '../content/captains';
-import { FREE_FIGHTS, fields, fightPrice, gradeOfField, LONGEST_FIGHT_MS, TRAINING } from '../content/guildWar';
+import {
+  FREE_FIGHTS,
+  fields,
+  fightPrice,
+  gradeOfField,
+  LONGEST_FIGHT_MS,
+  PROTECTION_MS,
+  TRAINING,
+} from '../content/guildWar';
 import { demand } from '../refuse';
 import { battleAgainst, chosenTroop, ownTroop } from '../rules/battle';
 import { usedToday, useToday } from '../rules/calendar';
@@ -96,7 +104,7 @@ function occupy(turn: Turn, pos: number, isWon: boolean) {
   const old = me.war.held?.pos;
   settle(turn, me, now, SettledBy.leaving);
   if (old && fields[old - 1] !== TRAINING) giveUp(turn, old);
-  me.war.held = { pos, since: now, seen: now, safeUntil: isWon ? now + 3_600_000 : 0 };
+  me.war.held = { pos, since: now, seen: now, safeUntil: isWon ? now + PROTECTION_MS : 0 };
   if (fields[pos - 1] !== TRAINING) take(turn, pos, uid, now, isWon);
   if (old) tellMap(turn, old);
   return { ...(old && { before: fieldRecord(turn, old) }), after: fieldRecord(turn, pos), ...ownState(turn) };

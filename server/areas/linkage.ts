@@ -1,5 +1,4 @@
 /** The fair: its hub, packs, merchant, guidebook, puzzles and exchanged stars. */
-
 import { ServerMsg } from '../../src/data/ServerMsg';
 import type { LinkageData, LkPuzzleData } from '../../src/data/state';
 import type { LinkagePassportRewardsRow } from '../../src/data/tables';

@@ -1,7 +1,7 @@
 import { ServerMsg } from '../../src/data/ServerMsg';
 import type { ShopData } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
-import { secondsToNextDay } from '../Clock';
+import { DAY_MS, secondsToNextDay } from '../Clock';
 import { Deed } from '../content/deeds';
 import { CARD_DAYS, smithyCards } from '../content/fishing/town';
 import {
@@ -33,8 +33,6 @@ import { linkageReceipt, linkageSales } from './linkage';
 import { noteTopUp } from './newcomer';
 import { springSales } from './spring';
 import { weekSales } from './weekAct';
-
-const DAY_SECONDS = 86_400;
 
 const once = (list: (number | string)[], id: number | string) => {
   demand(!list.includes(id), 'claimed');
@@ -108,11 +106,11 @@ const sales: Record<string, Sale> = {
   ),
   [shopPlayCards[0]!.productIdentifying]: (me, now) => {
     const { buyRewardType, buyRewardNum } = shopPlayCards[0]!;
-    me.shop.playCardUntil = Math.max(now, me.shop.playCardUntil) + PLAY_CARD_DAYS * DAY_SECONDS * 1000;
+    me.shop.playCardUntil = Math.max(now, me.shop.playCardUntil) + PLAY_CARD_DAYS * DAY_MS;
     return amountsOf(buyRewardType, buyRewardNum);
   },
   [smithyCards[0]!.productIdentifying]: (me, now) => {
-    me.fishing.cardUntil = Math.max(now, me.fishing.cardUntil) + CARD_DAYS * DAY_SECONDS * 1000;
+    me.fishing.cardUntil = Math.max(now, me.fishing.cardUntil) + CARD_DAYS * DAY_MS;
     return amountsOf(smithyCards[0]!.rewardType, smithyCards[0]!.rewardNum);
   },
   ...Object.fromEntries(

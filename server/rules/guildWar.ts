@@ -1,4 +1,5 @@
 /** The clash for the battlefields of the canyon: who holds them, what they yield, and who takes them from whom. */
+import type { WarRankRow } from '../../src/data/records';
 import type { Amounts, GuildWarStage } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
 import type { Guild, War } from '../accounts/World';
@@ -273,15 +274,6 @@ function captainScore(uid: number, now: number): number {
   const week = weekOf(now);
   const minutes = Math.max(0, Math.min(now, endOfWar(week)) - beginOfWar(week)) / 60_000;
   return Math.round(minutes * (captainOf(uid)!.level / 100) * 12 * (0.4 + 0.6 * steady(uid, week)));
-}
-
-interface WarRankRow {
-  r: number;
-  s: number;
-  n: string;
-  l: number;
-  h: number | string;
-  uid: number;
 }
 
 function placed(rows: Omit<WarRankRow, 'r'>[], own: number) {

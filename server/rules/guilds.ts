@@ -1,5 +1,4 @@
 /** Guilds, whose members are players and the captains of the coast. What the captains do follows from the clock. */
-
 import type { GuildRankRow } from '../../src/data/records';
 import type { GuildBasic, GuildMember } from '../../src/data/state';
 import type { Account } from '../accounts/Account';

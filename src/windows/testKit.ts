@@ -2,7 +2,7 @@
 import { afterAll, afterEach, beforeEach, expect, vi } from 'vitest';
 import { configDocument } from '../../server/content';
 import type { GameServer } from '../../server/GameServer';
-import { type Mood, moody } from '../../server/moods';
+import { type Mood, moody, repetitions } from '../../server/moods';
 import { testPlayer, testServer } from '../../server/testing';
 import { initCfgs } from '../data/DataCfg';
 import { DataProxy } from '../data/DataProxy';
@@ -55,10 +55,9 @@ export function playEachTest(): Play {
     ServerMsg.path = 'http://localhost';
     const server = (address: string, init: RequestInit) => game.transport(address, init as never);
     const line = moody(server, (path) => (path === play.refused ? 'refused' : play.moods[path]));
-    let latest = '';
+    const isAgain = repetitions();
     Http.transport = (address, init) => {
-      const isRepeated = latest === (latest = `${address} ${init.body}`);
-      if (!isRepeated)
+      if (!isAgain(address, init))
         asked.push(
           `${new URL(address, 'http://localhost').pathname} ${String(init.body ?? '').replace(/&?time=\d+/, '')}`.trim(),
         );

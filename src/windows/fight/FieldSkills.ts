@@ -15,18 +15,18 @@ export abstract class FieldSkills implements FieldEffect {
   private skills: readonly FieldSkill[] = [];
 
   constructor(
-    private readonly battle: BattleManager,
+    protected readonly battleMgr: BattleManager,
     start: typeof EventConst.SANCTUM_CAN_SKILL | typeof EventConst.LKDIG_CAN_SKILL,
   ) {
-    battle.events.once(start, this.begin, this);
+    battleMgr.events.once(start, this.begin, this);
   }
 
   protected abstract makeSkills(): FieldSkill[];
 
   private begin(): void {
     this.skills = this.makeSkills();
-    this.battle.fieldBuffs.push(this);
-    this.battle.events.on(EventConst.FIGHT_HERO_DIE, this.herodie, this);
+    this.battleMgr.fieldBuffs.push(this);
+    this.battleMgr.events.on(EventConst.FIGHT_HERO_DIE, this.herodie, this);
   }
 
   update(dt: number): void {

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { configDocument } from '../../../server/content';
 import { hordeMonsters } from '../../../server/content/dark';
 import { Dig } from '../../../server/content/digging';
-import { moody } from '../../../server/moods';
+import { moody, repetitions } from '../../../server/moods';
 import { runOf } from '../../../server/rules/events';
 import { enrich, testPlayer, testServer } from '../../../server/testing';
 import { EventCenter } from '../../base/EventCenter';
@@ -51,14 +51,14 @@ beforeEach(() => {
   ServerMsg.path = 'http://localhost';
   lost = '';
   bare = '';
-  let latest = '';
+  const isAgain = repetitions();
   const line: typeof Http.transport = async (address, init) => {
     if (lost && address.includes(lost)) throw new Error('No connection');
     if (bare && address.includes(bare)) return JSON.stringify({ errcode: 0, errmsg: '', data: null });
     const text = await game.transport(address, init as never);
     const { errcode, errmsg } = JSON.parse(text);
-    const isAgain = latest === (latest = `${address} ${init.body}`);
-    if (!isAgain) asked.push(new URL(address, 'http://localhost').pathname + (errcode ? ` ${errmsg}` : ''));
+    if (!isAgain(address, init))
+      asked.push(new URL(address, 'http://localhost').pathname + (errcode ? ` ${errmsg}` : ''));
     return text;
   };
   // Whatever a battle costs and brings, it does so once.

@@ -1,5 +1,4 @@
 /** What the guild's windows share, and what the rest of the game asks of the guild. */
-
 import { EventCenter } from '../../base/EventCenter';
 import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';

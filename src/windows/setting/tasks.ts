@@ -1,5 +1,4 @@
 /** The player's daily and weekly tasks as the window lists them. */
-
 import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
 import type { TaskRecord, TaskShowAnswer } from '../../data/records';

@@ -1,5 +1,5 @@
-import type { ZoneEntry, ZoneShowAnswer } from '../../data/records';
 /** Which servers the list offers for a choice. */
+import type { ZoneEntry, ZoneShowAnswer } from '../../data/records';
 
 export interface ZoneTab {
   start: number;

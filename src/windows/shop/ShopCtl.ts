@@ -1,9 +1,6 @@
-import { dressButton } from '../../common/dressButton';
-import type { ComButton } from '../../module/exBtn/ComButton';
-import type { TextKey } from '../../module/i18n/TextKey';
 /** Prices and purchases of everything that costs money, and the ways into the shop's windows. */
-
 import { EventCenter } from '../../base/EventCenter';
+import { dressButton } from '../../common/dressButton';
 import { DataCfg } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
@@ -18,7 +15,9 @@ import { features } from '../../manager/features';
 import { host } from '../../manager/host';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
+import type { ComButton } from '../../module/exBtn/ComButton';
 import { t } from '../../module/i18n/i18n';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { fetchGoods, PayManager } from '../../platform/PayManager';
 
 export interface ShopOpening {

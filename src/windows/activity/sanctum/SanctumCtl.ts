@@ -1,5 +1,4 @@
 /** The way into the sanctum, and what battles there need to know. */
-
 import { BATTLE_TYPE } from '../../../data/Const';
 import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';

@@ -99,7 +99,7 @@ class SanctumSkill implements FieldSkill {
 /** The held bonus effects in a battle. */
 export class SanctumSkillManager extends FieldSkills {
   constructor(
-    private readonly battleMgr: BattleManager,
+    battleMgr: BattleManager,
     private readonly skillIdArr: readonly number[],
   ) {
     super(battleMgr, EventConst.SANCTUM_CAN_SKILL);

@@ -1,5 +1,4 @@
 /** The state of the guilds' war: how answers and pushes change it, and how the map shows it. */
-
 import { EventCenter } from '../../../base/EventCenter';
 import { Countdown } from '../../../data/Countdown';
 import { DataProxy } from '../../../data/DataProxy';

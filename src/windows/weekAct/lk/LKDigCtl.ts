@@ -1,5 +1,4 @@
 /** The rules of the cave: a floor has 36 cells, six to a row, and everything derives from what the server last said. */
-
 import { paths } from '../../../common/picturePaths';
 import { DataCfg } from '../../../data/DataCfg';
 import { DataProxy } from '../../../data/DataProxy';

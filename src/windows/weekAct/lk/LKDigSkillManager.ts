@@ -138,7 +138,7 @@ export class LKDigSkill implements FieldSkill {
 export class LKDigSkillManager extends FieldSkills {
   /** `buffObj`: the star of each. */
   constructor(
-    private readonly battleMgr: BattleManager,
+    battleMgr: BattleManager,
     private readonly buffObj: Record<string, number>,
   ) {
     super(battleMgr, EventConst.LKDIG_CAN_SKILL);
