@@ -62,7 +62,7 @@ export default <const>{
   "HERO_ATTRIBUTE_MS_14": "Critical hits deal more damage.",
   "HERO_ATTRIBUTE_MS_15": "Lowers the enemy's chance to land a critical hit.",
   "HERO_ATTRIBUTE_MS_16": "The chance to dodge an attack, 25% at most.",
-  "HERO_ATTRIBUTE_MS_17": "Regains this share of the damage dealt as HP.",
+  "HERO_ATTRIBUTE_MS_17": "Blows and normal shots return this share of their damage as HP.",
   "HERO_ATTRIBUTE_MS_19": "The chance to block an attack.",
   "HERO_ATTRIBUTE_MS_20": "A blocked attack loses this share of its damage.",
   "HERO_ATTRIBUTE_MS_21": "Returns a share of the damage of normal attacks to the attacker.",
