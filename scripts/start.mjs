@@ -17,11 +17,13 @@ run('tsx', 'art/build.ts', '--anyway');
 if (!dev) run('vite', 'build', '--logLevel', 'warn');
 
 const { PORT = '8080' } = process.env;
-const children = [spawn('npx', ['tsx', ...(dev ? ['watch'] : []), 'server/main.ts'], { stdio: 'inherit' })];
-if (dev) {
-  const game = { VITE_GAME_SERVER: `http://localhost:${PORT}`, VITE_PUSH_SERVER: `ws://localhost:${PORT}/ws` };
-  children.push(spawn('npx', ['vite'], { stdio: 'inherit', env: { ...process.env, ...game } }));
-}
+const game = { VITE_GAME_SERVER: `http://localhost:${PORT}`, VITE_PUSH_SERVER: `ws://localhost:${PORT}/ws` };
+/** Nothing stands between, so that they end when this is told to. */
+const begin = (tool, args = [], env = {}) =>
+  spawn(process.execPath, [`node_modules/${tool}`, ...args], { stdio: 'inherit', env: { ...process.env, ...env } });
+const children = dev
+  ? [begin('tsx/dist/cli.mjs', ['watch', 'server/main.ts', '--dev']), begin('vite/bin/vite.js', [], game)]
+  : [begin('tsx/dist/cli.mjs', ['server/main.ts'])];
 for (const signal of ['SIGINT', 'SIGTERM']) {
   process.on(signal, () => {
     for (const child of children) child.kill(signal);

@@ -1,7 +1,7 @@
 /**
  * Starts the local game server. PORT (8080) and HOST (this machine only) say where it listens, ADDRESS how others reach
  * it, ACCOUNTS where it keeps players. VITE_BODY_KEY and VITE_BODY_VECTOR, the client's own settings, let it read
- * enciphered bodies.
+ * enciphered bodies. With --dev the pages come from elsewhere, and only requests from here.
  */
 import { networkInterfaces } from 'node:os';
 import { setTimeout as sleep } from 'node:timers/promises';
@@ -11,6 +11,7 @@ import { createServer } from './createServer';
 
 const { PORT = '8080', HOST = 'localhost', ADDRESS, ACCOUNTS = 'data/accounts' } = process.env;
 const { VITE_BODY_KEY, VITE_BODY_VECTOR } = process.env;
+const isDev = process.argv.includes('--dev');
 /** How often it is tried to write the last changes, once a second. */
 const LAST_TRIES = 30;
 
@@ -23,7 +24,7 @@ function served(): string[] {
 
 try {
   const server = createServer({
-    files: 'dist/client',
+    files: isDev ? null : 'dist/client',
     accounts: ACCOUNTS,
     address: ADDRESS,
     cipher: VITE_BODY_KEY && VITE_BODY_VECTOR ? bodyCipher(VITE_BODY_KEY, VITE_BODY_VECTOR) : null,
@@ -48,7 +49,7 @@ try {
   });
   // A mistake in a timer or a socket must not end everybody's game.
   process.on('uncaughtException', (error) => console.error(error));
-  for (const name of served()) console.log(`http://${name.includes(':') ? `[${name}]` : name}:${port}`);
+  if (!isDev) for (const name of served()) console.log(`http://${name.includes(':') ? `[${name}]` : name}:${port}`);
 } catch (error) {
   if (!(error instanceof CannotStart)) throw error;
   console.error(error.message);

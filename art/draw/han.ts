@@ -1,4 +1,7 @@
-/** Outlines of the Chinese characters that pictures need, by character, in a square of 100. No font of them is at hand when pictures are built. */
+/**
+ * Outlines of the Chinese characters that pictures need, by character, in a square of 100. No font of them is at hand when
+ * pictures are built.
+ */
 export const han: Readonly<Record<string, string>> = {
   灯: 'M10 24C10 32 8 43 6 49L11 51C14 44 15 33 16 25ZM38 23C36 29 33 38 31 44L35 46C38 41 42 32 44 25ZM22 4V36C22 55 20 75 4 90C6 92 9 94 10 96C18 88 23 78 26 68C30 73 36 80 39 83L44 77C42 74 31 64 28 60C29 52 29 44 29 36V4ZM44 12V20H71V85C71 87 70 87 68 88C66 88 59 88 51 87C52 90 54 93 54 95C64 95 70 95 74 94C77 93 79 90 79 85V20H96V12Z',
   火: 'M21 24C19 34 15 45 8 52L16 56C22 49 26 36 28 26ZM83 24C80 33 74 45 70 53L76 56C81 48 87 37 91 27ZM52 43 52 43C54 31 54 18 54 5H46C46 40 47 75 5 90C7 92 9 94 10 96C33 87 44 73 49 56C57 76 70 89 91 95C92 93 94 90 96 89C72 83 58 67 52 43Z',
