@@ -23,13 +23,13 @@ import { amountsOf, listed, upTo } from '../content/series';
 import { demand } from '../refuse';
 import { battleAgainstMonsters, beginBattle, endBattle, ownTroop } from '../rules/battle';
 import { usedToday, useToday } from '../rules/calendar';
+import { byChance, drawCount, note } from '../rules/draws';
 import { runOf } from '../rules/events';
 import { pick } from '../rules/luck';
 import { boughtOf, packSales } from '../rules/packs';
 import { enemyTroop } from '../rules/stats';
 import { canPay, grant, grantEach, pay } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
-import { byChance, drawCount, note } from './draws';
 
 const MYTHIC = 3;
 const SEEN = 'festivalSeen';

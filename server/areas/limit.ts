@@ -23,6 +23,7 @@ import { Race } from '../content/weekAct';
 import { demand } from '../refuse';
 import { battleAgainst, battleAgainstMonsters, beginBattle, endBattle, ownTroop } from '../rules/battle';
 import { did } from '../rules/deeds';
+import { byChance, type Card, drawCards, note } from '../rules/draws';
 import { runOf } from '../rules/events';
 import { isGiftDue, starGift, starsOf, visitorAt } from '../rules/limit';
 import { findable } from '../rules/linkage';
@@ -33,7 +34,6 @@ import { ranking } from '../rules/ranking';
 import { enemyTroop, heroRecord } from '../rules/stats';
 import { grant, grantEach, pay } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
-import { byChance, type Card, drawCards, note } from './draws';
 
 const MYTHIC = 3;
 

@@ -21,13 +21,13 @@ import { Race } from '../content/weekAct';
 import { demand } from '../refuse';
 import { usedToday, useToday } from '../rules/calendar';
 import { did } from '../rules/deeds';
+import { byChance, type Card, drawCards, note } from '../rules/draws';
 import { findable } from '../rules/linkage';
 import { pick } from '../rules/luck';
 import { demandVideo } from '../rules/privileges';
 import { earnPoints } from '../rules/races';
 import { grant, grantEach, heroOf, pay } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
-import { byChance, type Card, drawCards, note } from './draws';
 import { artSummon } from './wishes';
 
 const TOP = 3;

@@ -17,13 +17,13 @@ import {
 } from '../content/spring';
 import { demand } from '../refuse';
 import { usedToday, useToday } from '../rules/calendar';
+import { byChance, drawCount, note } from '../rules/draws';
 import { runOf } from '../rules/events';
 import { pick } from '../rules/luck';
 import { boughtOf, packSales } from '../rules/packs';
 import { counterOf, gearKey, isDue, welfaresOn } from '../rules/spring';
 import { grant, grantEach, pay } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
-import { byChance, drawCount, note } from './draws';
 
 const SEEN = 'carnivalSeen';
 

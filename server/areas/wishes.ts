@@ -16,6 +16,7 @@ import { demand } from '../refuse';
 import { artifactFragments, artifactKey, artifactRow } from '../rules/artifacts';
 import { usedToday, useToday } from '../rules/calendar';
 import { did } from '../rules/deeds';
+import { note } from '../rules/draws';
 import { findable } from '../rules/linkage';
 import { byWeight, pick } from '../rules/luck';
 import { nobleLevel } from '../rules/privileges';
@@ -23,7 +24,6 @@ import { earnPoints } from '../rules/races';
 import { grant, owned, pay } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
 import { hasAsGood } from './artifacts';
-import { note } from './draws';
 
 /** For the weekly race, by the shrine. */
 const racePoints = [1, 2, 5, 10, 20];

@@ -9,14 +9,14 @@ import { realTimers } from './Timers';
 type Howler = { Howl: typeof HowlType; Howler: HowlerGlobal };
 
 /** Loads with the first sound and stays away where there is nothing to play on. */
-const player = new Lasting(
-  async (): Promise<Howler | null> => (typeof requestAnimationFrame === 'undefined' ? null : import('howler')),
+const player = new Lasting<void, Howler | null>(async () =>
+  typeof requestAnimationFrame === 'undefined' ? null : import('howler'),
 );
 
 const LOOP = ' loop';
 const keyOf = (path: string, loops: boolean) => `${path}${loops ? LOOP : ''}`;
 const clips = new Lasting(async (key: string): Promise<HowlType | null> => {
-  const library = await player.get(undefined);
+  const library = await player.get();
   const path = key.replace(LOOP, '');
   const file = assets.index.audio[path];
   if (!file) assets.warnOnce(`No sound "${path}"`);

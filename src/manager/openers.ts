@@ -9,7 +9,6 @@ import { GameData } from '../data/GameData';
 import { PlayInfoType, ResourceType } from '../data/GameEnum';
 import { ServerMsg } from '../data/ServerMsg';
 import { FuncMain, FuncModel, lockText } from '../data/unlock';
-import { ComButton } from '../module/exBtn/ComButton';
 import { t } from '../module/i18n/i18n';
 import { isItemGlyphs, isItemHero } from '../module/tools/items';
 import { ask } from './act';
@@ -95,7 +94,6 @@ function showLatestBar(): void {
 /** A player's card. `extra` is what the asking list knows: a member's post, or "pos=" and a seat. */
 export function showPlayerInfoView(type: PlayInfoType, uid: number, extra?: string | number, isRobot = false) {
   if (!uid || uid === GameData.PlayerData.uid) {
-    ComButton.setLock(false);
     if (!uid) tempLog('PlayerInfo', { type: PlayInfoType[type], dataAdd: extra, uid });
     return false;
   }

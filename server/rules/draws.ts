@@ -5,9 +5,9 @@ import type { DrawRecord } from '../accounts/Account';
 import { epochSeconds } from '../Clock';
 import { CARDS_AT_ONCE, type Chance, lastCardChances, seniorChances } from '../content/recruit';
 import { demand } from '../refuse';
-import { byWeight } from '../rules/luck';
-import { pay } from '../rules/stock';
 import type { Turn } from '../Turn';
+import { byWeight } from './luck';
+import { pay } from './stock';
 
 const MOST_NOTES = 300;
 
