@@ -1,3 +1,5 @@
+// The question whether to try again has to be there when nothing else can be had.
+import '../../common/CommonTipView';
 import { GameDataBoolean } from '../../data/GameData';
 import type { EnemyHeroes } from '../../data/records';
 import type { Component } from '../../engine';

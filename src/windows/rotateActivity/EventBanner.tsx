@@ -29,7 +29,7 @@ export class EventBanner extends LivePart {
   );
 
   protected override events() {
-    return { [EventConst.UPDATE_DOT]: this.updateDot };
+    return { [EventConst.UPDATE_DOT]: this.updateDot, [EventConst.SELECT_LANG]: this.draw };
   }
 
   get type(): ERotationBannerType {

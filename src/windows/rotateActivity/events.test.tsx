@@ -1,8 +1,10 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { enrich } from '../../../server/testing';
+import { EventCenter } from '../../base/EventCenter';
 import { FootTab } from '../../common/FootTab';
 import { TabBar } from '../../common/TabBar';
 import { ERotationBannerType as Event, newestEvent, shownEvents } from '../../data/calendar';
+import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { MusicType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
@@ -12,6 +14,7 @@ import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
+import { i18n } from '../../module/i18n/i18n';
 import { playEachTest, until } from '../testKit';
 import { EventBanner } from './EventBanner';
 import { eventRows, openEvent } from './events';
@@ -113,5 +116,20 @@ it('turns from banner to banner, from the first that waits for the player on', (
   expect(carousel.view.page).toBe((first + 1) % types().length);
   carousel.initBanner(Event.Thos);
   expect(types()[carousel.view.page]).toBe(Event.Thos);
+  carousel.node.destroy();
+});
+
+it('tells the events in the language that the player has changed to', async () => {
+  onlyStandingEvents();
+  const carousel = instantiate(RotationBanner);
+  stage.root.addChild(carousel.node);
+  carousel.initBanner(Event.Thos);
+  const title = () => carousel.view.pages[carousel.view.page]!.getComponent(EventBanner)!.title.text;
+  const before = title();
+  await i18n.init('en');
+  EventCenter.dispatchEvent(EventConst.SELECT_LANG, 'en');
+  expect(title()).not.toBe(before);
+  expect(title()).toBe(eventRows[Event.Thos].banner.title());
+  await i18n.init('zh');
   carousel.node.destroy();
 });
