@@ -39,6 +39,7 @@ async function start(): Promise<void> {
   registerPrefabs();
   // On a slow machine the sign of waiting asks for its pictures before anything else is ready.
   assets.expectIndex();
+  // The page draws and hears taps before the renderer is set up, which takes a slow phone long.
   await new Promise((done) => setTimeout(done));
   const mounted = mountStage(document.getElementById('stage')!);
   await Promise.all([

@@ -54,7 +54,7 @@ export function skillDamage(
   const real = picks.range(row.damageMultiple1);
   return damageOf(attacker, {
     ...roll(attacker, target, row.resist > 0, row.dodge > 0),
-    ...(row.bonusDamageTarget === 5 ? NO_BONUS : bonus(attacker, target, row)),
+    ...bonus(attacker, target, row, bonusTargets),
     skillId,
     realPhysics: attacker.physicsDamage * real,
     realMagic: attacker.magicDamage * real,
@@ -77,7 +77,7 @@ export function bulletDamage(attacker: BaseHero, target: BaseHero, strike: Bulle
   const { row, skillHurt, real, attenuation, skillId } = strike;
   return damageOf(attacker, {
     ...roll(attacker, target, row.resist > 0, row.dodge > 0),
-    ...(strike.mayHaveBonus ? bonus(attacker, target, row) : NO_BONUS),
+    ...(strike.mayHaveBonus ? bonus(attacker, target, row, bulletBonusTargets) : NO_BONUS),
     attenuation,
     skillId,
     realPhysics: attacker.physicsDamage * real,
@@ -94,16 +94,20 @@ type BonusRow = Pick<
 const NO_BONUS = { hitedExtraType: 0, hitedExtraNum: 0 };
 
 /** Whom a bonus meets: code of the row -> test. */
-const bonusTargets: Record<number, (target: BaseHero, numbers: readonly number[]) => boolean> = {
+type BonusTargets = Record<number, (target: BaseHero, numbers: readonly number[]) => boolean>;
+const bonusTargets: BonusTargets = {
   1: (target, heroIds) => heroIds.includes(target.heroId),
   2: (target, [share = 0]) => target.lifeShare < share,
   3: (target, [share = 0]) => target.lifeShare > share,
   4: () => true,
+};
+const bulletBonusTargets: BonusTargets = {
+  ...bonusTargets,
   5: (target, debuffIds) => debuffIds.some((id) => target.buffMgr.hasDebuffById(id)),
 };
 
-function bonus(attacker: BaseHero, target: BaseHero, row: BonusRow): typeof NO_BONUS {
-  if (!bonusTargets[row.bonusDamageTarget]?.(target, row.bonusTargetNum)) return NO_BONUS;
+function bonus(attacker: BaseHero, target: BaseHero, row: BonusRow, targets: BonusTargets): typeof NO_BONUS {
+  if (!targets[row.bonusDamageTarget]?.(target, row.bonusTargetNum)) return NO_BONUS;
   const number = attacker.battleMgr.picks.amount(row.bonusDamageNum);
   const limit = strongestAttack(attacker) * row.lossLifeLimit;
   const { lifeCur, life } = target;

@@ -105,9 +105,7 @@ export class TabBar extends Component {
     this._chosen = index;
     const tab = this.tabs[index];
     if (!tab) return;
-    for (const { label, node } of this.tabs) {
-      label.node.color = node === tab.node ? colors.white : UNCHOSEN;
-    }
+    for (const { label, node } of this.tabs) label.node.color = node === tab.node ? colors.white : UNCHOSEN;
     Tween.stopOf(this.highlight);
     if (animate) tween(this.highlight).to(SLIDE_SECONDS, { x: tab.node.x }, 'sineIn').start();
     else this.highlight.x = tab.node.x;

@@ -22,14 +22,19 @@ export interface ItemInfoRecord extends RewardRecord {
 const STAR_MARK = 4;
 const COMPOSED = 2;
 
-/** "starSign2_1003": constellation 2, virtue 1, quality 3. */
-function starMarkName(key: string): string {
-  const mark = DataCfg.starMarks[key];
+/** Constellation, virtue and quality, from the mark's row; without one a key such as "starSign2_1003" tells 2, 1 and 3. */
+function kindOfMark(key: string): [constellation: number, virtue: number, quality: number] {
+  const row = DataCfg.starMarks[key];
+  if (row) return [row.starSignType, row.starSignPosition, row.starSignQuality];
   const [, constellation, code = ''] = /^starSign(\d+)_(\d+)/.exec(key) ?? [];
   const [virtue, , quality] = code.split('0');
+  return [Number(constellation), Number(virtue), Number(quality)];
+}
+
+function starMarkName(key: string): string {
+  const [constellation, virtue, quality] = kindOfMark(key);
   const { starMarkType, starMarkPosition, starMarkQuality } = textKeys;
-  const sign = mark?.starSignType ?? Number(constellation);
-  return `${t(starMarkType(sign))} ${t(starMarkPosition(mark?.starSignPosition ?? Number(virtue)))}${t(starMarkQuality(mark?.starSignQuality ?? Number(quality)))}`;
+  return `${t(starMarkType(constellation))} ${t(starMarkPosition(virtue))}${t(starMarkQuality(quality))}`;
 }
 
 /** Whom or what the description speaks of. */
