@@ -10,7 +10,7 @@ import { BaseBuff } from '../../src/battle/buff/BaseBuff';
 import { BUFF_ASSORT, DAMAGE_TYPE, HERO_STATE } from '../../src/battle/enums';
 import type { HeroSkill } from '../../src/battle/HeroSkill';
 import { setUpBattle } from '../../src/battle/randomBattles';
-import { damageRow, summonRow } from '../../src/battle/rows';
+import { buffRow, bulletRow, damageRow, debuffRow, summonRow } from '../../src/battle/rows';
 import { skeletons } from '../../src/battle/skeletons';
 import { calculateHeroProp } from '../../src/battle/stats';
 import { initCfgs } from '../../src/data/DataCfg';
@@ -292,4 +292,26 @@ test('numbers that stand in the texts themselves are those of the rows, in both 
     return isSame && !(rows && unfounded(en!, [MOST_DODGE, ...rows]).length) ? [] : `${row.talentDec}: ${en} ${zh}`;
   });
   expect(wrong).toEqual([]);
+});
+
+test('whatever a talent adds to an effect, the effect then has', () => {
+  const tables = [
+    ['heroBuffs', buffRow, 'buffId', 'buffLevel'],
+    ['heroDebuffs', debuffRow, 'debuffId', 'debuffLevel'],
+    ['heroBulletSkills', bulletRow, 'bulletId', 'bulletLevel'],
+    ['heroHurtSkills', damageRow, 'damageId', 'damageLevel'],
+    ['heroSummoners', summonRow, 'callId', 'callLevel'],
+  ] as const;
+  const lost = tables.flatMap(([table, rowOf, id, level]) =>
+    (configDocument[table] as any[]).flatMap(({ [id]: effect, [level]: grade, ...gains }) => {
+      if (grade === 1) return [];
+      const [plain, grown] = [[1], [1, grade]].map((levels) => rowOf(effect, levels) as any);
+      const isLost = (field: string) =>
+        [gains[field]].flat().some((gain, i) => gain > 0 && [plain[field]].flat()[i] === [grown[field]].flat()[i]);
+      return Object.keys(gains)
+        .filter(isLost)
+        .map((field) => `${table} ${effect}, level ${grade}: ${field}`);
+    }),
+  );
+  expect(lost).toEqual([]);
 });
