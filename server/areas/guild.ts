@@ -467,12 +467,13 @@ export const guild = {
 } satisfies Routes;
 
 /**
- * Whoever leaves gives up his battlefield and his fight for one. The canyon is closed to him from now on, so what he has
- * gathered there comes by mail.
+ * Whoever leaves gives up his battlefield and his fight for one. The canyon and the hall are closed to him from now on, so
+ * what he has gathered there comes by mail, and so does what is in the chest that the others have opened for him.
  */
 function withdraw(turn: Turn, uid: number): void {
   const player = turn.account(uid);
   if (!player) return;
+  const chest = turn.world.guilds[player.guild.id]?.asks.find((ask) => ask.uid === uid && isOpened(ask));
   const { held, fight, settlements } = player.war;
   leaveField(turn, player);
   if (fight) setFight(turn, fight.pos, null);
@@ -480,9 +481,10 @@ function withdraw(turn: Turn, uid: number): void {
   for (const place of [held, fight]) if (place) tellMap(turn, place.pos);
   const gains: Amounts = {};
   for (const { r } of settlements.splice(0)) gather(gains, r ?? {});
-  if (Object.keys(gains).length === 0) return;
-  sendMail(player, turn.now, 'warGains', gains);
-  if (uid !== turn.uid) turn.push(uid, 'mailDot');
+  const hasGains = Object.keys(gains).length > 0;
+  if (hasGains) sendMail(player, turn.now, 'warGains', gains);
+  if (chest) sendMail(player, turn.now, 'leftovers', askBoxes[chest.box - 1]!.rewards);
+  if ((hasGains || chest) && uid !== turn.uid) turn.push(uid, 'mailDot');
 }
 
 function helpWith(turn: Turn, own: Guild, ask: GuildAsk): void {

@@ -12,7 +12,6 @@ import {
   linkageExchangeHeros,
   linkageGifts,
   linkageJigsawFragments,
-  linkageJigsawRewards,
   linkagePassportParams,
   linkageShops,
   PASS_LEVELS,
@@ -24,7 +23,7 @@ import {
 import { amountsOf, upTo } from '../content/series';
 import { demand } from '../refuse';
 import { claimTask, duePasses, passOf, takePasses } from '../rules/guidebook';
-import { didAtFair, fairOf, openRound, taskList } from '../rules/linkage';
+import { didAtFair, donePuzzles, fairOf, openRound, takePuzzle, taskList } from '../rules/linkage';
 import { pick } from '../rules/luck';
 import type { Sale } from '../rules/packs';
 import { grant, ownHero, pay } from '../rules/stock';
@@ -121,9 +120,7 @@ function linkageJigsaw(me: Account, now: number): LkPuzzleData {
   const { pieces, done, seen, score } = me.events.linkage.puzzles;
   const { round, roundSeconds } = fairOf(now);
   const open = upTo(round);
-  const rewardTips = open.filter(
-    (puzzle) => (pieces[puzzle]?.length ?? 0) === PIECES && (done[puzzle] ?? 0) < COMPLETIONS,
-  );
+  const rewardTips = donePuzzles(me);
   const newTips = open.filter((puzzle) => !seen.includes(puzzle));
   return {
     nextUnlockTime: round < ROUNDS ? roundSeconds : 0,
@@ -267,17 +264,12 @@ export const linkage = {
     const bag = luck < 0.6 ? 'blueBag' : luck < 0.9 ? 'purpleBag' : 'orangeBag';
     return { rewards: grant(me, { [bag]: 1 }), linkageJigsaw: linkageJigsaw(me, now) };
   },
-  /** Whoever has finished a puzzle may begin it again. */
   [ServerMsg.linkage_jigsaw_reward](turn) {
     const { me, now } = turn;
     const puzzle = puzzleIn(turn);
-    const { pieces, done } = me.events.linkage.puzzles;
-    demand(piecesOf(me, puzzle).length === PIECES, 'notDone');
-    done[puzzle] = (done[puzzle] ?? 0) + 1;
-    pieces[puzzle] = done[puzzle] < COMPLETIONS ? [] : pieces[puzzle]!;
+    demand(donePuzzles(me).includes(puzzle), 'notDone');
     didAtFair(me, now, FairDeed.puzzle);
-    const row = linkageJigsawRewards.find((one) => one.timeNum === puzzle && one.rewardCount === done[puzzle])!;
-    return { rewards: grant(me, amountsOf(row.rewardType, row.rewardNum)), linkageJigsaw: linkageJigsaw(me, now) };
+    return { rewards: grant(me, takePuzzle(me, puzzle)), linkageJigsaw: linkageJigsaw(me, now) };
   },
 
   /** Shows how long stars can be exchanged, or exchanges those of two heroes. */

@@ -85,6 +85,9 @@ test('a chest that others were faster with says so', () => {
   bob.ask('/guild/help', ann.id);
   expect([cleo.heard('guild:ask'), ann.heard('guild:dot')]).toEqual(['', { guildAskFullDot: 1 }]);
   expect(cleo.try('/guild/help', ann.id).errmsg).toContain('opened');
+  // Whoever leaves before opening it himself gets what is in it.
+  ann.ask('/guild/quit', 'name=Herons');
+  expect(ann.account.mails[0]).toMatchObject({ letter: 'leftovers', rewards: chest.rewards });
 });
 
 test('a field whose holder leaves during the battle for it is won, and what he has gathered comes by mail', () => {

@@ -1,8 +1,18 @@
+import type { Amounts } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
 import { beginOf, dayOf, secondsTo } from '../Clock';
 import { heroIds, initialQuality } from '../content/heroes';
-import { type FairDeedName, guests, ROUND_DAYS, ROUNDS, taskRules } from '../content/linkage';
-import { gather } from '../content/series';
+import {
+  COMPLETIONS,
+  type FairDeedName,
+  guests,
+  linkageJigsawRewards,
+  PIECES,
+  ROUND_DAYS,
+  ROUNDS,
+  taskRules,
+} from '../content/linkage';
+import { amountsOf, gather } from '../content/series';
 import { demand } from '../refuse';
 import { runOf } from './events';
 
@@ -60,4 +70,22 @@ export function didAtFair(me: Account, now: number, deed: FairDeedName, amount =
   for (const counts of [daily, sinceRound]) {
     counts[deed] = isRecord ? Math.max(counts[deed] ?? 0, amount) : (counts[deed] ?? 0) + amount;
   }
+}
+
+/** Puzzles that lie there complete, with their prize. */
+export function donePuzzles({ events }: Account): number[] {
+  const { pieces, done } = events.linkage.puzzles;
+  return Object.keys(pieces)
+    .map(Number)
+    .filter((puzzle) => pieces[puzzle]!.length === PIECES && (done[puzzle] ?? 0) < COMPLETIONS);
+}
+
+/** Whoever has finished a puzzle may begin it again. */
+export function takePuzzle({ events }: Account, puzzle: number): Amounts {
+  const { pieces, done } = events.linkage.puzzles;
+  const times = (done[puzzle] ?? 0) + 1;
+  done[puzzle] = times;
+  if (times < COMPLETIONS) pieces[puzzle] = [];
+  const row = linkageJigsawRewards.find(({ timeNum, rewardCount }) => timeNum === puzzle && rewardCount === times)!;
+  return amountsOf(row.rewardType, row.rewardNum);
 }

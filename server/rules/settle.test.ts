@@ -2,6 +2,8 @@ import { expect, it } from 'vitest';
 import type { Account } from '../accounts/Account';
 import { Clock } from '../Clock';
 import type { letters } from '../content/letters';
+import { PIECES } from '../content/linkage';
+import { upTo } from '../content/series';
 import { enrich, testPlayer, testServer } from '../testing';
 import { runOf } from './events';
 
@@ -21,6 +23,7 @@ const deeds = (player: Visitor) => {
   player.ask('/linkage/pass-new');
   Object.assign(player.account.events.linkage.tasks.sinceRound, { puzzle: 1, bag: 10, merchant: 5 });
 };
+const puzzle = ({ account }: Visitor) => Object.assign(account.events.linkage.puzzles.pieces, { 1: upTo(PIECES) });
 const race = ({ account }: Visitor) => Object.assign(account.events.weekAct.scores, { 1: 1e6, 3: 1e6, 5: 1e6 });
 const draws = ({ account }: Visitor) => Object.assign(account.events.limitRecruit, { score: 310 });
 const topUp = ({ account }: Visitor) => {
@@ -36,6 +39,8 @@ it.each<[what: string, earn: (player: Visitor) => unknown, days: number, mails: 
   ['steps of the guidebook, whose round goes on', guidebook, 1, []],
   ['steps of the guidebook, whose round is over', guidebook, 14, ['leftovers']],
   ['tasks of the guidebook, whose round is over', deeds, 14, ['leftovers']],
+  ['a puzzle of the fair, which goes on', puzzle, 14, []],
+  ['a puzzle of the fair, which is over', puzzle, 84, ['leftovers']],
   ['a race of the week, which goes on', race, 1, []],
   ['a race of the week, which is over', race, 7, ['leftovers']],
   ['a full score of the limited recruitment, which goes on', draws, 1, []],

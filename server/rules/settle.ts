@@ -13,7 +13,7 @@ import { doneOrders, takeOrder } from './fishing';
 import { endClubMonth } from './gameClub';
 import { claimLastTasks, duePasses, takePasses } from './guidebook';
 import { takeVisitPrizes } from './limit';
-import { fairOf } from './linkage';
+import { donePuzzles, fairOf, takePuzzle } from './linkage';
 import { sendMail } from './mail';
 import { secondsLeft, takeNewcomerPrizes } from './newcomer';
 import { openPrizes } from './races';
@@ -62,6 +62,7 @@ export function settle(me: Account, before: number, now: number): void {
     const isRoundOver = round !== next.round || number !== next.number;
     claimLastTasks(me, before);
     if (isRoundOver) gather(left, takePasses(me, before, duePasses(me, before)));
+    if (isOver('linkage')) for (const puzzle of donePuzzles(me)) gather(left, takePuzzle(me, puzzle));
   }
   if (limitRecruit) {
     const { boss } = limitRecruit;
