@@ -36,6 +36,7 @@ const daily: Windows = {
   },
   [ViewType.HangUpView]: { get: ServerMsg.hangup_show, event: EventConst.UPDATE_QUICK_HANG_RED },
   [ViewType.FriendView]: friends,
+  [ViewType.GameClubView]: { ...owned, event: EventConst.GAME_CLUB_REFRESH },
 };
 
 /** A day has begun while the player was there: what is open is asked for anew, and draws itself. */

@@ -37,10 +37,6 @@ export class DailyDealView extends Component {
   list!: BaseList<ShopDailyDealsRow>;
 
   onOpen(): void {
-    this.init();
-  }
-
-  init(): void {
     this.list.setDataProvider(getDailyDealList());
   }
 

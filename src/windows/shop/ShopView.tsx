@@ -62,6 +62,8 @@ const tabs: Record<EShopType, Tab> = {
   [EShopType.Privilege]: { window: ViewType.PrivilegeView, text: 'HW_SC_GZ_INFO_1', hasDot: havePrivilegeRed },
 };
 const kinds = Object.keys(tabs).map(Number) as EShopType[];
+/** What they offer can be had again on the next day. */
+const daily = [EShopType.DailyDeal, EShopType.Welfare];
 
 const STAYED_SECONDS = 60;
 
@@ -78,7 +80,9 @@ export class ShopView extends BaseView<ShopOpening | undefined> {
   private readonly newDay = new Refetch(() =>
     act(this, {
       get: ServerMsg.shop_show,
-      then: () => (this.pages[EShopType.DailyDeal] as DailyDealView | undefined)?.init(),
+      then: () => {
+        for (const kind of daily) this.pages[kind]?.onOpen();
+      },
     }),
   );
 

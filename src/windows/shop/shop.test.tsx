@@ -8,14 +8,18 @@ import { GameData } from '../../data/GameData';
 import { EShopType } from '../../data/GameEnum';
 import { Global, I18Global } from '../../data/Global';
 import { ServerMsg } from '../../data/ServerMsg';
+import { Label } from '../../engine';
 import { host, type NativeShell } from '../../manager/host';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
+import { t } from '../../module/i18n/i18n';
+import type { TextKey } from '../../module/i18n/TextKey';
 import { VarietyToggleKey } from '../setting/variety';
 import { open, playEachTest, until } from '../testKit';
 import { getPrivilegeItemData, PrivilegeMark } from './privileges';
 import { getPrice, openShopView, shopBuy } from './ShopCtl';
 import { havePrivilegeBtnRed, isHaveDotGrowth } from './shopDots';
+import { WelfareView } from './WelfareView';
 
 const play = playEachTest();
 const views = ViewManager._ins;
@@ -46,6 +50,22 @@ it('opens on the tab that is asked for when it is unlocked, and marks what can b
   openShopView({ type: EShopType.WarOrder });
   await until(() => shop()?.node.opacity === 255);
   expect(shop()!.body.children.map(({ name }) => name)).toEqual(['DailyDealView']);
+});
+
+it('hands the welfare card’s gift out again when a day begins before the open page', async () => {
+  Object.assign(play.player.account.shop, { welfare: true });
+  play.player.ask(ServerMsg.shop_welfare_reward);
+  DataProxy.updateData(play.player.ask(ServerMsg.shop_show));
+  openShopView({ type: EShopType.Welfare });
+  const gift = () => views.getViewComponent(ViewType.ShopView)?.body.getComponentsInChildren(WelfareView)[0]?.btn.node;
+  const says = (text: TextKey) =>
+    gift()
+      ?.getComponentsInChildren(Label)
+      .some((label) => label.text === t(text));
+  await until(() => says('UI_STANDARD_60'));
+  play.game.clock.turn(24 * 3_600_000);
+  GameData.ShopData.refreshRemainTime = 0;
+  await until(() => says('UI_STANDARD_59'));
 });
 
 it('asks for star diamonds when they suffice, else takes money; gifts and star diamonds themselves are never paid so', async () => {
