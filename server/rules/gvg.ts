@@ -44,7 +44,9 @@ export const Stage = { open: 0, registered: 1, waiting: 2, battle: 3, advanced: 
 
 const guildsIn = (round: number) => constConfig.gvgGroupGuildNums / 2 ** round;
 
-const isClosed = ({ me, now }: Turn) => dayOf(now) - dayOf(zones[me.zone - 1]!.openedAt) + 1 < FIRST_DAY;
+/** Young zones have no tournament yet. */
+const opensAt = ({ me }: Turn) => beginOf(dayOf(zones[me.zone - 1]!.openedAt) + FIRST_DAY - 1);
+const isClosed = (turn: Turn) => turn.now < opensAt(turn);
 
 // Crews
 
@@ -236,11 +238,10 @@ export const mayRegister = (guild: Guild, uid: number, now: number): boolean =>
 export function gvgRecord(turn: Turn, guild: Guild): GVGData['gvg'] {
   const { me, now } = turn;
   if (isClosed(turn)) {
-    const day = dayOf(zones[me.zone - 1]!.openedAt) + FIRST_DAY - 1 - dayOf(now);
     return {
       stage: 0,
       round: 0,
-      valid: day * 86_400,
+      valid: secondsTo(opensAt(turn), now),
       lock: 1,
       madel: 0,
       mCnt: 0,

@@ -137,13 +137,18 @@ it.each<[event: Event, day: number, seen: () => unknown, before: unknown, after:
   },
 );
 
-it('begins a day of the festivals when the server does, whenever they end', async () => {
-  await enter(Event.Spring, 3);
-  GameData.SpringData.springValid += 3 * 3600;
-  pass(GameData.SpringData.resetCountdown);
-  await settled();
-  expect([shownPage(), GameData.SpringData.day]).toEqual(['SpringActView', 4]);
-});
+it.each([-1, 1, 3])(
+  'begins a day of the fair when the server does, though the clocks are changed by %i h before its end',
+  async (hours) => {
+    await enter(Event.LK, 14);
+    GameData.linkageData.linkage!.valid += hours * 3600;
+    pass(GameData.VarietyData.refreshRemainTime - 5);
+    expect(await settled()).toEqual([]);
+    pass(5);
+    await settled();
+    expect([shownPage(), fair()?.round]).toEqual(['LKActView', 2]);
+  },
+);
 
 it('hears of a festival that begins while the game runs', async () => {
   const { clock } = play.game;

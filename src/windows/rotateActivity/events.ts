@@ -43,8 +43,6 @@ export interface EventRow extends TimedEvent {
   beginsUnlocked?: boolean;
   /** Seconds until it ends, or until its next phase. */
   left(): number;
-  /** Seconds until its next day; without it, the days are counted back from its end. */
-  untilReset?(): number;
   banner: {
     title(): string;
     /** Seconds; without it the banner shows no time. */
@@ -135,7 +133,6 @@ const events = [
     hasDot: () => !!GameData.DEggData.doubleDanDot,
     show: { get: ServerMsg.double_dan_show },
     left: left.festival,
-    untilReset: () => GameData.DEggData.resetCountdown,
     banner: { title: () => t('activity_dan_name'), left: left.festival },
     greeting: { name: () => t('activity_dan_info_2') },
   },
@@ -183,7 +180,6 @@ const events = [
     hasDot: () => !!GameData.SpringData.springDot,
     show: { get: ServerMsg.spring_show },
     left: left.carnival,
-    untilReset: () => GameData.SpringData.resetCountdown,
     banner: { title: () => t('SPRING_DAY'), left: left.carnival },
   },
 ] satisfies EventRow[];
@@ -202,16 +198,17 @@ export const eventPicture = (type: Event, size: 'banner' | 'banner_big' = 'banne
   `images/windows/rotateActivity/limitRecruit/${size}_${eventRows[type].picture()}`;
 
 const DAY = 86_400;
-const daysLeft = (type: Event): number => Math.ceil(eventRows[type].left() / DAY);
+/** Days that an event still has, today included. They begin when the shop's do, also before the clocks are changed. */
+function daysLeft(type: Event): number {
+  const untilTomorrow = GameData.VarietyData.refreshRemainTime || DAY;
+  return 1 + Math.round((eventRows[type].left() - untilTomorrow) / DAY);
+}
 /** Days that an event had left when its state was last asked for. */
 const daysThen = perLogin(() => new Map<Event, number>());
 
 /** Whether the state that the game has of an event is that of another day or phase. */
-export const hasTurned = (type: Event): boolean => {
-  const days = daysLeft(type);
-  const { untilReset } = eventRows[type];
-  return days <= 0 || (untilReset ? untilReset() <= 0 : days !== daysThen.now.get(type));
-};
+export const hasTurned = (type: Event): boolean =>
+  eventRows[type].left() <= 0 || daysLeft(type) !== daysThen.now.get(type);
 
 /** Brings an event's state up to date, quietly: before its page is made, or `again`, because time has turned. */
 export function askEvent(type: Event, again = false): Promise<void> {
