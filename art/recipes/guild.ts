@@ -6,7 +6,7 @@ import { forts } from '../draw/forts';
 import { islands } from '../draw/islands';
 import { around, card, coin, cream, down, gold, plate, rounded, type SignName, shiny, sign, spot } from '../draw/paint';
 import { Sketch } from '../draw/Sketch';
-import { dice, put, side, sky, water } from '../draw/scenery';
+import { dice, put, side, water } from '../draw/scenery';
 import { hull, rigging, wreck } from '../draw/ships';
 import { still } from '../draw/still';
 import { chest, openChest, present, sized } from '../draw/things';
@@ -239,9 +239,8 @@ function* war(): Iterable<Picture> {
     yield picture(`guildWar/guildWarUI/icon_gift${i + 1}`, 80, 80, sized(prize, 80));
 }
 
-/** Nothing but water, for ships to lie on. */
-const openSea = (): string =>
-  sky(['#7ec8f0', '#bfe8f8'], side * 0.14) + water(side * 0.13, side, ['#6fc0e0', '#3f8fc8', '#2a5f9c'], 9);
+/** Nothing but water, for ships to lie on; a horizon would cut across the titles. */
+const openSea = (): string => water(0, side, ['#6fc0e0', '#3f8fc8', '#2a5f9c'], 9);
 
 /** Crests that drift over the sea; the right edge goes on at the left one. */
 function crests(width: number, height: number): string {

@@ -561,7 +561,7 @@ const recipe: Recipe = function* () {
     exchange: shiny('swap-bag', 48, 48, 88, '#e0803f', 5),
     task: emoji('clipboard', 48, 48, 86, 4),
     gift: emoji('wrapped-gift', 48, 48, 86, 4),
-    shop: emoji('circus-tent', 48, 48, 86, 4),
+    shop: emoji('shopping-bags', 48, 48, 86, 4),
   };
   for (const [name, svg] of Object.entries(doors)) yield picture(`ui/lk/door_${name}`, 96, 96, svg);
   // The puzzle and the guidebook of each round.

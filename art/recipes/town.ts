@@ -179,9 +179,10 @@ function* buttons(): Iterable<Picture> {
 }
 
 function* community(): Iterable<Picture> {
+  // News to read, and a room to talk in.
   const houses: readonly (readonly [type: string, mark: SignName, color: string])[] = [
-    ['facebook', 'discussion', '#4d9be8'],
-    ['discord', 'three-friends', '#9a5be0'],
+    ['facebook', 'newspaper', '#f0a02e'],
+    ['discord', 'conversation', '#3fae9a'],
   ];
   for (const [type, mark, color] of houses)
     yield picture(`vornHouse/icon_${type}`, 96, 96, card(96, color, sign(mark, 48, 47, 66, cream, 3)));

@@ -11,7 +11,7 @@ const LARGEST_ICON = 130;
 const GAP = 14;
 const EDGE = 12;
 const STEP = 36;
-const FARTHEST = 400;
+const FARTHEST = 640;
 /** Square points that one may cover to stand a point nearer. */
 const DISTANCE_COST = 6;
 

@@ -287,7 +287,7 @@ const DoorButton = ({ name }: { name: string }) => (
 );
 
 const Column = ({ bind, doorNames, side }: { bind: string; doorNames: string[]; side: 'left' | 'right' }) => (
-  <node bindNode={bind} width={140} height={430} {...{ [side]: 6 }} top={288}>
+  <node bindNode={bind} width={140} height={430} {...{ [side]: 14 }} top={288}>
     {doorNames.map((name, i) => (
       <node name={name} y={145 - i * 145}>
         <DoorButton name={name} />
