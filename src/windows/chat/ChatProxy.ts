@@ -121,13 +121,13 @@ export const ChatProxy = {
       .sort((a, b) => b.at - a.at),
 
   /** A message as rich text: pieces such as "|emoji3|" are pictures, everything else stands as it was written. */
-  getContent: (text: string | undefined): string =>
+  getContent: (text: string | undefined, size = EMOJI_SIZE): string =>
     (text ?? '')
       .split('|')
       .map((piece) => {
         const emoji = piece.startsWith('emoji') ? Number.parseInt(piece.slice('emoji'.length), 10) : -1;
         return emoji >= 0 && emoji < emojiLength
-          ? `<img src='images/chat/chat_emoji_${emoji}' width=${EMOJI_SIZE} height=${EMOJI_SIZE}/>`
+          ? `<img src='images/chat/chat_emoji_${emoji}' width=${size} height=${size}/>`
           : escapeRich(piece);
       })
       .join(''),

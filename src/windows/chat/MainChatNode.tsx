@@ -1,11 +1,11 @@
 import { LivePart } from '../../base/LivePart';
-import { Heading, RedDot, Words } from '../../common/kit';
+import { Heading, RedDot } from '../../common/kit';
 import { colors, pictures } from '../../common/theme';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
 import { ServerMsg } from '../../data/ServerMsg';
 import { FuncMain, FuncModel, isUnlockFunction, lockText } from '../../data/unlock';
-import { Component, type Label, Mask, type Node, prefab, Sprite } from '../../engine';
+import { Component, escapeRich, type Label, Mask, type Node, prefab, RichText, Sprite } from '../../engine';
 import { act } from '../../manager/act';
 import { Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
@@ -19,17 +19,19 @@ import { channelNames } from './ChatToggleItem';
 const NAME_LENGTH = 10;
 const ROWS = 2;
 const ROW_HEIGHT = 24;
+const FACE_SIZE = 22;
 
 class ChatRow extends Component {
   tag!: Sprite;
   tagLab!: Label;
-  text!: Label;
+  text!: RichText;
 
   show({ tagType, name, msg }: Message): void {
     const channel = tagType as keyof typeof channelNames;
     this.tag.picture = `images/windows/main/ui_chat_${channel}`;
     setText(this.tagLab, channelNames[channel]);
-    this.text.text = `${StaticFunc.ReplaceCharEx(name, NAME_LENGTH, '...')}：${msg}`;
+    const speaker = escapeRich(StaticFunc.ReplaceCharEx(name, NAME_LENGTH, '...'));
+    this.text.text = `${speaker}：${ChatProxy.getContent(msg, FACE_SIZE)}`;
   }
 }
 prefab(
@@ -38,7 +40,7 @@ prefab(
     <Sprite bind="tag" width={84} height={24} x={-312}>
       <Heading bind="tagLab" font="text" size={16} width={76} height={22} />
     </Sprite>
-    <Words bind="text" size={19} x={-258} anchorX={0} align="left" color={colors.cream} />
+    <RichText bind="text" fontSize={19} x={-258} anchorX={0} color={colors.cream} />
   </node>,
 );
 
