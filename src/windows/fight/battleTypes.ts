@@ -19,6 +19,7 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType, type WindowPath } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
 import type { ArenaFightType } from '../arena/ArenaCtl';
+import { warShow } from '../guild/guildWar/war';
 import { getMapType } from '../weekAct/lk/LKDigCtl';
 import { emptySeats } from './troop';
 
@@ -284,7 +285,7 @@ export const battleModes: { [Type in BATTLE_TYPE]: BattleMode<DataOfMode<Type>> 
     hidesHub: true,
     onLeave() {
       ViewManager._ins.getViewComponent(ViewType.GuildWarView)?.refrshUI();
-      ask({ post: ServerMsg.guild_war_show, keep: (answer) => features.refreshWarData(answer) });
+      ask(warShow);
     },
   },
 

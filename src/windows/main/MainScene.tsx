@@ -29,7 +29,7 @@ import '../rotateActivity/events';
 import '../shop/ShopCtl';
 import { Scenery } from '../../common/kit';
 import { fetchAhead } from './ahead';
-import { showWhatCame } from './anew';
+import { guild, guildHunt, showWhatCame } from './anew';
 import { secondsClock, updateRemain } from './ticker';
 
 const REPORT_PAUSE_MS = 3000;
@@ -96,20 +96,8 @@ export class MainScene extends LivePart {
     ViewManager._ins.showView(ViewType.MainView, { layer: LayerType.bottomLayer, noLoading: true });
   }
 
-  private readonly updateGuildShow = renewal({
-    get: ServerMsg.guild_show,
-    event: [
-      EventConst.REFRESH_GUILD_HALLVIEW,
-      EventConst.REFRESH_GUILD_VIEW,
-      EventConst.REFRESH_GUILD_MEMBER_LIST,
-      EventConst.REFRESH_GVGFRISTTROOPVIEW,
-    ],
-  });
-
-  private readonly updateGuildTrialsShow = renewal({
-    get: ServerMsg.guild_hunting_show,
-    event: EventConst.REFRESH_GUILD_TRISLA_VIEW,
-  });
+  private readonly updateGuildShow = renewal(guild);
+  private readonly updateGuildTrialsShow = renewal(guildHunt);
 
   private cameBack(): void {
     const views = ViewManager._ins;

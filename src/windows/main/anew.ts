@@ -2,25 +2,30 @@ import { EventCenter } from '../../base/EventCenter';
 import { EventConst } from '../../data/EventConst';
 import { ServerMsg } from '../../data/ServerMsg';
 import { type Act, ask } from '../../manager/act';
-import { features } from '../../manager/features';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType, type WindowPath } from '../../manager/ViewType';
+import { warShow } from '../guild/guildWar/war';
 
 type Windows = Partial<Record<WindowPath, Act>>;
 
 const owned: Act = { post: ServerMsg.player_resource };
-const guild: Act = {
+export const guild: Act = {
   get: ServerMsg.guild_show,
-  event: [EventConst.REFRESH_GUILD_HALLVIEW, EventConst.REFRESH_GUILD_VIEW],
+  event: [
+    EventConst.REFRESH_GUILD_HALLVIEW,
+    EventConst.REFRESH_GUILD_VIEW,
+    EventConst.REFRESH_GUILD_MEMBER_LIST,
+    EventConst.REFRESH_GVGFRISTTROOPVIEW,
+  ],
 };
-const war: Act = { post: ServerMsg.guild_war_show, keep: (answer) => features.refreshWarData(answer) };
+export const guildHunt: Act = { get: ServerMsg.guild_hunting_show, event: EventConst.REFRESH_GUILD_TRISLA_VIEW };
 const friends: Act = { get: ServerMsg.friend_show, event: [EventConst.REFRESH_FRIENDVIEW2, EventConst.UPDATE_DOT] };
 
 /** Windows that show something of the day, and what belongs to them. The events' own window looks after itself. */
 const daily: Windows = {
   [ViewType.GuildView]: guild,
-  [ViewType.GuildWarView]: war,
-  [ViewType.GuildTrialsView]: { get: ServerMsg.guild_hunting_show, event: EventConst.REFRESH_GUILD_TRISLA_VIEW },
+  [ViewType.GuildWarView]: warShow,
+  [ViewType.GuildTrialsView]: guildHunt,
   [ViewType.SanctumView]: {
     get: ServerMsg.sanctum_show,
     event: [EventConst.REFRESH_SANCTUM_POINTSTATE, EventConst.REFRESH_SANCTUM_SELECTBUFF],
@@ -55,7 +60,7 @@ const fromOthers: readonly Act[] = [
   guild,
 ];
 const shared: Windows = {
-  [ViewType.GuildWarView]: war,
+  [ViewType.GuildWarView]: warShow,
   [ViewType.GVGView]: {
     post: ServerMsg.gvg_hall,
     event: [EventConst.REFRESH_GVGVIEW, EventConst.REFRESH_GVGFRISTTROOPVIEW],
