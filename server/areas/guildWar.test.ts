@@ -31,7 +31,8 @@ test('a held field yields points until its time is over, and the gains wait to b
   game.clock.turn(2 * HOUR);
   expect(ann.ask('/guild-war/score-show').score).toBe(360);
   expect(ann.ask('/guild-war/score-got').got).toEqual({ 1: 1 });
-  expect(ann.try('/guild-war/score-got').errcode).toBe(40001);
+  // The next threshold has yet to be reached.
+  expect(ann.try('/guild-war/score-got')).toMatchObject({ errcode: 40001, errmsg: 'This is not finished yet.' });
 
   game.clock.turn(12 * HOUR);
   const over = ann.ask('/guild-war/show');

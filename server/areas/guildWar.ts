@@ -9,6 +9,7 @@ import {
   LONGEST_FIGHT_MS,
   PROTECTION_MS,
   TRAINING,
+  warScoreRewards,
 } from '../content/guildWar';
 import { demand } from '../refuse';
 import { battleAgainst, chosenTroop, ownTroop } from '../rules/battle';
@@ -241,7 +242,7 @@ export const guildWar = {
   [ServerMsg.guild_war_score_got](turn) {
     enter(turn);
     const { me, now } = turn;
-    demand(hasScoreReward(me, now), 'claimed');
+    demand(hasScoreReward(me, now), me.war.got.length < warScoreRewards.length ? 'notDone' : 'claimed');
     const rewards = takeScoreRewards(me, scoreOf(me, now));
     return { rewards: grant(me, rewards), ...ownState(turn) };
   },
