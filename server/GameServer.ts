@@ -1,4 +1,5 @@
 import { createHash, timingSafeEqual } from 'node:crypto';
+import { withoutSlash } from '../src/base/settings';
 import type { Account } from './accounts/Account';
 import { Store } from './accounts/Store';
 import { knownPaths, routes } from './areas';
@@ -60,7 +61,7 @@ export class GameServer {
     for (const { seenAt } of this.store.all()) clock.goOnFrom(seenAt);
     this.random = random;
     this.cipher = cipher;
-    this.address = address.replace(/\/+$/, '');
+    this.address = withoutSlash(address);
   }
 
   /** Requests of the game and the documents that they name; everything else is a file of the client. */

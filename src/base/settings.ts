@@ -50,4 +50,7 @@ export interface Settings {
 export const settingOf = (list: string | undefined, name: string): string =>
   new Map((list ?? '').split(' ').map((pair) => pair.split('=') as [string, string])).get(name) ?? '';
 
+/** An address that is followed by a path, which begins with a "/" of its own. */
+export const withoutSlash = (address = ''): string => address.replace(/\/+$/, '');
+
 export const settings: Settings = (import.meta.env ?? {}) as Settings;

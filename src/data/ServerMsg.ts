@@ -1,4 +1,4 @@
-import { settings } from '../base/settings';
+import { settings, withoutSlash } from '../base/settings';
 
 /** Without settings, the server that delivered the page is also the game server. */
 const ownPushServer = () => (typeof location === 'undefined' ? '' : `${location.origin.replace(/^http/, 'ws')}/ws`);
@@ -476,8 +476,6 @@ const requests = {
   trial_star_got: '/trial/star-got',
 } as const;
 
-/** A path follows, which begins with a "/" of its own. */
-const withoutSlash = (address = ''): string => address.replace(/\/+$/, '');
 const home = withoutSlash(settings.VITE_GAME_SERVER);
 let path = home;
 

@@ -14,8 +14,11 @@ export const isMiniGame = (): boolean =>
 export const isSdkBuild = (): boolean =>
   Global.isWXQUILL || Global.isWXTOVA || Global.isTTTOVA || Global.isH5 || Global.isALITOVA;
 
-/** Builds whose host has a club for each game. */
-export const hasGameClub = (): boolean => Global.isWX || Global.isWXQUILL || Global.isWXTOVA;
+/** The three editions for one and the same host. */
+export const isOnWX = (): boolean => Global.isWX || Global.isWXQUILL || Global.isWXTOVA;
+
+/** The host has a club for each game. */
+export const hasGameClub = isOnWX;
 
 export const isIos = (): boolean => typeof navigator !== 'undefined' && /iphone|ipad|ipod/i.test(navigator.userAgent);
 

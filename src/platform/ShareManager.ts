@@ -1,3 +1,4 @@
+import { isOnWX } from '../data/builds';
 import { GameData } from '../data/GameData';
 import { Global } from '../data/Global';
 import { assets, reportError } from '../engine';
@@ -52,7 +53,7 @@ export class ShareManager {
   }
 
   share(request: ShareRequest): void {
-    if (!Global.isWX && !Global.isWXQUILL && !Global.isWXTOVA) return;
+    if (!isOnWX()) return;
     const { desc, img } = this.anyCard();
     this.request = { ...request, title: request.title || desc, imageUrl: request.imageUrl || img };
     this.shareAppMessage();

@@ -1,4 +1,4 @@
-import { settings } from '../../base/settings';
+import { settings, withoutSlash } from '../../base/settings';
 import { miniGameHosts } from './hosts';
 
 type Listener<Event = unknown> = (event: Event) => void;
@@ -100,6 +100,4 @@ export const keepsRecords = object === 'my';
 
 /** Pictures, figures and sounds lie on a server; a host takes only the code along. */
 export const addressOf = (file: string): string =>
-  /^\w+:/.test(file)
-    ? file
-    : `${(settings.VITE_FILE_SERVER || settings.VITE_GAME_SERVER || '').replace(/\/+$/, '')}/${file}`;
+  /^\w+:/.test(file) ? file : `${withoutSlash(settings.VITE_FILE_SERVER || settings.VITE_GAME_SERVER)}/${file}`;

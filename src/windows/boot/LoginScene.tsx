@@ -2,7 +2,7 @@ import { LivePart } from '../../base/LivePart';
 import { settings } from '../../base/settings';
 import { communities } from '../../channel/communities';
 import { Gauge, Heading, Panel, Scenery, TextButton, Words } from '../../common/kit';
-import { getOption, isMiniGame } from '../../data/builds';
+import { getOption, isMiniGame, isOnWX } from '../../data/builds';
 import { Const } from '../../data/Const';
 import { type ConfigDocument, initCfgs } from '../../data/DataCfg';
 import { EventConst } from '../../data/EventConst';
@@ -98,7 +98,7 @@ export class LoginScene extends LivePart {
     measureStage();
     I18Global.MainSceneOpen = false;
     this.texts.active = false;
-    this.supportBtn.active = !!host.shell || Global.isWX || Global.isWXQUILL || Global.isWXTOVA;
+    this.supportBtn.active = !!host.shell || isOnWX();
     this.accountBtn.active = !!host.shell;
     this.communityBtn.active = Object.keys(communities()).length > 0;
     this.offer('progress');
@@ -390,7 +390,7 @@ export class LoginScene extends LivePart {
   }
 
   onClickBtnFix() {
-    if (!Global.isWX && !Global.isWXQUILL && !Global.isWXTOVA) return false;
+    if (!isOnWX()) return false;
     ViewManager._ins.showView(ViewType.LoginFixView);
   }
 

@@ -2,6 +2,7 @@ import { EventCenter } from '../../base/EventCenter';
 import { LayerType } from '../../base/LayerType';
 import { LivePart } from '../../base/LivePart';
 import { paths } from '../../common/picturePaths';
+import { hasGameClub } from '../../data/builds';
 import { keepTowers } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
@@ -101,9 +102,7 @@ export class MainScene extends LivePart {
 
   private cameBack(): void {
     const views = ViewManager._ins;
-    if (Global.isWX || Global.isWXQUILL || Global.isWXTOVA) {
-      EventCenter.dispatchEvent(EventConst.GAME_CLUB_REFRESH, true);
-    }
+    if (hasGameClub()) EventCenter.dispatchEvent(EventConst.GAME_CLUB_REFRESH, true);
     if (views.isShow(ViewType.GuildWarView)) {
       features.openGuildWarView(() => EventCenter.dispatchEvent(EventConst.REFRESH_GUILDWARVIEW));
     }

@@ -2,9 +2,9 @@ import { BaseView } from '../../base/BaseView';
 import { EventCenter } from '../../base/EventCenter';
 import { Heading, Ribbon, Veil } from '../../common/kit';
 import { colors } from '../../common/theme';
+import { isSdkBuild } from '../../data/builds';
 import { EventConst } from '../../data/EventConst';
 import { GameData } from '../../data/GameData';
-import { Global } from '../../data/Global';
 import { GuideEventType } from '../../data/guide';
 import { type Label, type Node, prefab, Skeleton } from '../../engine';
 import { features } from '../../manager/features';
@@ -34,7 +34,7 @@ export class RoleLevelUpView extends BaseView {
     this.canPass = false;
     this.scheduleOnce(() => (this.canPass = true), SECONDS_TO_SEE);
     this.scheduleOnce(() => this.leave(), 1.7);
-    if (Global.isWXQUILL || Global.isWXTOVA || Global.isTTTOVA || Global.isH5 || Global.isALITOVA) {
+    if (isSdkBuild()) {
       host.api.roleUpgrade?.({ serverId: zone, uuid: uid, name, lv: roleLevel, vip: 1 });
     }
   }

@@ -1,3 +1,4 @@
+import { isOnWX } from '../../data/builds';
 import { Global } from '../../data/Global';
 import type { Node } from '../../engine';
 import { type HostProfile, host } from '../../manager/host';
@@ -20,7 +21,7 @@ export class HostOverlays {
   show(): void {
     if (this.shown.length > 0) return;
     const { profile, contact } = this.buttons;
-    const asksByButton = Global.isWX || Global.isWXQUILL || Global.isWXTOVA || Global.isQQ;
+    const asksByButton = isOnWX() || Global.isQQ;
     const overlays = [
       asksByButton && host.api.createUserInfoButton?.(pageBoxOf(profile), ({ userInfo }) => this.onProfile(userInfo)),
       Global.isAudit && coverWithContactButton(contact, null),
