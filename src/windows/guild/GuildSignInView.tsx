@@ -135,7 +135,7 @@ export default prefab(
       <Sprite bindNode="eLeafLeft" picture={LEAF} width={300} height={248} {...leaves.left} />
       <Sprite bindNode="eLeafRight" picture={LEAF} width={300} height={248} scaleX={-1} {...leaves.right} />
       <Sprite bindNode="eBaseBg" picture="images/windows/guild/sign/base" width={420} height={150} y={-236}>
-        <Heading text="GUILD_92" font="text" size={24} width={300} height={34} y={-50} />
+        <Heading text="GUILD_92" font="text" size={24} width={300} height={34} y={-34} />
       </Sprite>
       <Skeleton bind="eBox" path="spine/windows/guild/chest" y={-216} />
       <node bind="eBubbleParent">

@@ -275,7 +275,7 @@ export default prefab(
         size={21}
         width={112}
         height={60}
-        y={-28}
+        y={-40}
         onClick="onClickBtnRecord"
       />
     </node>

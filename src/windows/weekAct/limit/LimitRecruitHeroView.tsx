@@ -174,7 +174,7 @@ export default prefab(
       top={0}
       onClick="onClickBtnRecord"
     />
-    <node centerX={0} centerY={70} width={700} height={560}>
+    <node centerX={0} centerY={36} width={700} height={560}>
       <Rays width={700} height={700} opacity={130} />
       <Sprite picture="images/kit/plinth" width={440} height={124} y={-206} />
       <ComButton width={360} height={460} pressScale={1} onClick="onClickHeroBtn" />
