@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { configDocument } from '../../../server/content';
 import { hordeMonsters } from '../../../server/content/dark';
 import { Dig } from '../../../server/content/digging';
-import { moody, repetitions } from '../../../server/moods';
+import { type Mood, moody, repetitions } from '../../../server/moods';
 import { runOf } from '../../../server/rules/events';
 import { enrich, testPlayer, testServer } from '../../../server/testing';
 import { EventCenter } from '../../base/EventCenter';
@@ -35,10 +35,8 @@ const troop = [401, 101, 102, 201, 301];
 let game: ReturnType<typeof testServer>;
 let player: ReturnType<typeof testPlayer>;
 let asked: string[];
-/** A path whose requests get lost. */
-let lost: string;
-/** A path whose answers say nothing. */
-let bare: string;
+/** Lines that misbehave, by path. */
+let moods: Partial<Record<string, Mood>>;
 
 const { path } = ServerMsg;
 
@@ -49,12 +47,9 @@ beforeEach(() => {
   initCfgs(configDocument);
   asked = [];
   ServerMsg.path = 'http://localhost';
-  lost = '';
-  bare = '';
+  moods = {};
   const isAgain = repetitions();
   const line: typeof Http.transport = async (address, init) => {
-    if (lost && address.includes(lost)) throw new Error('No connection');
-    if (bare && address.includes(bare)) return JSON.stringify({ errcode: 0, errmsg: '', data: null });
     const text = await game.transport(address, init as never);
     const { errcode, errmsg } = JSON.parse(text);
     if (!isAgain(address, init))
@@ -62,7 +57,7 @@ beforeEach(() => {
     return text;
   };
   // Whatever a battle costs and brings, it does so once.
-  Http.transport = moody(line, (path) => (/\/fight-(start|end)$/.test(path) ? 'cut' : undefined));
+  Http.transport = moody(line, (path) => moods[path] ?? (/\/fight-(start|end)$/.test(path) ? 'cut' : undefined));
   vi.spyOn(Toast, 'show').mockImplementation(() => undefined);
   DataProxy.fillFromLogin(player.login);
 });
@@ -363,12 +358,12 @@ const question = () => views.getViewComponent(ViewType.CommonTipView);
 
 it('a result that did not get through is sent again when the player says so, and counts once', async () => {
   const fight = await start('TRIALS');
-  lost = ServerMsg.fam_fight_end;
+  moods = { [ServerMsg.fam_fight_end]: 'lost' };
   fight.battleEnd(true);
   fight.battleEnd(false);
   await until(question);
   expect([times(ServerMsg.fam_fight_end), fight.result.node.active]).toEqual([0, false]);
-  lost = '';
+  moods = {};
   question()!.onClickBtnSure();
   await until(() => fight.result.node.active);
   expect([times(ServerMsg.fam_fight_end), times(ServerMsg.anti_check_with_compress)]).toEqual([1, 1]);
@@ -382,19 +377,18 @@ it('a result that did not get through is sent again when the player says so, and
 });
 
 it('an enemy that cannot be described is asked for again, and nobody fights an empty field', async () => {
-  lost = ServerMsg.tower_show;
+  moods = { [ServerMsg.tower_show]: 'lost' };
   views.showView(ViewType.FightView, { data: { battleType: BATTLE_TYPE.TOWER, largeStorey: 10 } });
   await until(question);
   const fight = views.getViewComponent(ViewType.FightView)!;
   fight.onClickStart();
   await frame();
   expect([fight.controls.active, times(ServerMsg.tower_fight_start)]).toEqual([false, 0]);
-  lost = '';
-  bare = ServerMsg.tower_show;
+  moods = { [ServerMsg.tower_show]: 'bare' };
   question()!.onClickBtnSure();
   await until(() => !question());
   await until(question);
-  bare = '';
+  moods = {};
   question()!.onClickBtnSure();
   await until(() => fight.fighters.some(({ camp }) => camp === 2));
 });
@@ -411,10 +405,10 @@ it('fights on by itself only with a troop', async () => {
 it('two taps start one battle; a start that failed can be tapped again, and held effects count once', async () => {
   const addSkills = vi.spyOn(fightExtras[BATTLE_TYPE.SANCTUM]!, 'addSkills');
   const fight = await setUp('SANCTUM');
-  lost = ServerMsg.sanctum_fight_start;
+  moods = { [ServerMsg.sanctum_fight_start]: 'lost' };
   fight.onClickStart();
   await until(() => Http._ins.waiting === 0);
-  lost = '';
+  moods = {};
   expect(fight.controls.active).toBe(false);
   fight.onClickStart();
   fight.onClickStart();
