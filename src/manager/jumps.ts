@@ -108,12 +108,6 @@ const guildThen =
 
 const nothing: Route = (finish) => finish();
 
-/** The answer said nothing, and without it the window would be a blank one. */
-const unanswered: Route = (finish) => {
-  Toast.show(t('ERROR_2'));
-  finish();
-};
-
 const routes: Record<GotoType, Route> = {
   [GotoType.Main]: nothing,
   [GotoType.Hero]: open(ViewType.HeroView),
@@ -138,11 +132,7 @@ const routes: Record<GotoType, Route> = {
   [GotoType.HeroGlyphs]: heroMenu(EHeroMenuType.Glyphs),
   [GotoType.HeroTalent]: heroMenu(EHeroMenuType.Talent),
   [GotoType.LimitRecruitGift]: open(ViewType.LimitRecruitGiftView),
-  [GotoType.Fishing]: fetched(ServerMsg.smithy_show, ({ smithyDot = 0 }) => {
-    // It has done its work, unless the answer lights it again.
-    GameData.FishingData.smithyDot = smithyDot;
-    return GameData.FishingData.smithyOrderInfo ? open(ViewType.FishingView) : unanswered;
-  }),
+  [GotoType.Fishing]: fetched(ServerMsg.smithy_show, () => open(ViewType.FishingView)),
   [GotoType.GuildTrial]: fetched(ServerMsg.guild_show, () =>
     guildThen(fetched(ServerMsg.guild_hunting_show, () => open(ViewType.GuildTrialsView, { ani: true }))),
   ),

@@ -9,7 +9,6 @@ import { GameData } from '../data/GameData';
 import { PlayInfoType, ResourceType } from '../data/GameEnum';
 import { ServerMsg } from '../data/ServerMsg';
 import { FuncMain, FuncModel, lockText } from '../data/unlock';
-import { t } from '../module/i18n/i18n';
 import { isItemGlyphs, isItemHero } from '../module/tools/items';
 import { ask } from './act';
 import { ChatTagType } from './chatHooks';
@@ -99,11 +98,7 @@ export function showPlayerInfoView(type: PlayInfoType, uid: number, extra?: stri
   }
   const [field, value = ''] = String(extra ?? '').split('=');
   const body = field ? { op: uid, [field]: value } : { op: uid };
-  const show = (window: WindowPath) => (answer: any) => {
-    // A card without a player would be a blank one.
-    if (answer.uid) ViewManager._ins.showView(window, { data: answer });
-    else Toast.show(t('ERROR_2'));
-  };
+  const show = (window: WindowPath) => (data: any) => ViewManager._ins.showView(window, { data });
   if (type === PlayInfoType.Dark) {
     ask({ post: ServerMsg.dark_user_detail, body, then: show(ViewType.DarkPlayerInfoView) });
   } else if (type === PlayInfoType.ArenaCross && isRobot) {

@@ -9,6 +9,11 @@ const required: Table = {
   [ServerMsg.basic_hook]: 'url',
   [ServerMsg.pay_check]: 'orderNo',
 
+  [ServerMsg.player_user_detail]: 'uid',
+  [ServerMsg.ranking_robot_detail]: 'uid',
+  [ServerMsg.dark_user_detail]: 'uid',
+  [ServerMsg.smithy_show]: 'smithy',
+
   [ServerMsg.summon_ordinary]: 'rewards',
   [ServerMsg.summon_senior]: 'rewards',
   [ServerMsg.summon_limit]: 'rewards',

@@ -1,5 +1,6 @@
 import { afterEach, expect, it } from 'vitest';
 import { DataCfg } from '../../data/DataCfg';
+import { GameData } from '../../data/GameData';
 import { GotoType } from '../../data/GameEnum';
 import { Global } from '../../data/Global';
 import { gotoView } from '../../manager/jumps';
@@ -30,6 +31,19 @@ async function fishAlone(bread: number, rules: { quality: number; quaCheck: numb
   await opened(ViewType.FishingView);
   await until(() => !Global.isAutoFishing);
 }
+
+it('keeps its dot for a reward that waits there, not for orders that were seen', async () => {
+  const dots: unknown[] = [];
+  for (const count of [0, 99]) {
+    play.player.ask('/smithy/show');
+    for (const order of play.player.account.fishing.orders.list) order.count = count;
+    gotoView(GotoType.Fishing);
+    await opened(ViewType.FishingView);
+    dots.push(GameData.FishingData.smithyDot);
+    ViewManager._ins.destroyView(ViewType.FishingView);
+  }
+  expect(dots).toEqual([0, 1]);
+});
 
 it('casts and sells until the bread is gone', async () => {
   await fishAlone(4, { quality: 5, quaCheck: 0 });
