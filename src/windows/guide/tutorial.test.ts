@@ -119,6 +119,23 @@ it('goes on when the game is left and opened again at any step', async () => {
   await follow(GuideEventType.GuideFirst, restart);
 });
 
+it('comes back when what the hand pointed at has not come', async () => {
+  const { transport } = Http;
+  let lost = 0;
+  Http.transport = (address, init) => {
+    if (!address.includes(ServerMsg.hangup_show) || lost > 5) return transport(address, init);
+    lost++;
+    return Promise.reject(new Error('reset'));
+  };
+  testPlayer(game).account.clientData[Const.GUIDE_HEAD] = GuideFirstStep.HangUp_1_1;
+  await restart();
+  while (features.getGuideStep(GuideEventType.GuideFirst) <= GuideFirstStep.HangUp_Point) {
+    await wait();
+    play();
+  }
+  expect(lost).toBeGreaterThan(0);
+}, 40_000);
+
 it('counts no tap that the game has not heard', async () => {
   const step = () => features.getGuideStep(GuideEventType.GuideFirst);
   testPlayer(game).account.clientData[Const.GUIDE_HEAD] = GuideFirstStep.HeroTeam_1_1;

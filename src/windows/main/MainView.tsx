@@ -80,6 +80,7 @@ export class MainView extends BaseView {
   private banners!: EventBanners;
   private readonly guides = new FunctionGuides(this);
   private ttCustomer: ContactButton | null = null;
+  private secondsAlone = 0;
 
   // What the tutorial points at.
 
@@ -149,6 +150,10 @@ export class MainView extends BaseView {
       ViewManager._ins.showView(ViewType.RoleLevelUpView);
     } else this.updateFunc();
     if (!isNewcomer) this.showEvents();
+    else {
+      this.unschedule(this.recallGuide);
+      this.schedule(this.recallGuide, 1);
+    }
     showDisplayWindow(isLogin);
   }
 
@@ -251,6 +256,14 @@ export class MainView extends BaseView {
       this.btnHangUp.active &&= step > GuideFirstStep.Battle2_Point;
       this.menuBottomLayout.active = step > GuideFirstStep.HangUp_Point;
     }
+  }
+
+  /** What the hand pointed at may have got lost on the way: the first tutorial takes its section up again. */
+  private recallGuide(): void {
+    const views = ViewManager._ins;
+    if (features.isGuideEnd(GuideEventType.GuideFirst)) this.unschedule(this.recallGuide);
+    else if (features.isShowGuide() || views.isCovered || views.isHasViewShow()) this.secondsAlone = 0;
+    else if (++this.secondsAlone === LOST_GUIDE_SECONDS) this.initGuide();
   }
 
   /** What the first tutorial keeps out of sight. */
@@ -377,6 +390,8 @@ interface MenuButton extends NodeProps {
   func?: FuncMain;
 }
 
+/** Alone on the hub for so long, a newcomer has been left by the tutorial. */
+const LOST_GUIDE_SECONDS = 3;
 const MENU_WIDTH = 122;
 const LOW_SCREEN = 1450;
 
