@@ -26,9 +26,6 @@ export interface ServerOptions {
   address?: string;
 }
 
-/** For each player, who may come back to a request whose answer got lost after other things. */
-const ANSWERS_KEPT = 100;
-
 type HeaderFields = Record<string, string | undefined>;
 
 /** The game server without its sockets: requests go in as text and come out as text. */
@@ -38,11 +35,6 @@ export class GameServer {
   /** Takes the pushes of requests that went through. */
   onPush: (push: Push) => void = () => {};
 
-  /**
-   * The last answers. A browser sends a request again, byte for byte, when the line broke before its answer, and so does
-   * the client: it is done once, and answered as the first time.
-   */
-  private readonly answered = new Map<string, Map<string, string>>();
   /** In which language each player plays. */
   private readonly languages = new Map<number, string>();
   private readonly random: () => number;
@@ -76,23 +68,18 @@ export class GameServer {
     const text = method === 'GET' ? path.slice(pathOf(path).length + 1) : body;
     const { authorization } = headers;
     const request = method === 'POST' && authorization ? digest(`${authorization} ${path} ${text}`) : null;
-    const player = String(Number.parseInt(authorization ?? '', 10));
-    const first = request && this.answered.get(player)?.get(request);
+    // A browser sends a request again, byte for byte, when the line broke before its answer, and so does the client: it
+    // is done once, and answered as the first time.
+    const uid = Number.parseInt(authorization ?? '', 10);
+    const first = request && this.store.answerTo(uid, request);
     if (first) return first;
     const secret = this.cipher && isEnciphered(text) ? this.cipher : null;
     const data = this.answer(pathOf(path), method, headers, text, secret);
     const plain = JSON.stringify(data, spoken(languageIn(headers)));
     const answer = secret ? secret.write(plain) : plain;
     // Strangers must not push the players' answers out.
-    if (request && data.errcode !== errorCode.expired) this.remember(player, request, answer);
+    if (request && data.errcode !== errorCode.expired) this.store.keepAnswer(uid, request, answer);
     return answer;
-  }
-
-  private remember(player: string, request: string, answer: string): void {
-    const own = this.answered.get(player) ?? new Map<string, string>();
-    this.answered.set(player, own.set(request, answer));
-    const [oldest] = own.keys();
-    if (own.size > ANSWERS_KEPT) own.delete(oldest!);
   }
 
   /** Stands in for the network in a client that runs in the same process. */

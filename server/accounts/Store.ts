@@ -8,6 +8,9 @@ const WRITE_PAUSE_MS = 1000;
 const RETRY_MS = 5000;
 const FIRST_UID = 10_001;
 const WORLD = 'world';
+/** For each player, who may come back to a request whose answer got lost after other things. */
+const ANSWERS_KEPT = 100;
+const ANSWERS_ON_DISK = 3;
 
 /**
  * The accounts and the world that they share, in memory and in one file each. A change is on disk within a second, or as
@@ -15,6 +18,8 @@ const WORLD = 'world';
  */
 export class Store {
   private readonly accounts = new Map<number, Account>();
+  /** The last answers to each player's requests, by the request. */
+  private readonly answered = new Map<number, Map<string, string>>();
   private shared = newWorld();
   /** The last number given. It is never given again: others may still speak of its player. */
   private lastUid = FIRST_UID - 1;
@@ -53,8 +58,10 @@ export class Store {
       this.lastUid = Math.max(this.lastUid, lastUid);
       return;
     }
-    if (String(kept.uid) !== name) throw new Error(`It holds the account ${kept.uid}`);
-    this.accounts.set(kept.uid, completed(kept));
+    const { answered = [], ...account } = kept;
+    if (String(account.uid) !== name) throw new Error(`It holds the account ${account.uid}`);
+    this.accounts.set(account.uid, completed(account));
+    this.answered.set(account.uid, new Map(answered));
   }
 
   get(uid: number): Account | undefined {
@@ -75,6 +82,18 @@ export class Store {
     if (account.uid <= this.lastUid) return;
     this.lastUid = account.uid;
     this.changed(WORLD);
+  }
+
+  answerTo(uid: number, request: string): string | undefined {
+    return this.answered.get(uid)?.get(request);
+  }
+
+  /** The last few go to the disk with what they have done: a player may ask again after the server was started anew. */
+  keepAnswer(uid: number, request: string, answer: string): void {
+    const own = this.answered.get(uid) ?? new Map<string, string>();
+    this.answered.set(uid, own.set(request, answer));
+    const [oldest] = own.keys();
+    if (own.size > ANSWERS_KEPT) own.delete(oldest!);
   }
 
   get world(): World {
@@ -123,6 +142,9 @@ export class Store {
   }
 
   private textOf(name: string): string {
-    return JSON.stringify(name === WORLD ? { lastUid: this.lastUid, ...this.shared } : this.accounts.get(Number(name)));
+    if (name === WORLD) return JSON.stringify({ lastUid: this.lastUid, ...this.shared });
+    const uid = Number(name);
+    const answered = [...(this.answered.get(uid) ?? [])].slice(-ANSWERS_ON_DISK);
+    return JSON.stringify({ ...this.accounts.get(uid), answered });
   }
 }

@@ -49,6 +49,23 @@ test('a change is on disk within a second and the login survives a restart', () 
   expect(restarted.store.get(player.login.uid)!.clientData).toEqual({ 4: 1 });
 });
 
+test('a request that went through is not done again after a restart', () => {
+  const game = start();
+  const player = testPlayer(game);
+  const request = [
+    '/player/set-client-data',
+    'POST',
+    { authorization: player.login.token },
+    'key=5&val=1&time=9',
+  ] as const;
+  const first = game.handle(...request);
+  player.ask('/player/set-client-data', 'key=5&val=2');
+  game.store.close();
+  const restarted = start();
+  expect(restarted.handle(...request)).toBe(first);
+  expect(restarted.store.get(player.login.uid)!.clientData).toMatchObject({ 5: 2 });
+});
+
 test('a crash in mid-write costs nothing, and a damaged file only its own player', () => {
   const game = start();
   const [ann, bob] = [testPlayer(game, 'ann'), testPlayer(game, 'bob')];
