@@ -53,6 +53,22 @@ afterEach(() => {
 });
 
 describe('the request queue', () => {
+  it('lets what the player waits for pass the questions that nobody waits for', async () => {
+    const waiting = slowServer();
+    const heard: string[] = [];
+    const quietly = (url: string) => http.getReq(url, '', () => heard.push(url), undefined, { quiet: true });
+    quietly('/first');
+    http.postReq('/done', '', () => heard.push('/done'), undefined, { quiet: true });
+    quietly('/second');
+    quietly('/third');
+    get('/tapped', () => heard.push('/tapped'));
+    for (let i = 0; i < 5; i++) {
+      waiting[i]!.reply(answer({}));
+      await settled();
+    }
+    expect(heard).toEqual(['/first', '/done', '/tapped', '/second', '/third']);
+  });
+
   it('keeps a thousand requests in order, with one in flight', async () => {
     let inFlight = 0;
     let most = 0;

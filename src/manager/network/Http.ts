@@ -72,7 +72,7 @@ const REPORT_PAUSE_MS = 3000;
 export type Transport = (address: string, init: RequestInit) => Promise<string>;
 const overTheNetwork: Transport = async (address, init) => (await fetch(address, init)).text();
 
-/** All game requests, one in flight at a time, answered in their order. */
+/** All game requests, one in flight at a time. */
 export class Http {
   private static instance: Http | null = null;
   static get _ins(): Http {
@@ -106,8 +106,16 @@ export class Http {
       this.settle(() => entry.error?.({ errcode: REFUSED_SILENTLY, errmsg: '', data: null }));
       return;
     }
-    this._serialize.push(entry);
+    this._serialize.splice(this.placeOf(entry), 0, entry);
     if (this._serialize.length === 1) this.sendHead();
+  }
+
+  /** What the player waits for passes the questions that nobody waits for. */
+  private placeOf({ quiet }: RequestEntry): number {
+    let place = this._serialize.length;
+    const isIdle = (waiting: RequestEntry) => waiting.method === 'GET' && waiting.quiet;
+    while (!quiet && place > 1 && isIdle(this._serialize[place - 1]!)) place--;
+    return place;
   }
 
   get waiting(): number {
