@@ -2,7 +2,7 @@ import { BaseItem } from '../base/BaseItem';
 import { isAuditHide } from '../data/builds';
 import { DataProxy } from '../data/DataProxy';
 import { GotoType, ResourceType } from '../data/GameEnum';
-import { type Label, Layout, type Node, prefab, Sprite } from '../engine';
+import { Button, type Label, Layout, type Node, prefab, Sprite } from '../engine';
 import { gotoView } from '../manager/jumps';
 import { showItemInfoView } from '../manager/openers';
 import { ComButton } from '../module/exBtn/ComButton';
@@ -31,6 +31,12 @@ export class CommonCoinNeedItem extends BaseItem<CoinRecord> {
   needLab!: Label;
   hasLab!: Label;
   addBtn!: Node;
+  iconBtn!: ComButton;
+
+  onLoad(): void {
+    // A price that stands on a button is a part of it.
+    if (this.node.parent?.getComponent(Button)) this.iconBtn.onClick = null;
+  }
 
   override onData(): void {
     const { type, num, isNeedAdd } = this.data;
@@ -58,7 +64,7 @@ export class CommonCoinNeedItem extends BaseItem<CoinRecord> {
 
 const amounts = (
   <>
-    <ComButton onClick="onClickItemIcon" width={44} height={44} with={<Sprite bind="iconNode" />} />
+    <ComButton bind="iconBtn" onClick="onClickItemIcon" width={44} height={44} with={<Sprite bind="iconNode" />} />
     <Layout direction="row" height={48} hug>
       <Words bind="hasLab" size={26} />
       <Words bind="needLab" size={26} />

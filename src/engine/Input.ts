@@ -47,6 +47,11 @@ interface Held {
   lost: Set<Node>;
 }
 
+/** So soon and so near (stage units) comes the second tap of an impatient finger. */
+const SAME_TAP = { seconds: 0.25, units: 40 };
+
+const distance = (one: Point, other: Point) => Math.hypot(one.x - other.x, one.y - other.y);
+
 const listens = (node: Node) => touchEvents.some((event) => node.has(event));
 
 /**
@@ -56,6 +61,8 @@ const listens = (node: Node) => touchEvents.some((event) => node.has(event));
  */
 class Input {
   private touches = new Map<number, Held>();
+  /** The last tap on a button. */
+  private tap: { target: Node; at: Point; endedAt: number } | null = null;
   /** Off while nothing may be touched. */
   enabled = true;
 
@@ -63,11 +70,18 @@ class Input {
     if (!this.enabled) return;
     if (this.touches.has(id)) this.interrupt(id);
     const targets = this.touchedAt(at);
-    if (targets.length === 0) return;
+    if (targets.length === 0 || this.isMeantForAnother(targets.at(-1)!, at)) return;
     const touch = new Touch(id, at, at, at, stage.time);
     const held: Held = { touch, targets, lost: new Set() };
     this.touches.set(id, held);
     this.tell('touchstart', held);
+  }
+
+  /** The last tap has opened or closed a window: nobody can have seen yet what lies under the finger now. */
+  private isMeantForAnother(target: Node, at: Point): boolean {
+    const { tap } = this;
+    if (!tap || tap.target === target || distance(tap.at, at) > SAME_TAP.units) return false;
+    return stage.time - tap.endedAt < SAME_TAP.seconds;
   }
 
   move(id: number, at: Point): void {
@@ -84,6 +98,8 @@ class Input {
     this.touches.delete(id);
     held.touch.previous = held.touch.at;
     held.touch.at = at;
+    const isTap = held.touch.pressed && distance(held.touch.start, at) < SAME_TAP.units;
+    this.tap = isTap ? { target: held.targets.at(-1)!, at, endedAt: stage.time } : null;
     // Two thumbs, or one tap after the other: what the first has begun may cover what the second was meant for.
     const within = new Set([at, held.touch.start].flatMap((point) => this.touchedAt(point)));
     for (const target of held.targets) {

@@ -337,6 +337,26 @@ describe('touch', () => {
     }
     expect(taps).toEqual(['gift', 'row']);
   });
+
+  it('spares what a tap has brought under an impatient finger', () => {
+    const taps: string[] = [];
+    const add = (name: string, onClick?: () => void) => {
+      const click = () => [taps.push(name), onClick?.()];
+      const { node } = build(<Button width={300} height={100} onClick={click} />, null);
+      return stage.root.addChild(node).setPosition(300, 300);
+    };
+    const tap = (x: number) => {
+      input.begin(1, { x, y: 300 });
+      input.end(1, { x: x + 5, y: 300 });
+    };
+    add('shop', () => add('buy?'));
+    tap(300);
+    tap(310);
+    expect(taps).toEqual(['shop']);
+    stage.step(0.3);
+    tap(300);
+    expect(taps).toEqual(['shop', 'buy?']);
+  });
 });
 
 describe('time', () => {
