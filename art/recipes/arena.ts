@@ -63,6 +63,7 @@ const recipe: Recipe = function* () {
     path: 'images/kit/bubble_tail',
     width: 44,
     height: 30,
+    border: [0, 4, 0, 0],
     svg: `${shape('M3 0 H41 L22 27Z', '#7a5fd0', 5)}<rect width="44" height="4" fill="${ink}"/>`,
   };
 };

@@ -58,13 +58,13 @@ export class FightDataRow extends Component {
 }
 prefab(
   FightDataRow,
-  <Panel kind="row" width={336} height={134}>
-    <CommonHero bind="hero" x={-116} scale={0.74} />
-    <Sprite bindNode="mvp" picture="images/kit/ribbon" width={92} height={34} x={-116} y={52} active={false}>
+  <Panel kind="row" width={332} height={134}>
+    <CommonHero bind="hero" x={-108} scale={0.68} />
+    <Sprite bindNode="mvp" picture="images/kit/ribbon" width={92} height={34} x={-108} y={50} active={false}>
       <Heading plain="MVP" size={18} y={3} />
     </Sprite>
     {columns.map((column, i) => (
-      <node x={52} y={36 - i * 36}>
+      <node x={54} y={36 - i * 36}>
         <Gauge bind={`${column}Pro`} width={196} height={28} tint={tints[column]}>
           <Heading bind={`${column}Lab`} font="text" size={19} width={150} height={26} x={12} />
           <Sprite picture={`images/windows/fight/stat_${column}`} width={34} height={34} x={-90} />

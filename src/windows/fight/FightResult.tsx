@@ -80,6 +80,8 @@ export class FightResult extends Component {
     this.showStages(subStages);
     this.killNode.active = kills !== undefined;
     this.killLab.text = kills ?? 0;
+    // Without spoils above it, it takes their place.
+    this.killNode.y = this.rewardNode.active ? -148 : -40;
     this.bossNode.active = !!boss;
     if (boss) {
       this.bossLab.text = boss.label;
@@ -191,7 +193,7 @@ export default prefab(
           <Marker number={number} />
         ))}
       </Layout>
-      <Layout bindNode="killNode" direction="row" height={60} spacing={14} y={-148} hug>
+      <Layout bindNode="killNode" direction="row" height={60} spacing={14} hug>
         <Words text="UI_FUNCTION_45" size={30} color={colors.cream} />
         <Heading bind="killLab" size={50} />
       </Layout>

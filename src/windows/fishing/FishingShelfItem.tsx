@@ -1,6 +1,6 @@
 import { BaseItem } from '../../base/BaseItem';
 import { Band, Heading, TextButton, Words } from '../../common/kit';
-import { colors } from '../../common/theme';
+import { colors, pictures } from '../../common/theme';
 import { GameData } from '../../data/GameData';
 import type { FishingData } from '../../data/state';
 import { type Label, Layout, type Node, prefab, Skeleton, Sprite } from '../../engine';
@@ -99,8 +99,9 @@ export default prefab(
         </Skeleton>
         <node bindNode="fish">
           <Sprite bind="icon" width={150} height={150} x={-216} />
+          <Sprite picture={pictures.pill} width={432} height={44} x={76} y={58} />
           <Heading bind="nameLab" size={26} width={230} height={38} x={-14} y={58} align="left" />
-          <Heading bind="lengthLab" font="text" size={22} width={150} height={32} x={210} y={58} align="right" />
+          <Heading bind="lengthLab" font="text" size={22} width={150} height={32} x={204} y={58} align="right" />
           <Layout direction="column" width={300} height={104} x={20} y={-20} spacing={2} justify="start">
             {['attr1', 'attr2', 'attr3'].map((line) => (
               <Words

@@ -1,6 +1,7 @@
 import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
 import { getAttrName, getHeroPropAttrString, getHeroPropNumString, sortAttr } from '../../common/attributes';
+import { hugContent } from '../../common/hugContent';
 import { Dialog, Heading, Panel, Words } from '../../common/kit';
 import { colors } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
@@ -58,14 +59,21 @@ interface HeroPropDetailData {
 }
 
 const BASIC = 1;
+const MOST = 840;
 
 /** All attributes of a hero, or what a collection adds. */
 export class HeroPropDetailView extends BaseView<HeroPropDetailData> {
   titleLab!: Label;
+  page!: Node;
+  content!: Node;
   basList!: BaseContent;
   spList!: BaseContent;
   baseNull!: Node;
   spNull!: Node;
+
+  onLoad(): void {
+    hugContent(this.page, this.content, MOST);
+  }
 
   override onOpen(): void {
     setText(this.titleLab, this.data.title ?? 'UI_HERO_11');
@@ -117,9 +125,18 @@ const Section = ({ title, list, none }: { title: TextKey; list: string; none: st
 
 export default prefab(
   HeroPropDetailView,
-  <Dialog titleBind="titleLab" width={650} height={960}>
-    <ScrollView width={600} height={840} y={-20} with={<Mask />}>
-      <Layout name="content" direction="column" anchorY={1} width={600} spacing={20} justify="start" hug>
+  <Dialog titleBind="titleLab" width={650}>
+    <ScrollView bindNode="page" width={600} height={MOST} with={<Mask />}>
+      <Layout
+        name="content"
+        bindNode="content"
+        direction="column"
+        anchorY={1}
+        width={600}
+        spacing={20}
+        justify="start"
+        hug
+      >
         <Section title="UI_HERO_12" list="basList" none="baseNull" />
         <Section title="UI_HERO_13" list="spList" none="spNull" />
       </Layout>

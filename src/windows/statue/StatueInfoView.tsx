@@ -1,5 +1,6 @@
 import { BaseItem } from '../../base/BaseItem';
 import { BaseView } from '../../base/BaseView';
+import { hugContent } from '../../common/hugContent';
 import { Dialog, Words } from '../../common/kit';
 import type { StatueData } from '../../data/state';
 import { type Label, Layout, Mask, type Node, prefab, ScrollView } from '../../engine';
@@ -52,12 +53,7 @@ export class BonusBlocks<Data> extends BaseView<Data> {
   blocks!: BaseContent<Block>;
 
   onLoad(): void {
-    const { node } = this.blocks;
-    const hug = () => {
-      this.page.height = Math.min(MOST, node.height);
-    };
-    node.on('resize', hug, this);
-    hug();
+    hugContent(this.page, this.blocks.node, MOST);
   }
 }
 

@@ -72,10 +72,11 @@ export default prefab(
         <Heading text="GUILD_128" size={46} width={420} height={70} y={6} />
       </Sprite>
       <Rays width={520} height={520} y={170} opacity={110} />
+      <Sprite picture="images/kit/plinth" width={260} height={73} y={48} />
       <Skeleton bind="mvpFigure" y={56} scale={0.54} />
       <Skeleton bindNode="mvpBadge" path="spine/windows/guild/mvp" loop="loop" x={-196} y={250} scale={0.9} />
       <Panel kind="dialog" width={660} height={480} y={-230}>
-        <Sprite picture="images/windows/fight/box" width={84} height={84} x={-262} y={166} />
+        <Sprite picture="images/windows/fight/way_loot" width={84} height={84} x={-262} y={170} />
         <Heading bind="boxLab" font="text" size={27} width={90} height={36} x={-256} y={128} />
         <Words text="GUILD_127" size={24} width={200} height={34} x={-96} y={192} align="left" />
         <Sprite bindNode="newMark" picture="images/kit/ribbon" width={110} height={44} x={236} y={196}>

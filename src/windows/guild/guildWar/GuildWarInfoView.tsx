@@ -158,7 +158,7 @@ export default prefab(
     </Panel>
     <RichText bind="des" fontSize={26} maxWidth={560} align="center" color={colors.ink} />
     <Words bind="noteLab" size={23} width={560} fit="wrap" color={colors.inkSoft} />
-    <node width={560} height={34}>
+    <node width={560} height={4}>
       <Words bindNode="warningLab" text="GUILD_185" size={22} width={560} height={34} color={colors.bad} />
     </node>
     <Layout direction="row" width={560} height={90} spacing={20}>

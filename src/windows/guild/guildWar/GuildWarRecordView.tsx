@@ -19,6 +19,9 @@ import { momentOf } from '../../../module/tools/time';
 import { getStageName, getStageOccupyName, isClosedNow, openAddChallengeTip } from './war';
 
 const LOST_TO_PLAYER = 7;
+/** Of the text. */
+const WIDTH = 590;
+const BESIDE_BUTTON = 440;
 
 const guild = ({ gn }: WarRecord) => escapeRich(gn);
 const player = ({ un }: WarRecord) => escapeRich(un);
@@ -43,9 +46,11 @@ export class GuildWarRecordItem extends BaseItem<WarRecord> {
   btnRevenge!: Node;
 
   override onData(): void {
+    const isLost = this.data.ct === LOST_TO_PLAYER;
+    this.btnRevenge.active = isLost;
+    this.des.maxWidth = isLost ? BESIDE_BUTTON : WIDTH;
     this.des.text = events[this.data.ct]?.(this.data) ?? '';
     this.timeLab.text = momentOf(this.data.cAt);
-    this.btnRevenge.active = this.data.ct === LOST_TO_PLAYER;
   }
 
   /** Leads to wherever that player stands now. */
@@ -66,7 +71,7 @@ export class GuildWarRecordItem extends BaseItem<WarRecord> {
 prefab(
   GuildWarRecordItem,
   <Panel kind="row" width={640} height={150}>
-    <RichText bind="des" fontSize={22} maxWidth={440} x={-290} anchorX={0} y={22} color={colors.ink} />
+    <RichText bind="des" fontSize={22} maxWidth={WIDTH} x={-290} anchorX={0} y={22} color={colors.ink} />
     <Words bind="timeLab" size={19} width={420} height={28} x={-80} y={-50} align="left" color={colors.inkSoft} />
     <TextButton
       bindNode="btnRevenge"

@@ -60,7 +60,10 @@ export class StageFigure extends BaseItem<WarStage> {
     const isTraining = battleGrade === EGuildWarStageType.Ground6;
     this.ground.picture = paths.getGuildWarStageIcon(battleGrade);
     this.plate.node.active = !isEmpty || isTraining;
-    this.plate.picture = paths.getGuildWarStageNameIcon(getGuildWarNameType(this.data));
+    const whose = getGuildWarNameType(this.data);
+    this.plate.picture = paths.getGuildWarStageNameIcon(whose);
+    // The own plate is golden itself.
+    this.powerLab.node.color = whose === EGuildWarStageNameType.myStage ? colors.white : colors.gold;
     this.nameLab.text = isEmpty ? getStageName(battleGrade) : uid === GUARD ? getStageOccupyName(battleGrade) : name;
     this.powerLab.text = isEmpty ? '' : formatNum(power);
     this.hero.node.active = !isEmpty && !this.isLarge;
@@ -108,7 +111,7 @@ export const StageLayout = () => (
     <Skeleton bind="clash" loop="loop" y={52} scale={0.72} active={false} />
     <Sprite bind="plate" width={176} height={54} y={-96}>
       <Heading bind="nameLab" font="text" size={19} width={160} height={26} y={10} />
-      <Heading bind="powerLab" font="text" size={17} width={160} height={22} y={-12} color={colors.gold} />
+      <Heading bind="powerLab" font="text" size={17} width={160} height={22} y={-12} />
     </Sprite>
   </node>
 );

@@ -29,12 +29,12 @@ export class GVGContributeItem extends BaseItem<Ship> {
 prefab(
   GVGContributeItem,
   <Panel kind="row" width={640} height={130}>
-    <PlayerPlate bind="plate" x={-126} />
-    <KindBadge bind="badge" x={52} y={20} />
-    <Words text="ZCDB_CONTRIBUTION_INFO_1" size={20} width={150} height={28} x={158} y={38} color={colors.inkSoft} />
-    <Words bind="lootLab" font="title" size={30} width={70} height={40} x={272} y={36} />
-    <Hearts bind="hearts" x={200} y={2} />
-    <Words bind="attackLab" size={20} width={240} height={28} x={196} y={-34} />
+    <PlayerPlate bind="plate" x={-134} />
+    <KindBadge bind="badge" x={36} y={-22} scale={0.9} />
+    <Words text="ZCDB_CONTRIBUTION_INFO_1" size={20} width={150} height={28} x={170} y={38} color={colors.inkSoft} />
+    <Words bind="lootLab" font="title" size={30} width={56} height={40} x={270} y={36} />
+    <Hearts bind="hearts" x={198} y={2} />
+    <Words bind="attackLab" size={20} width={206} height={28} x={198} y={-34} />
   </Panel>,
 );
 

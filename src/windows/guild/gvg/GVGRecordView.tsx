@@ -19,13 +19,7 @@ export class GVGRecordItem extends BaseItem<ShipAttack> {
   override onData(): void {
     const { ct, n, on, tag, oTag, w, gs } = this.data;
     this.timeLab.text = momentOf(ct);
-    this.des.text = t(
-      w ? 'ZCDB_LOG_INFO_1' : 'ZCDB_LOG_INFO_5',
-      `${sailor(n, tag)} `,
-      ` ${sailor(on, oTag)} `,
-      COIN,
-      gs,
-    );
+    this.des.text = t(w ? 'ZCDB_LOG_INFO_1' : 'ZCDB_LOG_INFO_5', sailor(n, tag), sailor(on, oTag), COIN, gs);
   }
 }
 prefab(

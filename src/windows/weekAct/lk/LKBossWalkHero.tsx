@@ -16,6 +16,7 @@ import {
   stage,
   Tween,
   tween,
+  Widget,
 } from '../../../engine';
 import { ComButton } from '../../../module/exBtn/ComButton';
 import { t } from '../../../module/i18n/i18n';
@@ -25,13 +26,21 @@ import { grow, settle } from '../../../module/motion';
 /** Where all of them walk. */
 const AREA = { width: 600, height: 150 };
 const TRIES = 100;
-const LINE_WIDTH = 340;
+/** Two bubbles have room beside each other. */
+const LINE_WIDTH = 280;
+const GAP = 12;
+/** Whoever stands closer to a speaker waits until he is done. */
+const EARSHOT = 200;
 const EDGE = 10;
 /** From the feet to where a bubble begins. */
 const HEAD = 222;
 const HEAD_WIDTH = 110;
+/** From the feet to the face. */
+const FACE = 100;
 const ABOVE_ALL = 10_000;
 const BUBBLE_EDGES = 48;
+/** How far into the bubble its pointer reaches, and how close to its corners. */
+const POINTER = { least: 24, inside: 6, corner: 40 };
 /** Seconds. */
 const SILENCE = 6;
 const SPEECH = 4;
@@ -39,8 +48,10 @@ const TAPS_COUNT = 3;
 const MOST_BUBBLES = { byItself: 2, byTap: 1 } as const;
 
 type Cause = keyof typeof MOST_BUBBLES;
-/** Open speech bubbles on a page, and what was said in the last ones; its walkers don't all talk at once. */
-type Bubbles = Record<Cause, number> & { said: string[] };
+/** Open speech bubbles on a page, who speaks, and what was said last; its walkers don't all talk at once. */
+type Bubbles = Record<Cause, number> & { speakers: Set<LKBossWalkHero>; said: string[] };
+
+const noBubbles = (): Bubbles => ({ byItself: 0, byTap: 0, speakers: new Set(), said: [] });
 
 const whole = (from: number, to: number) => from + Math.floor(Math.random() * (to - from + 1));
 const oneOf = <T,>(list: readonly T[]): T | undefined => list[Math.floor(Math.random() * list.length)];
@@ -72,9 +83,11 @@ export class LKBossWalkHero extends Component {
   talkLab!: Label;
   private nextGoal: () => Point = () => this.node;
   private lines: { textContent: string[]; textContent2: string[] } | null = null;
-  private bubbles: Bubbles = { byItself: 0, byTap: 0, said: [] };
+  private bubbles: Bubbles = noBubbles();
   private cause: Cause = 'byItself';
   private isPopping = false;
+  /** Decided anew for each line, lest the bubble jumps while others walk by. */
+  isOverAll: boolean | null = null;
   private seconds = 0;
   private taps = 0;
 
@@ -114,13 +127,16 @@ export class LKBossWalkHero extends Component {
 
   private tipShow(cause: Cause, isCross = false): void {
     if (this.bubbles[cause] >= MOST_BUBBLES[cause] || this.isPopping) return;
+    if (cause === 'byItself' && this.isDrownedOut) return;
     const line = this.nextLine((isCross ? this.lines?.textContent2 : this.lines?.textContent) ?? []);
     if (this.tip.active) this.tipHide();
     this.seconds = 0;
     if (!line) return;
     this.bubbles[cause]++;
+    this.bubbles.speakers.add(this);
     this.cause = cause;
     this.say(t(line));
+    this.isOverAll = null;
     const { tip } = this;
     tip.siblingIndex = -1;
     this.isPopping = true;
@@ -156,6 +172,21 @@ export class LKBossWalkHero extends Component {
     this.tip.active = false;
     this.seconds = 0;
     this.bubbles[this.cause]--;
+    this.bubbles.speakers.delete(this);
+  }
+
+  private get isDrownedOut(): boolean {
+    return [...this.bubbles.speakers].some((other) => other !== this && Math.abs(other.node.x - this.node.x) < EARSHOT);
+  }
+
+  /** The pointer reaches down to the one who speaks. */
+  placeBubble(x: number, y: number): void {
+    const { node, tip, pointer } = this;
+    tip.setPosition(x, y);
+    const most = tip.width / 2 - POINTER.corner;
+    pointer.height = Math.max(POINTER.least, y + POINTER.inside - (node.y + HEAD - 10));
+    pointer.x = Math.max(-most, Math.min(most, node.x - x));
+    pointer.getComponent(Widget)!.bottom = POINTER.inside - pointer.height;
   }
 
   onClickHero(): void {
@@ -198,7 +229,7 @@ prefab(
   </node>,
 );
 
-/** The stage on which they walk. What they say stands above everybody, and nobody talks over another. */
+/** The stage on which they walk. What they say covers no face, and nobody talks over another. */
 export class WalkingHeroes extends Component {
   speech!: Node;
   /** From the row in front to the one behind. */
@@ -209,7 +240,7 @@ export class WalkingHeroes extends Component {
 
   show(heroIds: readonly number[], center: Point = { x: 0, y: 0 }, type = EBossWalkHeroType.LK): void {
     this.clear();
-    const bubbles = { byItself: 0, byTap: 0, said: [] };
+    const bubbles = noBubbles();
     heroIds.forEach((id, i) => {
       const walker = instantiate(LKBossWalkHero);
       this.node.addChild(walker.node);
@@ -230,29 +261,29 @@ export class WalkingHeroes extends Component {
     this.walkers = [];
   }
 
-  /** Bubbles stay on the screen and above all heads; one that would cover an older one stands above that. */
+  /** Bubbles stay on the screen and beside each other; one that would cover a face stands above all heads. */
   lateUpdate(): void {
-    const placed: LKBossWalkHero[] = [];
-    for (const tip of this.speech.children) {
-      if (!tip.active) continue;
-      const walker = this.walkers.find((one) => one.tip === tip)!;
-      const { node, pointer } = walker;
-      const room = (stage.width - tip.width) / 2 - EDGE;
-      const x = Math.max(-room, Math.min(room, node.x));
-      const isUnder = (head: Node) => Math.abs(head.x - x) < (tip.width + HEAD_WIDTH) / 2;
-      let y = Math.max(...this.walkers.map((other) => (isUnder(other.node) ? other.node.y : node.y))) + HEAD;
-      for (const speaker of placed) {
-        const other = speaker.tip;
-        const isBeside = Math.abs(other.x - x) > (other.width + tip.width) / 2;
-        if (!other.active || isBeside || y >= other.y + other.height || other.y >= y + tip.height) continue;
-        // Where there is no room for both, the newer one has the word.
-        if (other.y + other.height + tip.height > this.ceiling) speaker.tipHide();
-        else y = other.y + other.height;
-      }
-      tip.setPosition(x, y);
-      pointer.x = node.x - x;
-      placed.push(walker);
+    const speakers = this.walkers.filter(({ tip }) => tip.active).sort((a, b) => a.node.x - b.node.x);
+    const roomOf = ({ tip }: LKBossWalkHero) => (stage.width - tip.width) / 2 - EDGE;
+    const places = speakers.map((one) => Math.max(-roomOf(one), Math.min(roomOf(one), one.node.x)));
+    for (let i = 1; i < speakers.length; i++) {
+      const [left, right] = [speakers[i - 1]!, speakers[i]!];
+      const apart = (left.tip.width + right.tip.width) / 2 + GAP;
+      const missing = apart - (places[i]! - places[i - 1]!);
+      if (missing <= 0) continue;
+      places[i] = Math.min(roomOf(right), places[i]! + missing / 2);
+      places[i - 1] = Math.max(-roomOf(left), places[i]! - apart);
+      places[i] = Math.max(places[i]!, places[i - 1]! + apart);
     }
+    speakers.forEach((speaker, i) => {
+      const x = places[i]!;
+      const isUnder = (head: Node) => Math.abs(head.x - x) < (speaker.tip.width + HEAD_WIDTH) / 2;
+      const heads = this.walkers.filter(({ node }) => node !== speaker.node && isUnder(node));
+      const y = speaker.node.y + HEAD;
+      speaker.isOverAll ??= heads.some(({ node }) => node.y + FACE < y + speaker.tip.height && node.y + HEAD > y);
+      const top = speaker.isOverAll ? Math.max(y, ...heads.map(({ node }) => node.y + HEAD)) : y;
+      speaker.placeBubble(x, Math.min(top, this.ceiling - speaker.tip.height));
+    });
   }
 
   /** Who stands lower stands in front. */

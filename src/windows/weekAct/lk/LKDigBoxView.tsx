@@ -1,5 +1,5 @@
 import { BaseView } from '../../../base/BaseView';
-import { Heading, Veil } from '../../../common/kit';
+import { Veil, Words } from '../../../common/kit';
 import { paths } from '../../../common/picturePaths';
 import { colors, pictures } from '../../../common/theme';
 import { GameData } from '../../../data/GameData';
@@ -28,7 +28,7 @@ export class LKDigBoxView extends BaseView<{ pos: Point }> {
       const opened = GameData.lkDigData.bGotCnt?.[code] ?? 0;
       const limit = getEventData(code)?.openNumsLimit ?? 0;
       label.text = `${opened}/${limit}`;
-      label.node.color = opened >= limit ? 0xff8a7a : colors.white;
+      label.node.color = opened >= limit ? colors.bad : colors.ink;
     });
   }
 
@@ -45,7 +45,7 @@ export default prefab(
       {chests.map(([, name], i) => (
         <node x={(i - 1) * 116}>
           <Sprite picture={paths.getLKDigCellIcon(name)} width={76} height={76} y={14} />
-          <Heading bind={`count${i}`} font="text" size={23} width={110} height={34} y={-40} />
+          <Words bind={`count${i}`} size={24} width={110} height={34} y={-40} />
         </node>
       ))}
     </Sprite>

@@ -39,7 +39,7 @@ export class LKDigEventView extends BaseView<{ eventType: number; pos: number }>
     this.stageIcon.picture = picture;
     this.topIcon.picture = top!;
     this.needLab.text = costTokens!;
-    this.needLab.node.color = token >= costTokens! ? colors.white : 0xff8a7a;
+    this.needLab.node.color = token >= costTokens! ? colors.ink : colors.bad;
     this.haveLab.text = formatNum(token);
   }
 
@@ -78,7 +78,7 @@ export default prefab(
     </Layout>
     <Layout direction="row" width={300} height={40} spacing={6} y={-176}>
       <Sprite picture={coin} width={38} height={38} />
-      <Words bind="needLab" font="title" size={28} outline={{ color: colors.outline, width: 2 }} />
+      <Words bind="needLab" font="title" size={28} />
     </Layout>
     <TextButton text="MMSS_INFO_5" kind="confirm" width={280} y={-240} onClick="onClickUse" />
   </Dialog>,
