@@ -5,12 +5,14 @@ import { Panel, TextButton, Veil, Words } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
 import { Rays } from '../../common/Rays';
 import { tellLoadFailure } from '../../common/tellLoadFailure';
+import { pictures } from '../../common/theme';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { HeroAnim } from '../../data/GameEnum';
 import { type Label, Layout, type Node, prefab, Skeleton, Sprite, Tween, tween } from '../../engine';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
 import { setText } from '../../module/i18n/LocalizedLabel';
+import { appear, spin } from '../../module/motion';
 
 const MELEE = 1;
 const WALK = 400;
@@ -23,6 +25,8 @@ export class NewHeroView extends BaseView<number | readonly number[]> {
   heroOccu!: Label;
   heroDuty!: Label;
   heroNearFar!: Label;
+  /** Where he will stand, while his figure is on its way. */
+  waiting!: Node;
   btnClose!: Node;
   private _heroIds: number[] = [];
 
@@ -55,7 +59,11 @@ export class NewHeroView extends BaseView<number | readonly number[]> {
     this.btnClose.active = false;
     const { spine } = this;
     Tween.stopOf(spine.node);
+    this.waiting.active = true;
+    appear(this.waiting, 0.2, { delay: 0.4 });
+    spin(this.waiting, 3);
     spine.onData = (loaded) => {
+      this.waiting.active = false;
       tellLoadFailure(loaded);
       if (loaded) this.actShow();
       else this.btnClose.active = true;
@@ -98,6 +106,7 @@ export default prefab(
       <Rays width={820} height={820} y={60} opacity={150} />
       <HeroTitle bind="title" y={476} />
       <Sprite picture="images/kit/plinth" width={380} height={106} y={-112} />
+      <Sprite bindNode="waiting" picture={pictures.spinner} width={110} height={110} y={40} active={false} />
       {/* Looks where he comes to. */}
       <Skeleton bind="spine" y={-96} scaleX={-1.1} scaleY={1.1} />
       <Layout direction="row" width={660} height={60} spacing={14} y={-240}>
