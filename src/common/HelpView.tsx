@@ -1,10 +1,12 @@
 import { BaseView } from '../base/BaseView';
-import type { Node, RichText } from '../engine';
+import { type Node, type RichText, stage } from '../engine';
 import type { TextKey } from '../module/i18n/TextKey';
 import { Dialog, TextPage } from './kit';
 
-/** Longer texts scroll. */
-const HIGHEST = 700;
+/** Longer texts scroll, and so do those for which the screen is too low. */
+const HIGHEST = 1000;
+/** Of the dialog and its surroundings, above and below the text. */
+const FRAME = 340;
 
 /** Base of the windows that only explain something; as high as what they say. */
 export abstract class HelpView<Data = unknown> extends BaseView<Data> {
@@ -15,7 +17,7 @@ export abstract class HelpView<Data = unknown> extends BaseView<Data> {
 
   override onOpen(): void {
     this.des.text = this.text();
-    this.page.height = Math.min(HIGHEST, this.des.node.height);
+    this.page.height = Math.min(HIGHEST, stage.height - FRAME, this.des.node.height);
   }
 }
 

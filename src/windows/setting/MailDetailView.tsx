@@ -13,8 +13,9 @@ import { act } from '../../manager/act';
 import { BaseList } from '../../module/exList/BaseList';
 import { setText } from '../../module/i18n/LocalizedLabel';
 
-const PAGE_ALONE = 480;
-const PAGE_WITH_REWARDS = 330;
+/** A mail is as high as its text, between these. */
+const LOWEST = 180;
+const HIGHEST = 640;
 const CARD = 120;
 const GAP = 14;
 
@@ -32,8 +33,8 @@ export class MailDetailView extends BaseView<MailDetail> {
     const { title, content, rewards, got, type } = this.data;
     this.titleLab.text = title;
     const items = transResObjToList(rewards ?? {}, true).map((item) => ({ ...item, isClaimed: !!got }));
-    this.page.height = items.length > 0 ? PAGE_WITH_REWARDS : PAGE_ALONE;
     this.content.text = content;
+    this.page.height = Math.max(LOWEST, Math.min(HIGHEST, this.content.node.height));
     this.rewardPanel.active = items.length > 0;
     const free = this.rewardList.node.width - items.length * (CARD + GAP) + GAP;
     this.rewardList.left = Math.max(GAP, free / 2);
@@ -62,7 +63,7 @@ export class MailDetailView extends BaseView<MailDetail> {
 export default prefab(
   MailDetailView,
   <Dialog titleBind="titleLab" width={660}>
-    <TextPage bind="content" bindNode="page" width={580} height={PAGE_ALONE} />
+    <TextPage bind="content" bindNode="page" width={580} height={HIGHEST} />
     <Panel bindNode="rewardPanel" kind="inset" width={590} height={146}>
       <BaseList
         bind="rewardList"
