@@ -1,6 +1,6 @@
 import { Heading, IconButton } from '../../common/kit';
 import { paths } from '../../common/picturePaths';
-import { colors, pictures } from '../../common/theme';
+import { colors } from '../../common/theme';
 import { DataCfg } from '../../data/DataCfg';
 import { Component, type Label, Mask, type Node, prefab, Sprite, Tween, tween } from '../../engine';
 import { SoundManager, SoundType } from '../../manager/SoundManager';
@@ -150,7 +150,14 @@ export default prefab(
         <Heading bind="kingStarLab" size={38} y={-4} />
       </Sprite>
       <Heading bind="gradeLab" size={46} y={268} color={colors.gold} />
-      <IconButton picture={pictures.help} width={54} height={54} x={178} y={-92} onClick="onClickBtnInfo" />
+      <IconButton
+        picture="images/windows/fight/statistics"
+        width={64}
+        height={64}
+        x={178}
+        y={-92}
+        onClick="onClickBtnInfo"
+      />
     </node>
     <node bind="matchNode" active={false}>
       <Sprite bindNode="matchLoading" picture="images/windows/arenaCross/ring" width={330} height={330} y={30} />

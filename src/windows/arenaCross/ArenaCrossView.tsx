@@ -166,6 +166,8 @@ export class ArenaCrossView extends BaseView {
     const isFull = count >= limit;
     this.ticketLab.text = `${count}/${limit}`;
     const { ticketRemainSecond } = GameData.ArenaCrossData;
+    // Alone it has the whole place between the ticket and the plus.
+    this.ticketLab.node.x = isFull ? 0 : -34;
     this.ticketTimeLab.text = isFull ? '' : formatTime(ticketRemainSecond, TimeLabelType.HMS);
   }
 
