@@ -423,7 +423,7 @@ async function loadDocument(address: string): Promise<ConfigDocument> {
 }
 
 const sign = { width: 560, height: 300, top: 130, centerX: 0 };
-const small = { kind: 'neutral', size: 24, width: 210, height: 68 } as const;
+const small = { kind: 'neutral', size: 24, width: 195, height: 68 } as const;
 
 export default prefab(
   LoginScene,
@@ -446,7 +446,7 @@ export default prefab(
         </Panel>
       </node>
       <Layout bindNode="buttons" spacing={20} width={700} height={80} bottom={60} centerX={0}>
-        <TextButton bindNode="supportBtn" text="LOADING_SET_2" {...small} onClick="onClickBtnCustom" />
+        <TextButton bindNode="supportBtn" text="LOADING_SET_2" {...small} width={260} onClick="onClickBtnCustom" />
         <TextButton bindNode="accountBtn" text="setting_account" {...small} onClick="onClickBtnAccout" />
         <TextButton bindNode="communityBtn" text="hw_vorn_house44" {...small} onClick="onClickBtnCommunity" />
       </Layout>

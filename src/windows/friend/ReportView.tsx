@@ -1,7 +1,7 @@
 import { BaseView } from '../../base/BaseView';
 import { CheckLine, Dialog, TextButton } from '../../common/kit';
 import type { PlayerCard } from '../../data/records';
-import { prefab, type Toggle } from '../../engine';
+import { Layout, prefab, type Toggle } from '../../engine';
 import { tempLog } from '../../manager/network/clientLog';
 import { Toast } from '../../manager/Toast';
 import { t } from '../../module/i18n/i18n';
@@ -36,7 +36,9 @@ export default prefab(
     {reasons.map((text, i) => (
       <CheckLine bind={`eCheck${i + 1}`} text={text} width={480} onChange="onClickToggle" />
     ))}
-    <TextButton text="GUILD_153" onClick="onClickSure" />
-    <TextButton text="UI_STANDARD_2" kind="neutral" onClick="onClickClose" />
+    <Layout direction="row" height={92} spacing={28} width={540}>
+      <TextButton text="UI_STANDARD_2" kind="neutral" width={230} onClick="onClickClose" />
+      <TextButton text="GUILD_153" width={230} onClick="onClickSure" />
+    </Layout>
   </Dialog>,
 );

@@ -40,6 +40,7 @@ export class GameClubTaskItem extends BaseItem<ClubTask> {
     };
     this.taskLab.text = `${t(taskDescribe, taskValue)} (${_progress}/${taskValue})`;
     this.scoreLab.text = taskScore ? `+${taskScore}` : '';
+    this.taskLab.node.y = taskScore ? 16 : 0;
     this.taskBtn.node.active = !_isGot;
     const isLink = !!ifLink && !_isCanGot;
     const text = _isCanGot ? 'CLUB_UI_7' : isLink ? 'TASK_INFO_7' : 'CLUB_UI_6';
@@ -110,11 +111,21 @@ export class GameClubHotItem extends BaseItem<GameClubInfo['postInfo'][number]> 
 }
 prefab(
   GameClubHotItem,
-  <Panel kind="card" width={620} height={220}>
-    <Sprite bind="bannerNode" width={596} height={130} y={34} />
-    <Words bind="titleLab" font="title" size={25} width={420} height={36} x={-86} y={-52} align="left" />
-    <Words bind="desLab" size={21} width={420} height={30} x={-86} y={-84} align="left" color={colors.inkSoft} />
-    <Sprite bindNode="btnGoto" picture="images/kit/button_confirm" width={140} height={60} x={228} y={-68}>
+  <Panel kind="card" width={620} height={232}>
+    <Sprite bind="bannerNode" width={596} height={120} y={48} />
+    <Words
+      bind="titleLab"
+      font="title"
+      size={23}
+      width={420}
+      height={62}
+      x={-78}
+      y={-46}
+      align="left"
+      fit="shrinkWrap"
+    />
+    <Words bind="desLab" size={21} width={420} height={30} x={-78} y={-93} align="left" color={colors.inkSoft} />
+    <Sprite bindNode="btnGoto" picture="images/kit/button_confirm" width={140} height={60} x={220} y={-66}>
       <Heading text="TASK_INFO_7" size={24} width={110} height={36} y={3} />
     </Sprite>
   </Panel>,
