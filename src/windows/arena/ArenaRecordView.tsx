@@ -23,6 +23,7 @@ import { TicketBar } from './ArenaSelectView';
 /** An attack on the player's defence. */
 class ArenaRecordItem extends BaseItem<ArenaAttack> {
   plate!: PlayerPlate;
+  story!: Node;
   timeAgoLab!: Label;
   outcomeLab!: Label;
   scoreLab!: Label;
@@ -47,6 +48,8 @@ class ArenaRecordItem extends BaseItem<ArenaAttack> {
     this.timer.active = left > 0;
     this.timeLab.text = formatTime(Math.max(0, left), TimeLabelType.HMS);
     this.revengeBtn.active = left <= 0 && !w && !r;
+    // With nothing below it, it stands in the middle.
+    this.story.y = this.timer.active || this.revengeBtn.active ? 26 : 0;
     if (left > 0) this.scheduleOnce(this.setBtn, 1);
   }
 
@@ -80,17 +83,19 @@ prefab(
     with={<Sprite picture="images/windows/arena/selectItemBg" />}
   >
     <PlayerPlate bind="plate" x={-124} />
-    <Words bind="timeAgoLab" size={21} color={colors.inkSoft} width={200} height={28} x={196} y={46} />
-    <Words bind="outcomeLab" size={23} width={110} height={30} x={158} y={20} align="right" />
-    <Words bind="scoreLab" font="title" size={27} width={80} height={34} x={258} y={20} align="left" />
+    <node bindNode="story">
+      <Words bind="timeAgoLab" size={20} color={colors.inkSoft} width={200} height={28} x={196} y={14} />
+      <Words bind="outcomeLab" size={23} width={110} height={30} x={158} y={-12} align="right" />
+      <Words bind="scoreLab" font="title" size={27} width={80} height={34} x={258} y={-12} align="left" />
+    </node>
     <TextButton
       bindNode="revengeBtn"
       text="JJC_INFO_35"
       size={23}
       width={170}
-      height={48}
+      height={46}
       x={196}
-      y={-22}
+      y={-25}
       onClick="onClickRevengeBtn"
     />
     <node bind="timer" x={196} y={-30}>

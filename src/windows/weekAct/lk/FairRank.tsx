@@ -54,11 +54,11 @@ export const FairRankRowLayout = ({ unit }: { unit?: TextKey }) => (
   <ComButton width={630} height={122} pressScale={0.98} onClick="onClickBtnItem" with={<Sprite bind="back" />}>
     <RankPlace bind="place" x={-262} />
     <PlayerPlate bind="plate" x={-38} />
-    <Words bind="zoneLab" size={20} width={130} height={30} x={226} y={unit ? 42 : 34} color={colors.inkSoft} />
-    <Sprite bind="panel" width={130} height={52} x={226} y={unit ? 4 : -10}>
+    <Words bind="zoneLab" size={20} width={130} height={30} x={226} y={unit ? 38 : 34} color={colors.inkSoft} />
+    <Sprite bind="panel" width={130} height={unit ? 44 : 52} x={226} y={unit ? 2 : -10}>
       <Words bind="valueLab" font="title" size={26} width={120} height={40} />
     </Sprite>
-    {unit && <Words text={unit} size={18} width={130} height={26} x={226} y={-36} color={colors.inkSoft} />}
+    {unit && <Words text={unit} size={18} width={130} height={26} x={226} y={-34} color={colors.inkSoft} />}
   </ComButton>
 );
 prefab(FairRankItem, <FairRankRowLayout />);

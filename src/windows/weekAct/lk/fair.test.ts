@@ -7,11 +7,13 @@ import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { ResourceType } from '../../../data/GameEnum';
 import { ServerMsg } from '../../../data/ServerMsg';
+import { stage } from '../../../engine';
 import { ask } from '../../../manager/act';
 import { ViewManager } from '../../../manager/ViewManager';
 import { ViewType, type WindowPath } from '../../../manager/ViewType';
 import { open, opened, playEachTest, until } from '../../testKit';
 import { starsOf } from './exchange';
+import { guestHeroes } from './fair';
 
 const DAY_MS = 86_400_000;
 const play = playEachTest();
@@ -102,4 +104,21 @@ it('does not sell the same piece twice when the first answer got lost', async ()
   (await open(ViewType.LKPuzzleTransView, { id: 7, star: 2, timeNum: 1 })).onClickUse();
   await until(() => !isOpen(ViewType.LKPuzzleTransView));
   await until(() => board.foundLab.text === '1/25');
+});
+
+it('lets nobody in the hall talk over another', async () => {
+  await answerOf(ServerMsg.linkage_challenge_show);
+  const { walkers } = await open(ViewType.LKBossView);
+  walkers.show(guestHeroes());
+  let pairs = 0;
+  for (let frame = 0; frame < 1200; frame++) {
+    stage.step(0.05);
+    const tips = walkers.speech.children.filter(({ active }) => active).sort((a, b) => a.x - b.x);
+    for (const tip of tips) expect(Math.abs(tip.x) + tip.width / 2).toBeLessThanOrEqual(stage.width / 2);
+    const [left, right] = tips;
+    if (!left || !right) continue;
+    pairs++;
+    expect(right.x - left.x).toBeGreaterThan((left.width + right.width) / 2);
+  }
+  expect(pairs).toBeGreaterThan(0);
 });
