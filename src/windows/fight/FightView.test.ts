@@ -23,6 +23,8 @@ import { ComButton } from '../../module/exBtn/ComButton';
 import { registerPrefabs } from '../../prefabs';
 import type { FightData } from './battleTypes';
 import '../activity/sanctum/SanctumCtl';
+// A busy machine takes long to read its many modules: that is not the first battle's time.
+import './FightView';
 import type { FightView } from './FightView';
 import { fightExtras } from './fightExtras';
 
