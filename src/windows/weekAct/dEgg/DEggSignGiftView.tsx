@@ -10,12 +10,14 @@ import { ServerMsg } from '../../../data/ServerMsg';
 import { type Label, type Node, prefab, setGrey } from '../../../engine';
 import { act } from '../../../manager/act';
 import type { BaseContent } from '../../../module/exList/BaseContent';
+import { setText } from '../../../module/i18n/LocalizedLabel';
 import { giftTime, giftWaits } from './DEggSignView';
 
 /** The great gift of the festival. */
 export class DEggSignGiftView extends BaseView {
   rewards!: BaseContent<RewardRecord>;
   btn!: Node;
+  btnLab!: Label;
   timeLab!: Label;
 
   override onOpen(): void {
@@ -32,6 +34,7 @@ export class DEggSignGiftView extends BaseView {
     this.btn.active = !waits;
     this.timeLab.node.active = waits;
     this.timeLab.text = giftTime();
+    setText(this.btnLab, isClaimed ? 'UI_STANDARD_60' : 'TASK_INFO_8');
     setGrey(this.btn, isClaimed);
   }
 
@@ -50,7 +53,7 @@ export default prefab(
   DEggSignGiftView,
   <Dialog title="activity_dan_info_5" width={640} height={420}>
     <RewardStrip bind="rewards" y={40} />
-    <TextButton bindNode="btn" text="TASK_INFO_8" width={240} y={-116} onClick="onClickBtnGot" />
+    <TextButton bindNode="btn" labelBind="btnLab" width={240} y={-116} onClick="onClickBtnGot" />
     <Words bind="timeLab" size={27} width={520} height={40} y={-116} color={colors.inkSoft} />
   </Dialog>,
 );

@@ -128,7 +128,16 @@ export default prefab(
       <Sprite picture={pictures.pill} width={390} height={46} x={-126} y={-36}>
         <Heading bind="giftLab" font="text" size={22} width={366} height={34} />
       </Sprite>
-      <Heading bindNode="giftGot" text="UI_STANDARD_60" size={34} width={200} height={50} x={-126} y={-36} />
+      <Heading
+        bindNode="giftGot"
+        text="UI_STANDARD_60"
+        size={28}
+        width={380}
+        height={46}
+        x={-130}
+        y={-36}
+        align="left"
+      />
       <RedDot bindNode="giftRed" right={4} top={0} />
     </ComButton>
     <node
