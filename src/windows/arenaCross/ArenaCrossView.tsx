@@ -167,7 +167,7 @@ export class ArenaCrossView extends BaseView {
     this.ticketLab.text = `${count}/${limit}`;
     const { ticketRemainSecond } = GameData.ArenaCrossData;
     // Alone it has the whole place between the ticket and the plus.
-    this.ticketLab.node.x = isFull ? 0 : -34;
+    this.ticketLab.node.x = isFull ? 0 : -52;
     this.ticketTimeLab.text = isFull ? '' : formatTime(ticketRemainSecond, TimeLabelType.HMS);
   }
 
@@ -293,11 +293,11 @@ export default prefab(
       </Layout>
       <node bind="bottomMainNode" left={0} right={0} bottom={0} height={380}>
         <RichText bind="seasonLab" fontSize={27} y={126} />
-        <Sprite picture={pictures.pill} width={300} height={62} y={66}>
-          <Sprite picture="images/commonItem/icon_rankBattleTicket" width={52} height={52} x={-112} />
-          <Heading bind="ticketLab" size={29} x={-34} />
-          <Heading bind="ticketTimeLab" font="text" size={20} x={58} color={0xabdc78} />
-          <IconButton picture={pictures.plus} width={50} height={50} x={122} onClick="onClickBtnAddTicket" />
+        <Sprite picture={pictures.pill} width={340} height={62} y={66}>
+          <Sprite picture="images/commonItem/icon_rankBattleTicket" width={52} height={52} x={-132} />
+          <Heading bind="ticketLab" size={29} />
+          <Heading bind="ticketTimeLab" font="text" size={20} x={52} color={0xabdc78} />
+          <IconButton picture={pictures.plus} width={50} height={50} x={142} onClick="onClickBtnAddTicket" />
         </Sprite>
         <TextButton text="RANK_INFO_22" size={42} width={360} height={112} y={-44} onClick="onClickBtnMatch" />
       </node>

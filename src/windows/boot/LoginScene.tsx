@@ -434,8 +434,13 @@ export default prefab(
     <node bind="texts" left={0} right={0} top={0} bottom={0}>
       <node width={640} height={170} bottom={230} centerX={0}>
         <node bindNode="proNode">
-          <Heading text="LOADING_2" font="text" size={28} y={50} x={-10} />
-          <Heading bind="pointLab" plain="." size={28} x={96} y={50} anchorX={0} align="left" />
+          <Layout direction="row" height={40} y={50} spacing={8} hug>
+            <Heading text="LOADING_2" font="text" size={28} />
+            {/* The dots come and go; the words stay where they are. */}
+            <node width={30} height={40}>
+              <Heading bind="pointLab" plain="." size={28} x={-15} anchorX={0} align="left" />
+            </node>
+          </Layout>
           <Gauge bind="loadingBar" width={520} height={32} tint={0xffc94d} />
           <Heading bind="proLab" font="text" size={24} y={-40} />
         </node>

@@ -111,7 +111,7 @@ export class GameClubHotItem extends BaseItem<GameClubInfo['postInfo'][number]> 
 }
 prefab(
   GameClubHotItem,
-  <Panel kind="card" width={620} height={232}>
+  <Panel kind="card" width={620} height={234}>
     <Sprite bind="bannerNode" width={596} height={120} y={48} />
     <Words
       bind="titleLab"
