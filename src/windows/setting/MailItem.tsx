@@ -49,8 +49,8 @@ export default prefab(
   MailItem,
   <ComButton width={640} height={116} pressScale={0.98} onClick="onClickBtnItem" with={<Sprite bind="panel" />}>
     <Sprite bind="icon" width={80} height={80} x={-256} />
-    <Words bind="titleLab" font="title" size={27} width={460} height={40} x={36} y={18} align="left" />
-    <Words bind="timeAgoLab" size={22} color={colors.inkSoft} width={460} height={32} x={36} y={-24} align="left" />
+    <Words bind="titleLab" font="title" size={27} width={460} height={60} x={36} y={18} align="left" fit="shrinkWrap" />
+    <Words bind="timeAgoLab" size={22} color={colors.inkSoft} width={460} height={32} x={36} y={-30} align="left" />
     <RedDot bindNode="redpoint" right={4} top={2} />
   </ComButton>,
 );
