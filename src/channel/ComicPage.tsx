@@ -14,6 +14,7 @@ import {
   scenes,
   stage,
   type TimerHandle,
+  Widget,
 } from '../engine';
 import { setClientFlag } from '../manager/clientFlags';
 import { SoundManager, SoundType } from '../manager/SoundManager';
@@ -25,6 +26,7 @@ import { ComicPanel } from './ComicPanel';
 const PAPER = 0xf4e7cd;
 /** The page as it is drawn. */
 const PAGE = { width: 740, height: 1520 };
+const SKIP_ROW = 66;
 const START_SECONDS = 0.3;
 
 interface ComicPictures {
@@ -39,6 +41,8 @@ interface ComicPictures {
 export abstract class ComicPage extends BaseView {
   protected override playsOn = true;
   page!: Node;
+  /** What the skip button leaves free. */
+  paper!: Node;
   private panels: ComicPanel[] = [];
   private pictures: ComicPictures | null = null;
   private now = -1;
@@ -85,7 +89,9 @@ export abstract class ComicPage extends BaseView {
   }
 
   private fit(): void {
-    this.page.scale = Math.min(1, stage.width / PAGE.width, stage.height / PAGE.height);
+    const { paper } = this;
+    paper.getComponent(Widget)!.align();
+    this.page.scale = Math.min(1, paper.width / PAGE.width, paper.height / PAGE.height);
   }
 
   private wait(seconds: number): void {
@@ -161,7 +167,9 @@ export const Page = ({ children }: { children?: Children }): Blueprint => (
       color={PAPER}
       with={<Sprite picture={pictures.white} />}
     />
-    <node bind="page">{children}</node>
+    <node bind="paper" left={0} right={0} top={SKIP_ROW} bottom={0} with={<ScreenFit />}>
+      <node bind="page">{children}</node>
+    </node>
     <node left={0} right={0} top={0} height={70} with={<ScreenFit />}>
       <SkipButton top={6} />
     </node>
