@@ -66,11 +66,12 @@ class Input {
   /** Off while nothing may be touched. */
   enabled = true;
 
-  begin(id: number, at: Point): void {
+  /** `now`: when the finger came, in seconds; a busy page hears of it late. */
+  begin(id: number, at: Point, now = stage.time): void {
     if (!this.enabled) return;
     if (this.touches.has(id)) this.interrupt(id);
     const targets = this.touchedAt(at);
-    if (targets.length === 0 || this.isMeantForAnother(targets.at(-1)!, at)) return;
+    if (targets.length === 0 || this.isMeantForAnother(targets.at(-1)!, at, now)) return;
     const touch = new Touch(id, at, at, at, stage.time);
     const held: Held = { touch, targets, lost: new Set() };
     this.touches.set(id, held);
@@ -78,10 +79,10 @@ class Input {
   }
 
   /** The last tap has opened or closed a window: nobody can have seen yet what lies under the finger now. */
-  private isMeantForAnother(target: Node, at: Point): boolean {
+  private isMeantForAnother(target: Node, at: Point, now: number): boolean {
     const { tap } = this;
     if (!tap || tap.target === target || distance(tap.at, at) > SAME_TAP.units) return false;
-    return stage.time - tap.endedAt < SAME_TAP.seconds;
+    return now - tap.endedAt < SAME_TAP.seconds;
   }
 
   move(id: number, at: Point): void {
@@ -92,14 +93,14 @@ class Input {
     this.tell('touchmove', held);
   }
 
-  end(id: number, at: Point): void {
+  end(id: number, at: Point, now = stage.time): void {
     const held = this.touches.get(id);
     if (!held) return;
     this.touches.delete(id);
     held.touch.previous = held.touch.at;
     held.touch.at = at;
     const isTap = held.touch.pressed && distance(held.touch.start, at) < SAME_TAP.units;
-    this.tap = isTap ? { target: held.targets.at(-1)!, at, endedAt: stage.time } : null;
+    this.tap = isTap ? { target: held.targets.at(-1)!, at, endedAt: now } : null;
     // Two thumbs, or one tap after the other: what the first has begun may cover what the second was meant for.
     const within = new Set([at, held.touch.start].flatMap((point) => this.touchedAt(point)));
     for (const target of held.targets) {

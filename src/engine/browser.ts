@@ -49,10 +49,12 @@ export async function mountStage(parent: HTMLElement): Promise<Application> {
   };
   app.canvas.addEventListener('pointerdown', (event) => {
     app.canvas.setPointerCapture(event.pointerId);
-    input.begin(event.pointerId, pointOf(event));
+    input.begin(event.pointerId, pointOf(event), event.timeStamp / 1000);
   });
   app.canvas.addEventListener('pointermove', (event) => input.move(event.pointerId, pointOf(event)));
-  app.canvas.addEventListener('pointerup', (event) => input.end(event.pointerId, pointOf(event)));
+  app.canvas.addEventListener('pointerup', (event) =>
+    input.end(event.pointerId, pointOf(event), event.timeStamp / 1000),
+  );
   app.canvas.addEventListener('pointercancel', (event) => input.interrupt(event.pointerId));
   app.canvas.addEventListener('contextmenu', (event) => event.preventDefault());
   app.canvas.addEventListener(
