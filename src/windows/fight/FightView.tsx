@@ -7,7 +7,7 @@ import { Picks } from '../../battle/Picks';
 import { Random } from '../../battle/Random';
 import type { EnergySkillEvent, HeroDieEvent } from '../../battle/types';
 import { loadFigure, loadFigures } from '../../battle/view/figures';
-import { BackButton } from '../../common/kit';
+import { BackButton, Backdrop } from '../../common/kit';
 import { ScreenFit } from '../../common/ScreenFit';
 import { BATTLE_TYPE, Const } from '../../data/Const';
 import { DataCfg } from '../../data/DataCfg';
@@ -696,6 +696,7 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
 export default prefab(
   FightView,
   <node left={0} right={0} top={0} bottom={0} with={<TouchStop />}>
+    <Backdrop />
     <FightField bind="field" centerX={0} bottom={0} />
     <FightTop bind="top" />
     <BossTop bind="bossTop" />
