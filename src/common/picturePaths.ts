@@ -37,7 +37,8 @@ export const paths = {
   getBulletSpine: below('spine/bullet/'),
   getHeroHead: below('images/commonHead/head'),
   getHeroHeadIcon: below('images/hero/head_'),
-  getHeroIcon: below('images/heroIcon/hero_'),
+  /** Nothing for a field or a ship that nobody leads. */
+  getHeroIcon: (id: Id) => (id ? `images/heroIcon/hero_${id}` : ''),
   getHeroItemBg: below('images/hero/heroBg_'),
   getQualityBg: below('images/windows/recruit/ui/title_quality_'),
   getHeroQualityBg: below(`${hero}/quality_`),

@@ -29,7 +29,7 @@ export class GVGStage extends BaseItem<Ship> {
 
   override onData(): void {
     const { kind, s, h, u, n, p } = this.data;
-    this.vessel.show(kind, this.isEnemy ? Page.enemy : Page.own, h ? paths.getHeroIcon(h) : '', s > 0);
+    this.vessel.show(kind, this.isEnemy ? Page.enemy : Page.own, paths.getHeroIcon(h), s > 0);
     this.badge.kind = kind;
     if (s <= 0) this.badge.node.active = false;
     this.hearts.left = s;
