@@ -1,5 +1,17 @@
+import { gzipSync } from 'node:zlib';
 import { expect, it, vi } from 'vitest';
+import type { Account } from '../../server/accounts/Account';
+import { Clock, weekOf } from '../../server/Clock';
+import { survey } from '../../server/content/community';
+import { Dig } from '../../server/content/digging';
+import { PIECES } from '../../server/content/linkage';
+import { newcomerTasks } from '../../server/content/newcomer';
+import { upTo } from '../../server/content/series';
+import type { GameServer } from '../../server/GameServer';
 import { type Mood, moody } from '../../server/moods';
+import { emptyLine } from '../../server/rules/casting';
+import { addStarMark } from '../../server/rules/starSigns';
+import { heroOf } from '../../server/rules/stock';
 import { enrich, testPlayer, testServer } from '../../server/testing';
 import { DataProxy } from '../data/DataProxy';
 import { GameData, resetGameData } from '../data/GameData';
@@ -13,8 +25,60 @@ import { session } from './network/session';
 const fight = 'win=true&troop={"1":[401,101,102,201,301],"2":[],"3":[]}';
 const guild = '/guild/create icon=2&name=Herons&notice=&verify=1&level=1';
 
-/** What a request says, and, where it needs them, the requests before it. */
-const forms: Partial<Record<string, string | readonly [form: string, ...before: string[]]>> = {
+/** Sets what would take long to play. */
+type Scene = (me: Account, game: GameServer) => unknown;
+
+/** Another player of the zone. */
+const MATE = 10002;
+const asMate =
+  (path: string, form = ''): Scene =>
+  (_, game) => {
+    const mate = testPlayer(game, 'mate');
+    mate.account.roleLevel = 90;
+    mate.ask(path, form);
+  };
+const joined = [guild, asMate('/guild/join', 'gid=20013')] as const;
+
+const record = `check=${encodeURIComponent(gzipSync('[]').toString('base64'))}`;
+
+/** An open cell of the cave, with this in it. */
+const cave = (content: number) =>
+  [
+    '/linkage-explore/mode diff=1',
+    ({ events }: Account) => {
+      const run = events.linkage.dig.run!;
+      Object.assign(run, { token: 500, buffs: { 101: 1 }, offer: [102] });
+      Object.assign(run.floor, { opened: [3], elite: 3, pass: content === Dig.elite });
+      run.floor.event[3] = content;
+    },
+  ] as const;
+
+const duel = `op=1060&fightType=challenge&${fight}`;
+const challenged: Scene = ({ arena }) => Object.assign(arena, { opponents: [1060] });
+const matched: Scene = ({ storm }) => Object.assign(storm, { match: { u: 1001, isCrushed: false, isRunning: false } });
+
+/** A little fish is on the line, and known. */
+const bite: Scene = ({ fishing }) => {
+  fishing.line = { ...emptyLine(), uuid: 21001, price: 5 };
+  fishing.sizes[21001] = 5;
+};
+const ordered =
+  (count: number): Scene =>
+  ({ fishing }) =>
+    Object.assign(fishing.orders, { list: [{ uuid: 1, count, got: 0 }] });
+const building: Scene = ({ fishing }) => Object.assign(fishing.shelf, { readyAt: Date.now() + 1e7 });
+
+/** The guidebook's first levels are done. */
+const read: Scene = ({ events }) => Object.assign(events.linkage.pass, { points: 5000 });
+
+/** All signs are open, and there is a second mark of the first kind. */
+const signs: Scene = (me) => {
+  me.statue.level = 50;
+  addStarMark(me, me.starSigns.marks[1]!.kind);
+};
+
+/** What a request says, and, where it needs them, the scene and the requests before it. */
+const forms: Partial<Record<string, string | readonly [form: string, ...before: (string | Scene)[]]>> = {
   '/player/auth': 'headImg=https://host/head.png&name=Bobby',
   '/hero/level': 'h=401',
   '/hero/star': 'h=101',
@@ -95,6 +159,172 @@ const forms: Partial<Record<string, string | readonly [form: string, ...before: 
   '/trial/fight-start': `h=700000&${fight}`,
   '/trial/fight-end': [`h=700000&${fight}`, `/trial/fight-start h=700000&${fight}`],
   '/trial/star-got': 'key=pay18100',
+  '/hero/equip-level': 'h=401&p=1',
+  '/hero/equip-quick-level': 'h=401&p=1&n=12',
+  '/hero/equip-reset': 'h=401&p=1',
+  '/hero/reset': 'h=401',
+  '/hero/composite': 'h=410',
+  '/hero/batch-star': 'heroes=[101,102]',
+  '/hero/swap': 'h1=401&h2=101',
+  '/barrier/next-chapter': ['', ({ story }) => Object.assign(story, { turn: true })],
+  '/anti/check-with-compress': record,
+  '/anti/explore-with-compress': record,
+  '/anti/dark-compress': record,
+  '/summon/exchange': '',
+  '/summon/limit-score': '',
+  '/summon/artifact-score': '',
+  '/summon/wish-list': 'heroes=[301,304,303,302]',
+  '/backpack/exchange': 'propType=box1&num=2',
+  '/backpack/composite': 'propType=soulStone3&num=2',
+  '/honor/advance': ['', ({ honour }) => Object.assign(honour, { level: 99 })],
+  '/tower/buy-cnt': 'cnt=2',
+  '/tower/large-reward': ['', ({ tower }) => Object.assign(tower, { storey: 10, chest: true })],
+  '/fam/sweep': ['type=1&id=1', ({ trials }) => Object.assign(trials[1]!, { level: 5 })],
+  '/task/got': 'g=d&id=1',
+  '/task/got-all': ['g=d', ({ today }) => Object.assign(today, { tasks: [1, 2, 3] })],
+  '/arena/sum-reward': ['id=1', ({ arena }) => Object.assign(arena, { weekWins: 50, foughtWeek: weekOf(Date.now()) })],
+  '/arena/rank-reward': ['rewardType=day', ({ arena }) => Object.assign(arena, { owed: { day: 3, week: 0 } })],
+  '/arena/buy-ticket': 'cnt=2',
+  '/arena/fight-start': [duel, challenged],
+  '/arena/fight-end': [duel, challenged, `/arena/fight-start ${duel}`],
+  '/glyphs/merge': 'uuids=[1,6,11]',
+  '/glyphs/place': 'heroId=401&pos=1&uuid=2',
+  '/glyphs/auto-mosaic': 'heroId=401&uuids=[3,8,0,4,18,13]',
+  '/glyphs/recoin': 'uuid=5&lockAttrs=[]',
+  '/sanctum/choose-buff': [
+    'chooseIdx=1&replaceIdx=0',
+    `/sanctum/fight-start type=5&endHpData={"hero":[],"enemy":[]}&${fight}`,
+    `/sanctum/fight-end type=5&endHpData={"hero":[],"enemy":[]}&${fight}`,
+  ],
+  '/redeem/get-reward': 'redeem=LANTERN',
+  '/setting/headImg': 'uuid=102',
+  '/zone/choose': 'id=1',
+  '/statue/bless-upgrade': ['', ({ heroes }) => Object.assign(heroes[0]!, { s: 50 })],
+  '/shop/fund-reward': 'fundType=growth&id=1&free=true',
+  '/shop/welfare-reward': ['', ({ shop }) => Object.assign(shop, { welfare: true })],
+  '/shop/privilege-reward': ['id=1', ({ shop }) => Object.assign(shop, { points: 100_000 })],
+  '/pay/reward': ['order=A1', (me) => Object.assign(me.orders, { A1: { product: 'pay1002', paid: true } })],
+  '/pay/quill/create-order': 'productId=pay4001',
+  '/guild/rename': ['name=Otters', guild],
+  '/guild/update': ['icon=3&notice=Ahoy&verify=2&level=1', guild],
+  '/guild/join': 'gid=20011',
+  '/guild/remove': [`fid=${MATE}`, ...joined],
+  '/guild/update-post': [`fid=${MATE}&position=2`, ...joined],
+  '/guild/verify-request': [
+    `fid=${MATE}&all=false&agree=true`,
+    guild,
+    '/guild/update icon=3&notice=&verify=2&level=1',
+    joined[1],
+  ],
+  '/guild/help': [`fid=${MATE}`, ...joined, asMate('/guild/ask')],
+  '/guild/help-all': ['', ...joined, asMate('/guild/ask')],
+  '/guild/ask-got': [
+    '',
+    guild,
+    '/guild/ask ',
+    (me, { store }) => store.world.guilds[me.guild.id]!.asks[0]!.helpers.push(1, 2, 3, 4, 5, 6, 7, 8),
+  ],
+  '/guild-war/train': ['', guild],
+  '/guild-war/occupy': ['p=12', guild],
+  '/guild-war/fight-start': [`p=2&o=1005&${fight}`, guild],
+  '/guild-war/fight-end': [`p=2&o=1005&${fight}`, guild, `/guild-war/fight-start p=2&o=1005&${fight}`],
+  '/guild-war/defend': [fight, guild],
+  '/guild-war/score-got': ['', guild, '/guild-war/train ', ({ war }) => Object.assign(war, { score: 1_000_000 })],
+  '/guild-war/buy-cnt': ['', guild],
+  '/guild-war/commit-record': ['', guild, '/guild-war/train ', '/guild-war/occupy p=12'],
+  '/smithy/silver-buy': ['id=1', '/smithy/show '],
+  '/smithy/illustrate-dot': ['id=21001', bite],
+  '/smithy/order-deliver': ['', '/smithy/show ', bite, ordered(0)],
+  '/smithy/order-reward': ['id=1', '/smithy/show ', ordered(3)],
+  '/smithy/tool-recoin': 'id=1&payType=cast',
+  '/smithy/tool-change-attr': ['id=1', '/smithy/tool-recoin id=1&payType=cast'],
+  '/smithy/sale-shelf-equip': ['typeId=1&equipIdx=0', bite, '/smithy/place-shelf '],
+  '/smithy/shelf-upgrade': ['', ({ fishing }) => Object.assign(fishing.shelf, { progress: 3 })],
+  '/smithy/reduce-time': ['useVideo=false', building],
+  '/smithy/shelf-accelerate': ['num=2', building],
+  '/smithy/package-got': ['', ({ fishing }) => Object.assign(fishing, { cardUntil: Date.now() + 1e9 })],
+  '/smithy/auto-config': [
+    'quality=2&quaCheck=1&higherCheck=0&newCheck=1&orderCheck=0',
+    ({ fishing }) => Object.assign(fishing, { done: { caught: 999 } }),
+  ],
+  '/week-act/got': ['id=11&type=1', ({ events }) => Object.assign(events.weekAct, { scores: { 1: 5000 } })],
+  '/game-club/task': ['task=clubTask2', '/game-club/show '],
+  '/game-club/score': ['id=1', ({ community }) => Object.assign(community, { clubScore: 100 })],
+  '/newbie/payment': ['id=1', ({ newcomer }) => Object.assign(newcomer, { topUpDays: 3 })],
+  '/newbie/score': [
+    'id=1',
+    ({ newcomer }) => Object.assign(newcomer.got, { tasks: newcomerTasks.map(({ id }) => id) }),
+  ],
+  '/friend/request': 'fid=1001',
+  '/friend/request-all': 'fids=[1001,1002]',
+  '/friend/del': ['fid=1001', '/friend/request fid=1001'],
+  '/friend/donate': ['fid=1001', '/friend/request fid=1001'],
+  '/friend/accept': [`fid=${MATE}`, asMate('/friend/request', 'fid=10001')],
+  '/friend/reject': [`fid=${MATE}`, asMate('/friend/request', 'fid=10001')],
+  '/chat/send-private-msg': 'fid=1001&msg=Hello',
+  '/chat/delete-private-msg': ['fid=1001', '/chat/send-private-msg fid=1001&msg=Hello'],
+  '/star-sign/sign-upgrade': ['type=1', signs],
+  '/star-sign/mark-place': ['type=1&pos=1&uuid=1', signs],
+  '/star-sign/mark-upgrade': ['type=1&pos=1', signs, '/star-sign/mark-place type=1&pos=1&uuid=1'],
+  '/dark/sweep': ['', ({ dark }) => Object.assign(dark, { score: 5000 })],
+  '/dark/select-skill': 'sk=1',
+  '/dark/reset': ['type=1', '/dark/upgrade type=1'],
+  '/ranking/fight-start': ['o=1001', matched],
+  '/ranking/fight-end': [`o=1001&${fight}`, matched, '/ranking/fight-start o=1001'],
+  '/ranking/buy-ticket': 'type=diamond',
+  '/artifact/promotion': 'hid=401',
+  '/artifact/star': 'hid=401',
+  '/artifact/latitude-level': 'hid=401&pos=1',
+  '/artifact/latitude-quick-level': 'hid=401&pos=1&n=4',
+  '/artifact/latitude-reset': 'hid=401&pos=1',
+  '/double-dan/exchange-reset': [
+    '',
+    ({ events }) => Object.assign(events.doubleDan, { exchanged: [11, 21, 31, 41, 51, 52, 53] }),
+  ],
+  '/vorn-house/goto-community': 'type=discord',
+  '/vorn-house/got-community-rewards': ['type=discord', '/vorn-house/goto-community type=discord'],
+  '/vorn-house/got-store-review-rewards': ['', '/vorn-house/finish-store-review '],
+  '/vorn-house/answer-question': ['answer=1', '/vorn-house/start-question '],
+  '/vorn-house/got-question-rewards': ['', (me) => Object.assign(me.community, { answers: survey.map(() => '1') })],
+  '/linkage/jigsaw-new': 'jigsawId=1',
+  '/linkage/jigsaw-exchange': ['', ({ events }) => Object.assign(events.linkage.puzzles, { score: 5000 })],
+  '/linkage/jigsaw-reward': [
+    'jigsawId=1',
+    ({ events }) => Object.assign(events.linkage.puzzles, { pieces: { 1: upTo(PIECES) } }),
+  ],
+  '/linkage/challenge/get-reward': [
+    '',
+    `/linkage/challenge/fight-start ${fight}`,
+    `/linkage/challenge/fight-end hurt=700000000&${fight}`,
+  ],
+  '/linkage/pass-got-all': ['', '/linkage/pass-show ', read],
+  '/linkage/pass-got': ['id=401', '/linkage/pass-show ', read],
+  '/linkage/shop-buy': 'round=4&pos=1',
+  '/linkage-explore/uncover': ['diff=1&pos=4', ...cave(Dig.empty)],
+  '/linkage-explore/open': ['diff=1&pos=3', ...cave(Dig.box1)],
+  '/linkage-explore/pick': ['diff=1&pos=3', ...cave(Dig.box1), '/linkage-explore/open diff=1&pos=3'],
+  '/linkage-explore/buy-buff': ['diff=1&pos=3', ...cave(Dig.speedShrine)],
+  '/linkage-explore/enforce-buff': ['diff=1&pos=3&bid=101', ...cave(Dig.altar)],
+  '/linkage-explore/choose-buff': ['bid=102', ...cave(Dig.empty)],
+  '/linkage-explore/fight-start': [`diff=1&pos=3&${fight}`, ...cave(Dig.monster)],
+  '/linkage-explore/fight-end': [
+    `diff=1&pos=3&${fight}`,
+    ...cave(Dig.monster),
+    `/linkage-explore/fight-start diff=1&pos=3&${fight}`,
+  ],
+  '/linkage-explore/next': ['diff=1', ...cave(Dig.elite), '/linkage-explore/pick diff=1&pos=3'],
+  '/linkage-explore/score-got': ['id=41', ({ events }) => Object.assign(events.linkage.dig, { score: 500 })],
+  '/linkage-explore/buy-cnt': 'diff=3',
+  '/gvg/sign-up': ['', guild],
+  '/gvg/defend': [fight, guild],
+  '/spring/wish': 'id=101',
+  '/spring/draw': ['buyType=diamond&buy10=true', '/spring/wish id=101'],
+  '/spring/exchange': 'id=1',
+  '/spring/welfare': [
+    'welfareType=1&welfareGear=1',
+    ({ today }) => Object.assign(today.used, { diamondsSpent: 10_000 }),
+  ],
+  '/trial/reward': ['', `/trial/fight-start ${fight}`, `/trial/fight-end h=700000000&${fight}`],
 };
 
 const changing = Object.values(ServerMsg).filter(
@@ -104,24 +334,36 @@ const changing = Object.values(ServerMsg).filter(
 
 const areas = [...new Set(changing.map((path) => path.split('/')[1]!))];
 
+/** When something is open that rests on the usual day. */
+const days: Partial<Record<string, string>> = { spring: '2026-07-06', gvg: '2026-07-06' };
+
 playEachTest();
 
 /** Somebody to whom everything is open. */
 const rich = () => {
   const { account } = testPlayer(testServer());
   enrich(account);
+  account.heroes = account.heroes.filter(({ uuid }) => uuid !== 410);
+  const artifact = { a: 1, q: 1, s: 0, u: 4011 };
+  Object.assign(heroOf(account, 401)!, { l: 60, e: { 1: 5 }, ld: { 1: 2 }, atf: artifact });
+  Object.assign(account.summon, { draws: 100, score: 5000 });
+  account.wish.points = 5000;
+  account.events.limitRecruit.score = 5000;
   return account;
 };
 let start: ReturnType<typeof rich>;
 
 /** One tap after the other on the same button, each on a line in this mood; and what comes of them on both sides. */
 async function tap(path: PostPath, moods: readonly (Mood | undefined)[]) {
-  const [form, ...before] = [forms[path] ?? ''].flat();
-  const game = testServer();
+  const [form, ...before] = [forms[path] ?? ''].flat() as [string, ...(string | Scene)[]];
+  const game = testServer({ clock: Clock.standing(Date.now()) });
   start ??= rich();
   game.store.put(structuredClone(start));
   let player = testPlayer(game);
-  for (const request of before) player.ask(...(request.split(' ') as [string, string]));
+  for (const scene of before) {
+    if (typeof scene === 'string') player.ask(...(scene.split(' ') as [string, string]));
+    else scene(player.account, game);
+  }
   if (before.length > 0) player = testPlayer(game);
   session.next();
   resetGameData();
@@ -149,11 +391,15 @@ async function tap(path: PostPath, moods: readonly (Mood | undefined)[]) {
   }
   const { token: _, ...account } = player.account;
   const { token: __, ...own } = GameData.PlayerData;
-  return { heard, account: JSON.stringify(account), state: JSON.stringify({ ...GameData, PlayerData: own }) };
+  return {
+    heard,
+    account: JSON.stringify([account, game.store.world]),
+    state: JSON.stringify({ ...GameData, PlayerData: own }),
+  };
 }
 
 it.each(areas)('does once what is asked of /%s, tells what came of it, and takes the next tap', async (area) => {
-  vi.spyOn(Date, 'now').mockReturnValue(Date.parse('2026-07-01T12:00:00Z'));
+  vi.spyOn(Date, 'now').mockReturnValue(Date.parse(`${days[area] ?? '2026-07-01'}T12:00:00Z`));
   const faults: string[] = [];
   for (const path of changing.filter((path) => path.split('/')[1] === area)) {
     const well = await tap(path, [undefined, undefined]);
