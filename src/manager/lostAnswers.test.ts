@@ -4,6 +4,7 @@ import type { Account } from '../../server/accounts/Account';
 import { Clock, weekOf } from '../../server/Clock';
 import { survey } from '../../server/content/community';
 import { Dig } from '../../server/content/digging';
+import { sailorId } from '../../server/content/gvg';
 import { PIECES } from '../../server/content/linkage';
 import { newcomerTasks } from '../../server/content/newcomer';
 import { upTo } from '../../server/content/series';
@@ -22,7 +23,9 @@ import { Http } from './network/Http';
 import { isQuestion } from './network/questions';
 import { session } from './network/session';
 
-const fight = 'win=true&troop={"1":[401,101,102,201,301],"2":[],"3":[]}';
+/** The visitor of the day is the last. */
+const fighters = [401, 101, 102, 201, 402];
+const fight = `win=true&troop={"1":[${fighters}],"2":[],"3":[]}`;
 const guild = '/guild/create icon=2&name=Herons&notice=&verify=1&level=1';
 
 /** Sets what would take long to play. */
@@ -70,6 +73,10 @@ const building: Scene = ({ fishing }) => Object.assign(fishing.shelf, { readyAt:
 
 /** The guidebook's first levels are done. */
 const read: Scene = ({ events }) => Object.assign(events.linkage.pass, { points: 5000 });
+
+/** The guild's ships have met another fleet, a day after the registration. */
+const atSea = [guild, '/gvg/sign-up ', (_: Account, { clock }: GameServer) => clock.turn(25 * 3_600_000)] as const;
+const raid = `o=${sailorId(0, 1)}&${fight}`;
 
 /** All signs are open, and there is a second mark of the first kind. */
 const signs: Scene = (me) => {
@@ -204,6 +211,7 @@ const forms: Partial<Record<string, string | readonly [form: string, ...before: 
   '/shop/welfare-reward': ['', ({ shop }) => Object.assign(shop, { welfare: true })],
   '/shop/privilege-reward': ['id=1', ({ shop }) => Object.assign(shop, { points: 100_000 })],
   '/pay/reward': ['order=A1', (me) => Object.assign(me.orders, { A1: { product: 'pay1002', paid: true } })],
+  '/pay/free': 'productId=pay1001',
   '/pay/quill/create-order': 'productId=pay4001',
   '/guild/rename': ['name=Otters', guild],
   '/guild/update': ['icon=3&notice=Ahoy&verify=2&level=1', guild],
@@ -268,6 +276,7 @@ const forms: Partial<Record<string, string | readonly [form: string, ...before: 
   '/star-sign/mark-upgrade': ['type=1&pos=1', signs, '/star-sign/mark-place type=1&pos=1&uuid=1'],
   '/dark/sweep': ['', ({ dark }) => Object.assign(dark, { score: 5000 })],
   '/dark/select-skill': 'sk=1',
+  '/dark/user-detail': 'op=1001',
   '/dark/reset': ['type=1', '/dark/upgrade type=1'],
   '/ranking/fight-start': ['o=1001', matched],
   '/ranking/fight-end': [`o=1001&${fight}`, matched, '/ranking/fight-start o=1001'],
@@ -317,6 +326,8 @@ const forms: Partial<Record<string, string | readonly [form: string, ...before: 
   '/linkage-explore/buy-cnt': 'diff=3',
   '/gvg/sign-up': ['', guild],
   '/gvg/defend': [fight, guild],
+  '/gvg/fight-start': [raid, ...atSea],
+  '/gvg/fight-end': [raid, ...atSea, `/gvg/fight-start ${raid}`],
   '/spring/wish': 'id=101',
   '/spring/draw': ['buyType=diamond&buy10=true', '/spring/wish id=101'],
   '/spring/exchange': 'id=1',
@@ -339,11 +350,12 @@ const days: Partial<Record<string, string>> = { spring: '2026-07-06', gvg: '2026
 
 playEachTest();
 
-/** Somebody to whom everything is open. */
+/** Somebody to whom everything is open; with few heroes, of whom every answer is made up quickly. */
 const rich = () => {
   const { account } = testPlayer(testServer());
   enrich(account);
-  account.heroes = account.heroes.filter(({ uuid }) => uuid !== 410);
+  account.heroes = account.heroes.filter(({ uuid }) => fighters.includes(uuid));
+  account.story.troop[1] = fighters;
   const artifact = { a: 1, q: 1, s: 0, u: 4011 };
   Object.assign(heroOf(account, 401)!, { l: 60, e: { 1: 5 }, ld: { 1: 2 }, atf: artifact });
   Object.assign(account.summon, { draws: 100, score: 5000 });
@@ -352,6 +364,9 @@ const rich = () => {
   return account;
 };
 let start: ReturnType<typeof rich>;
+
+/** Every login has a token of its own. */
+const written = (state: unknown) => JSON.stringify(state, (key, value) => (key === 'token' ? undefined : value));
 
 /** One tap after the other on the same button, each on a line in this mood; and what comes of them on both sides. */
 async function tap(path: PostPath, moods: readonly (Mood | undefined)[]) {
@@ -389,13 +404,7 @@ async function tap(path: PostPath, moods: readonly (Mood | undefined)[]) {
     // A refusal changes nothing.
     if (heard[0] !== 'done') break;
   }
-  const { token: _, ...account } = player.account;
-  const { token: __, ...own } = GameData.PlayerData;
-  return {
-    heard,
-    account: JSON.stringify([account, game.store.world]),
-    state: JSON.stringify({ ...GameData, PlayerData: own }),
-  };
+  return { heard, server: written([...game.store.all(), game.store.world]), client: written(GameData) };
 }
 
 it.each(areas)('does once what is asked of /%s, tells what came of it, and takes the next tap', async (area) => {
@@ -411,7 +420,7 @@ it.each(areas)('does once what is asked of /%s, tells what came of it, and takes
     const badly = await tap(path, ['cut', 'mute', undefined]);
     const [first, second, third] = badly.heard;
     if (second !== 'lost' || `${well.heard}` !== `${[first, third]}`) faults.push(`${path}: ${badly.heard}`);
-    for (const side of ['account', 'state'] as const) if (well[side] !== badly[side]) faults.push(`${path}: ${side}`);
+    for (const side of ['server', 'client'] as const) if (well[side] !== badly[side]) faults.push(`${path}: ${side}`);
   }
   expect(faults).toEqual([]);
 });
