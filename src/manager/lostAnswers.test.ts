@@ -24,13 +24,27 @@ import { Http } from './network/Http';
 import { isQuestion } from './network/questions';
 import { session } from './network/session';
 
+const noon = Date.parse('2026-07-01T12:00:00Z');
 /** The visitor of the day is the last. */
 const fighters = [401, 101, 102, 201, 402];
 const fight = `win=true&troop={"1":[${fighters}],"2":[],"3":[]}`;
-const guild = '/guild/create icon=2&name=Herons&notice=&verify=1&level=1';
+const founding = 'icon=2&name=Herons&notice=&verify=1&level=1';
+const guild = `/guild/create ${founding}`;
 
-/** Sets what would take long to play. */
-type Scene = (me: Account, game: GameServer) => unknown;
+type Part<Whole> = Whole extends readonly unknown[]
+  ? Whole
+  : Whole extends object
+    ? { [Key in keyof Whole]?: Part<Whole[Key]> }
+    : Whole;
+/** What would take long to play: changes of the account, or of more than that. */
+type Scene = Part<Account> | ((me: Account, game: GameServer) => unknown);
+
+function change(whole: any, part: object): void {
+  for (const [key, value] of Object.entries(part)) {
+    if (value instanceof Object && !Array.isArray(value) && whole[key]) change(whole[key], value);
+    else whole[key] = structuredClone(value);
+  }
+}
 
 /** Another player of the zone. */
 const MATE = 10002;
@@ -57,23 +71,21 @@ const cave = (content: number) =>
     },
   ] as const;
 
+const descent = `type=5&endHpData={"hero":[],"enemy":[]}&${fight}`;
 const duel = `op=1060&fightType=challenge&${fight}`;
-const challenged: Scene = ({ arena }) => Object.assign(arena, { opponents: [1060] });
-const matched: Scene = ({ storm }) => Object.assign(storm, { match: { u: 1001, isCrushed: false, isRunning: false } });
+const challenged: Scene = { arena: { opponents: [1060] } };
+const matched: Scene = { storm: { match: { u: 1001, isCrushed: false, isRunning: false } } };
 
 /** A little fish is on the line, and known. */
 const bite: Scene = ({ fishing }) => {
   fishing.line = { ...emptyLine(), uuid: 21001, price: 5 };
   fishing.sizes[21001] = 5;
 };
-const ordered =
-  (count: number): Scene =>
-  ({ fishing }) =>
-    Object.assign(fishing.orders, { list: [{ uuid: 1, count, got: 0 }] });
-const building: Scene = ({ fishing }) => Object.assign(fishing.shelf, { readyAt: Date.now() + 1e7 });
+const ordered = (count: number): Scene => ({ fishing: { orders: { list: [{ uuid: 1, count, got: 0 }] } } });
+const building: Scene = { fishing: { shelf: { readyAt: noon + 1e7 } } };
 
 /** The guidebook's first levels are done. */
-const read: Scene = ({ events }) => Object.assign(events.linkage.pass, { points: 5000 });
+const read: Scene = { events: { linkage: { pass: { points: 5000 } } } };
 
 /** The guild's ships have met another fleet, a day after the registration. */
 const atSea = [guild, '/gvg/sign-up ', (_: Account, { clock }: GameServer) => clock.turn(25 * 3_600_000)] as const;
@@ -103,7 +115,7 @@ const forms: Partial<Record<string, string | readonly [form: string, ...before: 
   '/hero/swap': 'h1=401&h2=101',
   '/barrier/update-troop': `small=1&${fight}`,
   '/barrier/fight-end': `small=1&id=60&${fight}`,
-  '/barrier/next-chapter': ['', ({ story }) => Object.assign(story, { turn: true })],
+  '/barrier/next-chapter': ['', { story: { turn: true } }],
   '/anti/check-with-compress': record,
   '/anti/explore-with-compress': record,
   '/anti/dark-compress': record,
@@ -114,21 +126,21 @@ const forms: Partial<Record<string, string | readonly [form: string, ...before: 
   '/summon/wish-list': 'heroes=[301,304,303,302]',
   '/backpack/exchange': 'propType=box1&num=2',
   '/backpack/composite': 'propType=soulStone3&num=2',
-  '/honor/advance': ['', ({ honour }) => Object.assign(honour, { level: 99 })],
+  '/honor/advance': ['', { honour: { level: 99 } }],
   '/mail/get': 'id=1',
   '/tower/fight-start': `s=1&${fight}`,
   '/tower/fight-end': [`s=1&${fight}`, `/tower/fight-start s=1&${fight}`],
   '/tower/buy-cnt': 'cnt=2',
-  '/tower/large-reward': ['', ({ tower }) => Object.assign(tower, { storey: 10, chest: true })],
+  '/tower/large-reward': ['', { tower: { storey: 10, chest: true } }],
   '/hangup/quick-get': 'type=free',
   '/fam/fight-start': `type=1&id=1&${fight}`,
   '/fam/fight-end': [`type=1&id=1&${fight}`, `/fam/fight-start type=1&id=1&${fight}`],
-  '/fam/sweep': ['type=1&id=1', ({ trials }) => Object.assign(trials[1]!, { level: 5 })],
+  '/fam/sweep': ['type=1&id=1', { trials: { 1: { level: 5 } } }],
   '/fam/buy-cnt': 'type=1',
   '/task/got': 'g=d&id=1',
-  '/task/got-all': ['g=d', ({ today }) => Object.assign(today, { tasks: [1, 2, 3] })],
-  '/arena/sum-reward': ['id=1', ({ arena }) => Object.assign(arena, { weekWins: 50, foughtWeek: weekOf(Date.now()) })],
-  '/arena/rank-reward': ['rewardType=day', ({ arena }) => Object.assign(arena, { owed: { day: 3, week: 0 } })],
+  '/task/got-all': ['g=d', { today: { tasks: [1, 2, 3] } }],
+  '/arena/sum-reward': ['id=1', { arena: { weekWins: 50, foughtWeek: weekOf(noon) } }],
+  '/arena/rank-reward': ['rewardType=day', { arena: { owed: { day: 3, week: 0 } } }],
   '/arena/buy-ticket': 'cnt=2',
   '/arena/modify-troop': fight,
   '/arena/fight-start': [duel, challenged],
@@ -139,15 +151,12 @@ const forms: Partial<Record<string, string | readonly [form: string, ...before: 
   '/glyphs/auto-mosaic': 'heroId=401&uuids=[3,8,0,4,18,13]',
   '/glyphs/recoin': 'uuid=5&lockAttrs=[]',
   '/glyphs/lock': 'uuid=3',
-  '/sanctum/fight-start': `type=5&endHpData={"hero":[],"enemy":[]}&${fight}`,
-  '/sanctum/fight-end': [
-    `type=5&endHpData={"hero":[],"enemy":[]}&${fight}`,
-    `/sanctum/fight-start type=5&endHpData={"hero":[],"enemy":[]}&${fight}`,
-  ],
+  '/sanctum/fight-start': descent,
+  '/sanctum/fight-end': [descent, `/sanctum/fight-start ${descent}`],
   '/sanctum/choose-buff': [
     'chooseIdx=1&replaceIdx=0',
-    `/sanctum/fight-start type=5&endHpData={"hero":[],"enemy":[]}&${fight}`,
-    `/sanctum/fight-end type=5&endHpData={"hero":[],"enemy":[]}&${fight}`,
+    `/sanctum/fight-start ${descent}`,
+    `/sanctum/fight-end ${descent}`,
   ],
   '/sanctum/use-healing-potion': 'isBuy=1',
   '/grocery/daily-deal': 'id=1',
@@ -162,14 +171,14 @@ const forms: Partial<Record<string, string | readonly [form: string, ...before: 
   '/statue/bless-upgrade': ['', ({ heroes }) => Object.assign(heroes[0]!, { s: 50 })],
   '/shop/buy': 'productId=pay2240',
   '/shop/fund-reward': 'fundType=growth&id=1&free=true',
-  '/shop/welfare-reward': ['', ({ shop }) => Object.assign(shop, { welfare: true })],
-  '/shop/privilege-reward': ['id=1', ({ shop }) => Object.assign(shop, { points: 100_000 })],
+  '/shop/welfare-reward': ['', { shop: { welfare: true } }],
+  '/shop/privilege-reward': ['id=1', { shop: { points: 100_000 } }],
   '/shop/voucher-buy': 'productId=pay1002',
-  '/pay/reward': ['order=A1', (me) => Object.assign(me.orders, { A1: { product: 'pay1002', paid: true } })],
+  '/pay/reward': ['order=A1', { orders: { A1: { product: 'pay1002', paid: true } } }],
   '/pay/quill/create-order': 'productId=pay4001',
   '/pay/free': 'productId=pay1001',
   '/pay/brisk/create-order': 'productId=pay4001&id=&cid=[]',
-  '/guild/create': 'icon=2&name=Herons&notice=&verify=1&level=1',
+  '/guild/create': founding,
   '/guild/rename': ['name=Otters', guild],
   '/guild/update': ['icon=3&notice=Ahoy&verify=2&level=1', guild],
   '/guild/help-all': ['', ...joined, asMate('/guild/ask')],
@@ -200,7 +209,7 @@ const forms: Partial<Record<string, string | readonly [form: string, ...before: 
   '/guild-war/fight-start': [`p=2&o=1005&${fight}`, guild],
   '/guild-war/fight-end': [`p=2&o=1005&${fight}`, guild, `/guild-war/fight-start p=2&o=1005&${fight}`],
   '/guild-war/defend': [fight, guild],
-  '/guild-war/score-got': ['', guild, '/guild-war/train ', ({ war }) => Object.assign(war, { score: 1_000_000 })],
+  '/guild-war/score-got': ['', guild, '/guild-war/train ', { war: { score: 1_000_000 } }],
   '/guild-war/buy-cnt': ['', guild],
   '/guild-war/commit-record': ['', guild, '/guild-war/train ', '/guild-war/occupy p=12'],
   '/smithy/material-change': 'id=1',
@@ -218,24 +227,21 @@ const forms: Partial<Record<string, string | readonly [form: string, ...before: 
   '/smithy/smithy-change': 'id=1',
   '/smithy/sale-shelf-equip': ['typeId=1&equipIdx=0', bite, '/smithy/place-shelf '],
   '/smithy/reduce-time': ['useVideo=false', building],
-  '/smithy/shelf-upgrade': ['', ({ fishing }) => Object.assign(fishing.shelf, { progress: 3 })],
+  '/smithy/shelf-upgrade': ['', { fishing: { shelf: { progress: 3 } } }],
   '/smithy/shelf-accelerate': ['num=2', building],
-  '/smithy/package-got': ['', ({ fishing }) => Object.assign(fishing, { cardUntil: Date.now() + 1e9 })],
+  '/smithy/package-got': ['', { fishing: { cardUntil: noon + 1e9 } }],
   '/smithy/auto-config': [
     'quality=2&quaCheck=1&higherCheck=0&newCheck=1&orderCheck=0',
-    ({ fishing }) => Object.assign(fishing, { done: { caught: 999 } }),
+    { fishing: { done: { caught: 999 } } },
   ],
-  '/week-act/got': ['id=11&type=1', ({ events }) => Object.assign(events.weekAct, { scores: { 1: 5000 } })],
+  '/week-act/got': ['id=11&type=1', { events: { weekAct: { scores: { 1: 5000 } } } }],
   '/game-club/task': ['task=clubTask2', '/game-club/show '],
-  '/game-club/score': ['id=1', ({ community }) => Object.assign(community, { clubScore: 100 })],
+  '/game-club/score': ['id=1', { community: { clubScore: 100 } }],
   '/newbie/through': 'id=1',
-  '/newbie/payment': ['id=1', ({ newcomer }) => Object.assign(newcomer, { topUpDays: 3 })],
+  '/newbie/payment': ['id=1', { newcomer: { topUpDays: 3 } }],
   '/newbie/sign': 'id=1',
   '/newbie/task': 'id=101',
-  '/newbie/score': [
-    'id=1',
-    ({ newcomer }) => Object.assign(newcomer.got, { tasks: newcomerTasks.map(({ id }) => id) }),
-  ],
+  '/newbie/score': ['id=1', { newcomer: { got: { tasks: newcomerTasks.map(({ id }) => id) } } }],
   '/friend/request': 'fid=1001',
   '/friend/request-all': 'fids=[1001,1002]',
   '/friend/del': ['fid=1001', '/friend/request fid=1001'],
@@ -251,7 +257,7 @@ const forms: Partial<Record<string, string | readonly [form: string, ...before: 
   '/star-sign/mark-decompose': 'uuids=[8]',
   '/dark/upgrade': 'type=1',
   '/dark/troop-save': fight,
-  '/dark/sweep': ['', ({ dark }) => Object.assign(dark, { score: 5000 })],
+  '/dark/sweep': ['', { dark: { score: 5000 } }],
   '/dark/select-skill': 'sk=1',
   '/dark/fight-start': `k=720&${fight}`,
   '/dark/fight-end': [`k=720&${fight}`, `/dark/fight-start k=720&${fight}`],
@@ -273,24 +279,18 @@ const forms: Partial<Record<string, string | readonly [form: string, ...before: 
   '/double-dan/exchange': 'id=11',
   '/double-dan/fight-start': `p=&o=&${fight}`,
   '/double-dan/fight-end': [`p=&o=&${fight}`, `/double-dan/fight-start p=&o=&${fight}`],
-  '/double-dan/exchange-reset': [
-    '',
-    ({ events }) => Object.assign(events.doubleDan, { exchanged: [11, 21, 31, 41, 51, 52, 53] }),
-  ],
+  '/double-dan/exchange-reset': ['', { events: { doubleDan: { exchanged: [11, 21, 31, 41, 51, 52, 53] } } }],
   '/double-dan/wish-hero': 'uuid=302',
   '/double-dan/draw': ['buyType=runeStone&buy10=false', '/double-dan/wish-hero uuid=302'],
   '/vorn-house/goto-community': 'type=discord',
   '/vorn-house/got-community-rewards': ['type=discord', '/vorn-house/goto-community type=discord'],
   '/vorn-house/got-store-review-rewards': ['', '/vorn-house/finish-store-review '],
   '/vorn-house/answer-question': ['answer=1', '/vorn-house/start-question '],
-  '/vorn-house/got-question-rewards': ['', (me) => Object.assign(me.community, { answers: survey.map(() => '1') })],
+  '/vorn-house/got-question-rewards': ['', { community: { answers: survey.map(() => '1') } }],
   '/linkage/jigsaw-new': 'jigsawId=1',
   '/linkage/jigsaw-open': 'jigsawId=1&bagType=purpleBag',
-  '/linkage/jigsaw-exchange': ['', ({ events }) => Object.assign(events.linkage.puzzles, { score: 5000 })],
-  '/linkage/jigsaw-reward': [
-    'jigsawId=1',
-    ({ events }) => Object.assign(events.linkage.puzzles, { pieces: { 1: upTo(PIECES) } }),
-  ],
+  '/linkage/jigsaw-exchange': ['', { events: { linkage: { puzzles: { score: 5000 } } } }],
+  '/linkage/jigsaw-reward': ['jigsawId=1', { events: { linkage: { puzzles: { pieces: { 1: upTo(PIECES) } } } } }],
   '/linkage/task-got': 'id=1',
   '/linkage/challenge/get-reward': [
     '',
@@ -317,7 +317,7 @@ const forms: Partial<Record<string, string | readonly [form: string, ...before: 
   ],
   '/linkage-explore/choose-buff': ['bid=102', ...cave(Dig.empty)],
   '/linkage-explore/next': ['diff=1', ...cave(Dig.elite), '/linkage-explore/pick diff=1&pos=3'],
-  '/linkage-explore/score-got': ['id=41', ({ events }) => Object.assign(events.linkage.dig, { score: 500 })],
+  '/linkage-explore/score-got': ['id=41', { events: { linkage: { dig: { score: 500 } } } }],
   '/linkage-explore/buy-cnt': 'diff=3',
   '/gvg/sign-up': ['', guild],
   '/gvg/defend': [fight, guild],
@@ -326,10 +326,7 @@ const forms: Partial<Record<string, string | readonly [form: string, ...before: 
   '/spring/wish': 'id=101',
   '/spring/draw': ['buyType=diamond&buy10=true', '/spring/wish id=101'],
   '/spring/exchange': 'id=1',
-  '/spring/welfare': [
-    'welfareType=1&welfareGear=1',
-    ({ today }) => Object.assign(today.used, { diamondsSpent: 10_000 }),
-  ],
+  '/spring/welfare': ['welfareType=1&welfareGear=1', { today: { used: { diamondsSpent: 10_000 } } }],
   '/trial/fight-start': `h=700000&${fight}`,
   '/trial/fight-end': [`h=700000&${fight}`, `/trial/fight-start h=700000&${fight}`],
   '/trial/reward': ['', `/trial/fight-start ${fight}`, `/trial/fight-end h=700000000&${fight}`],
@@ -342,8 +339,9 @@ const changing = Object.keys(routes).filter(
 
 const areas = [...new Set(changing.map((path) => path.split('/')[1]!))];
 
-/** When something is open that rests on the usual day. */
-const days: Partial<Record<string, string>> = { spring: '2026-07-06', gvg: '2026-07-06' };
+/** What rests at the usual noon is open at this one. */
+const later = Date.parse('2026-07-06T12:00:00Z');
+const noons: Partial<Record<string, number>> = { spring: later, gvg: later };
 
 playEachTest();
 
@@ -352,12 +350,13 @@ const rich = () => {
   const { account } = testPlayer(testServer());
   enrich(account);
   account.heroes = account.heroes.filter(({ uuid }) => fighters.includes(uuid));
-  account.story.troop[1] = fighters;
-  const artifact = { a: 1, q: 1, s: 0, u: 4011 };
-  Object.assign(heroOf(account, 401)!, { l: 60, e: { 1: 5 }, ld: { 1: 2 }, atf: artifact });
-  Object.assign(account.summon, { draws: 100, score: 5000 });
-  account.wish.points = 5000;
-  account.events.limitRecruit.score = 5000;
+  change(heroOf(account, 401), { l: 60, e: { 1: 5 }, ld: { 1: 2 }, atf: { a: 1, q: 1, s: 0, u: 4011 } });
+  change(account, {
+    story: { troop: { 1: fighters } },
+    summon: { draws: 100, score: 5000 },
+    wish: { points: 5000 },
+    events: { limitRecruit: { score: 5000 } },
+  } satisfies Scene);
   return account;
 };
 let start: ReturnType<typeof rich>;
@@ -374,7 +373,8 @@ async function tap(path: PostPath, moods: readonly (Mood | undefined)[]) {
   let player = testPlayer(game);
   for (const scene of before) {
     if (typeof scene === 'string') player.ask(...(scene.split(' ') as [string, string]));
-    else scene(player.account, game);
+    else if (typeof scene === 'function') scene(player.account, game);
+    else change(player.account, scene);
   }
   if (before.length > 0) player = testPlayer(game);
   session.next();
@@ -405,7 +405,7 @@ async function tap(path: PostPath, moods: readonly (Mood | undefined)[]) {
 }
 
 it.each(areas)('does once what is asked of /%s, tells what came of it, and takes the next tap', async (area) => {
-  vi.spyOn(Date, 'now').mockReturnValue(Date.parse(`${days[area] ?? '2026-07-01'}T12:00:00Z`));
+  vi.spyOn(Date, 'now').mockReturnValue(noons[area] ?? noon);
   const faults: string[] = [];
   for (const path of changing.filter((path) => path.split('/')[1] === area)) {
     const well = await tap(path, [undefined, undefined]);
