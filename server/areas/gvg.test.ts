@@ -51,8 +51,10 @@ test('an attack that began in time counts, and the prize of the week waits for w
   const enemy: any = Object.values(ann.ask('/gvg/hall').gvgMembers).find((guild: any) => guild.gid > 900_000);
   const target = enemy.mbs.find((ship: any) => ship.s > 0).u;
   ann.ask('/gvg/fight-start', `&${troop}&o=${target}`);
+  expect(ann.ask('/gvg/result').gvg).toMatchObject({ stage: 3, gvgDot: 1 });
   game.clock.turn(2 * MINUTE);
   expect(ann.try('/gvg/fight-start', `&${troop}&o=${target}`).errcode).toBe(40001);
+  expect(ann.ask('/gvg/result').gvg).toMatchObject({ stage: 3, gvgDot: 0 });
   ann.ask('/gvg/fight-end', `win=true&o=${target}&${troop}`);
   game.clock.turn(6 * DAY);
   ann.ask('/mail/show');

@@ -259,7 +259,8 @@ export function gvgRecord(turn: Turn, guild: Guild): GVGData['gvg'] {
   const sDot = Number(where.stage === Stage.open && mayRegister(guild, me.uid, now));
   const hasCrew = (me.cup.defend[1] ?? []).some((id) => id > 0);
   const tDot = Number(!hasCrew && where.stage <= Stage.registered);
-  const hasAttacks = where.stage === Stage.battle && !!cup.match?.own.find(({ uid }) => uid === me.uid)?.attacks;
+  const isSailing = where.stage === Stage.battle && mayAttack(cup, now);
+  const hasAttacks = isSailing && !!cup.match?.own.find(({ uid }) => uid === me.uid)?.attacks;
   return {
     ...where,
     lock: 0,
