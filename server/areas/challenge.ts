@@ -31,8 +31,9 @@ const dueBoxes = (me: Account, now: number) => {
   );
 };
 
+/** A day without a fight counts as well: the client lights the same dot for it. */
 export const challengeDot = (me: Account, now: number): number =>
-  Number(dueBoxes(me, now).length > 0 || me.events.linkage.boss.seen < fairOf(now).round);
+  Number(bossOf(me, now).best === 0 || dueBoxes(me, now).length > 0 || me.events.linkage.boss.seen < fairOf(now).round);
 
 /** Everybody who fought today. */
 const board = (turn: Turn) => {

@@ -148,7 +148,14 @@ export function guildState(turn: Turn) {
     gvg: gvgRecord(turn, guild),
   };
 }
-const rested = { guildMember: [], guildRequestDot: 0, guildAskFullDot: 0, guildAskExist: 0, guildSignDot: 0 };
+const rested = {
+  guildMember: [],
+  guildRequestDot: 0,
+  guildAskFullDot: 0,
+  guildAskExist: 0,
+  guildSignDot: 0,
+  gvgDot: 0,
+};
 
 const roster = (turn: Turn, guild: Guild) => ({
   guildBasic: basicOf(guild, turn.uid),
@@ -396,14 +403,14 @@ export const guild = {
     demand(ask && !isOpened(ask), 'opened');
     demand(ask.uid !== turn.uid && !ask.helpers.includes(turn.uid), 'helped');
     helpWith(turn, own, ask);
-    return askState(turn, own);
+    return { guildBasic: basicOf(own, turn.uid), ...askState(turn, own) };
   },
   [ServerMsg.guild_help_all](turn) {
     const own = ownGuild(turn);
     for (const ask of [...own.asks]) {
       if (ask.uid !== turn.uid && !ask.helpers.includes(turn.uid) && !isOpened(ask)) helpWith(turn, own, ask);
     }
-    return askState(turn, own);
+    return { guildBasic: basicOf(own, turn.uid), ...askState(turn, own) };
   },
 
   [ServerMsg.guild_hunting_show](turn) {

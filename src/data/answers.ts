@@ -118,7 +118,6 @@ interface Answers {
   [ServerMsg.chat_send_private_msg]: Said;
   [ServerMsg.guild_send]: Said;
   [ServerMsg.chat_show_private_msg]: { list?: S.ChatMessage[] };
-  [ServerMsg.friend_fight_show]: { myHeroes?: { heroes: R.FightingHero[] }; enemyHeroes?: R.EnemyHeroes };
 
   [ServerMsg.notice_show]: { list: R.Notice[] };
   [ServerMsg.mail_show]: { list: R.MailSummary[] };
@@ -231,7 +230,6 @@ interface Answers {
   [ServerMsg.linkage_task_show]: { task: R.PassTask[] };
   [ServerMsg.linkage_task_got]: { dot?: S.Flag; task: R.PassTask[] };
   [ServerMsg.linkage_challenge_fight_show]: Foes;
-  [ServerMsg.linkage_explore_fight_show]: Foes;
   [ServerMsg.linkage_explore_open]: { energy: number; token: number };
   [ServerMsg.linkage_explore_pick]: { energy: number; token: number };
   [ServerMsg.linkage_challenge_rank]: Ranks;
@@ -254,6 +252,9 @@ export interface Foreign {
   [ServerMsg.ranking_robot_detail]: R.PlayerCard;
   [ServerMsg.dark_user_detail]: R.PlayerCard;
   [ServerMsg.guild_war_fight_show]: R.EnemyHeroes;
+  [ServerMsg.guild_war_guild_name]: { name: string };
+  [ServerMsg.friend_fight_show]: Foes & { heroes?: R.FightingHero[]; myHeroes?: { heroes: R.FightingHero[] } };
+  [ServerMsg.linkage_explore_fight_show]: Foes & { heroes: R.FightingHero[] };
 }
 
 type FieldOf<Answer> = Answer extends unknown ? keyof Answer : never;

@@ -78,6 +78,9 @@ const foreign: Record<keyof Foreign, true> = {
   [ServerMsg.ranking_robot_detail]: true,
   [ServerMsg.dark_user_detail]: true,
   [ServerMsg.guild_war_fight_show]: true,
+  [ServerMsg.guild_war_guild_name]: true,
+  [ServerMsg.friend_fight_show]: true,
+  [ServerMsg.linkage_explore_fight_show]: true,
 };
 
 /** The answers that are a whole record of the state themselves. */

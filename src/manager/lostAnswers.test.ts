@@ -17,8 +17,9 @@ import { heroOf } from '../../server/rules/stock';
 import { enrich, testPlayer, testServer } from '../../server/testing';
 import { DataProxy } from '../data/DataProxy';
 import { GameData, resetGameData } from '../data/GameData';
+import { Global } from '../data/Global';
 import { byMethod, type PostPath } from '../data/ServerMsg';
-import { playEachTest, until } from '../windows/testKit';
+import { changes, known, playEachTest, until } from '../windows/testKit';
 import { ask } from './act';
 import { Http } from './network/Http';
 import { isQuestion } from './network/questions';
@@ -341,9 +342,14 @@ const areas = [...new Set(changing.map((path) => path.split('/')[1]!))];
 
 /** What rests at the usual noon is open at this one. */
 const later = Date.parse('2026-07-06T12:00:00Z');
-const noons: Partial<Record<string, number>> = { spring: later, gvg: later };
+const noons: Partial<Record<string, number>> = { spring: later, gvg: later, guild: later };
 
 playEachTest();
+// As the login has it.
+Global.language = 'en';
+
+/** The window keeps the switches itself, and another zone is entered with a login. */
+const apart: readonly string[] = ['/setting/music', '/setting/sound-effects', '/zone/choose'];
 
 /** Somebody to whom everything is open; with few heroes, of whom every answer is made up quickly. */
 const rich = () => {
@@ -401,7 +407,10 @@ async function tap(path: PostPath, moods: readonly (Mood | undefined)[]) {
     // A refusal changes nothing.
     if (heard[0] !== 'done') break;
   }
-  return { heard, server: written([...game.store.all(), game.store.world]), client: written(GameData) };
+  const [server, client, knew] = [written([...game.store.all(), game.store.world]), written(GameData), known()];
+  resetGameData();
+  DataProxy.fillFromLogin(testPlayer(game).login);
+  return { heard, server, client, news: changes(known(), knew) };
 }
 
 it.each(areas)('does once what is asked of /%s, tells what came of it, and takes the next tap', async (area) => {
@@ -413,6 +422,7 @@ it.each(areas)('does once what is asked of /%s, tells what came of it, and takes
       faults.push(`${path}: ${well.heard[0]}`);
       continue;
     }
+    if (well.news.length > 0 && !apart.includes(path)) faults.push(`${path} leaves for the next login: ${well.news}`);
     // The first answer comes late, the second with another tap.
     const badly = await tap(path, ['cut', 'mute', undefined]);
     const [first, second, third] = badly.heard;

@@ -6,7 +6,7 @@ import { type Mood, moody, repetitions } from '../../server/moods';
 import { testPlayer, testServer } from '../../server/testing';
 import { initCfgs } from '../data/DataCfg';
 import { DataProxy } from '../data/DataProxy';
-import { resetGameData } from '../data/GameData';
+import { GameData, resetGameData } from '../data/GameData';
 import { ServerMsg } from '../data/ServerMsg';
 import { assets, setErrorReporter, stage, within } from '../engine';
 import { Hold } from '../manager/Hold';
@@ -87,6 +87,19 @@ export function playEachTest(): Play {
   // What the last test has set off may still be on its way.
   afterAll(() => until(() => assets.inFlight === 0));
   return play;
+}
+
+/** What the client knows of the player now. Talk, recommendations and tokens are new each time. */
+export const known = () =>
+  JSON.parse(JSON.stringify(GameData, (key, value) => (/^token$|^Chat|Recommend/.test(key) ? undefined : value)));
+const nothing = known();
+
+/** What was known, and is something else now. */
+export function changes(before: any, after: any, blank: any = nothing, at = ''): string[] {
+  const text = JSON.stringify(before);
+  if (text === JSON.stringify(after) || text === JSON.stringify(blank)) return [];
+  if (!(before instanceof Object && after instanceof Object)) return [`${at} ${text} -> ${JSON.stringify(after)}`];
+  return Object.keys(before).flatMap((key) => changes(before[key], after[key], blank?.[key], `${at}.${key}`));
 }
 
 /** Lets the game run until something holds. */
