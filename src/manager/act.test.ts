@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { enrich } from '../../server/testing';
 import { GameData } from '../data/GameData';
 import { RecruitBuyType } from '../data/GameEnum';
 import { ServerMsg } from '../data/ServerMsg';
@@ -96,6 +97,24 @@ it('does and pays once what is asked for again after a lost answer, and shows wh
   expect([heard, 5000 - stock(), owned()]).toEqual([well, 2 * price + 100, stock()]);
   await ended(follow(summon));
   expect(5000 - stock()).toBe(3 * price + 100);
+});
+
+it('takes a lost purchase for the same one until other goods stand in its place', async () => {
+  enrich(play.player.account);
+  play.enter();
+  const { smithy_diamond_buy, smithy_silver_buy, smithy_shop_refresh } = ServerMsg;
+  const buys: Act[] = [smithy_diamond_buy, smithy_silver_buy].map((post) => ({ post, body: { id: 1 } }));
+  for (const buy of buys) {
+    play.moods[buy.post!] = 'mute';
+    await ended(follow(buy));
+  }
+  play.moods = {};
+  await ended(follow({ post: smithy_shop_refresh }));
+  const stock = () => [play.player.account.stock.diamond!, play.player.account.stock.silver!] as const;
+  const [diamonds, silver] = stock();
+  for (const buy of buys) await ended(follow(buy));
+  expect(stock()).toEqual([diamonds, expect.any(Number)]);
+  expect(stock()[1]).toBeLessThan(silver);
 });
 
 it('tells the server of a flag until it has heard', async () => {

@@ -179,6 +179,7 @@ function fly(callers: Caller[]): void {
   };
   const success = (answer: any) => {
     doubts.delete(key);
+    if (path === ServerMsg.smithy_shop_refresh) forgetDoubts(`POST ${ServerMsg.smithy_silver_buy}`);
     // It says how things stood when it was given first.
     if (doubt) line.now.isBehind = true;
     settle(() => share(path, callers, answer ?? {}));
@@ -227,4 +228,9 @@ function catchUp(): void {
     line.now.isBehind = !refusal;
   };
   ask({ post: ServerMsg.player_resource, quiet: true, fail });
+}
+
+/** The numbers that requests name stand for other things now: a new day, refreshed goods. */
+export function forgetDoubts(area = ''): void {
+  for (const key of line.now.doubts.keys()) if (key.startsWith(area)) line.now.doubts.delete(key);
 }

@@ -1,7 +1,7 @@
 import { EventCenter } from '../../base/EventCenter';
 import { EventConst } from '../../data/EventConst';
 import { ServerMsg } from '../../data/ServerMsg';
-import { type Act, ask } from '../../manager/act';
+import { type Act, ask, forgetDoubts } from '../../manager/act';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType, type WindowPath } from '../../manager/ViewType';
 import { warShow } from '../guild/guildWar/war';
@@ -45,7 +45,10 @@ const daily: Windows = {
 };
 
 /** A day has begun while the player was there: what is open is asked for anew, and draws itself. */
-export const showNewDay = (): void => askAnew(ofOpen(daily));
+export function showNewDay(): void {
+  forgetDoubts();
+  askAnew(ofOpen(daily));
+}
 
 /** What others do to the player, and the windows that show everybody's moves. */
 const fromOthers: readonly Act[] = [
