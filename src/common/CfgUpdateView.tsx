@@ -5,7 +5,7 @@ import { setText } from '../module/i18n/LocalizedLabel';
 import { Dialog, TextButton, Words } from './kit';
 
 /** The login cannot go on: the one button starts it again. */
-export class CfgUpdateView extends BaseView<{ des?: string } | undefined> {
+export class CfgUpdateView extends BaseView<{ des?: string; isNewBuild?: boolean } | undefined> {
   message!: Label;
 
   override onOpen(): void {
@@ -14,7 +14,8 @@ export class CfgUpdateView extends BaseView<{ des?: string } | undefined> {
   }
 
   override onClickClose(): void {
-    reLogin();
+    if (this.data?.isNewBuild) location.reload();
+    else reLogin();
   }
 }
 

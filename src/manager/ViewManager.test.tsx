@@ -3,6 +3,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { BaseView } from '../base/BaseView';
 import { EventCenter } from '../base/EventCenter';
 import { assets, prefab, Sprite, setErrorReporter, stage } from '../engine';
+import { Missing } from '../engine/patiently';
 import { ComButton } from '../module/exBtn/ComButton';
 import { i18n } from '../module/i18n/i18n';
 import { Hold } from './Hold';
@@ -170,6 +171,18 @@ describe('windows', () => {
     expect(steps).toEqual(['news']);
     toast.mockRestore();
     setErrorReporter(console.error);
+  });
+
+  it('whose files the server no longer has lead to a new page', async () => {
+    const errors = vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    assets.registerPrefabs({
+      'a/Gone': () => Promise.reject(new Missing('404')),
+      'common/CfgUpdateView': async () => ({ default: Plain }),
+    });
+    views.showView(window('a/Gone'));
+    await vi.waitFor(() => expect(steps).toContain('effect'));
+    expect(views.getViewComponent('common/CfgUpdateView')!.data).toEqual({ isNewBuild: true });
+    errors.mockRestore();
   });
 
   it('wait for their pictures, but not for ever', async () => {

@@ -14,6 +14,7 @@ import {
   type TimerHandle,
 } from '../engine';
 import { breathe } from '../engine/breathe';
+import { Missing } from '../engine/patiently';
 import { ComButton } from '../module/exBtn/ComButton';
 import { i18n, t } from '../module/i18n/i18n';
 import { cleanAssetsSoon, keepSheetsSmall } from './assetCleaner';
@@ -243,7 +244,12 @@ export class ViewManager {
       this.uiView.deleteShowList(type);
       ComButton.setLock(false);
       // Whoever saw the spinner waits for an answer.
-      if (!pending.options.noLoading) Toast.show(t('ERROR_2'));
+      if (!pending.options.noLoading) {
+        // The server has another build by now, whose files only a new page knows by name.
+        if (error instanceof Missing)
+          this.showView('common/CfgUpdateView', { layer: LayerType.updateLayer, data: { isNewBuild: true } });
+        else Toast.show(t('ERROR_2'));
+      }
       refuse(pending);
     };
     const isWanted = () => this.pending.get(type) === pending;

@@ -25,9 +25,11 @@ import {
   TouchStop,
   within,
 } from '../../engine';
+import { Missing } from '../../engine/patiently';
 import { ask } from '../../manager/act';
 import { host } from '../../manager/host';
 import { nativeShell } from '../../manager/nativeHooks';
+import { reLogin } from '../../manager/network/reLogin';
 import { initToasts, Toast } from '../../manager/Toast';
 import { ViewManager } from '../../manager/ViewManager';
 import { MAIN_SCENE, ViewType } from '../../manager/ViewType';
@@ -187,17 +189,19 @@ export class LoginScene extends LivePart {
       } catch (error) {
         if (!this.isValid || error instanceof Gone) throw new Gone();
         console.warn('A step of the start failed', error);
-        await this.askToRetry(error instanceof Refused ? error.message : t(trouble));
+        await this.askToRetry(error instanceof Refused ? error.message : t(trouble), error);
       }
     }
   }
 
-  private async askToRetry(trouble: string): Promise<void> {
+  private async askToRetry(trouble: string, error?: unknown): Promise<void> {
     this.troubleLab.text = trouble;
     this.offer('retry');
     await new Promise<void>((again) => {
       this.again = again;
     });
+    // The server has another build by now, whose files only a new page knows by name.
+    if (error instanceof Missing) location.reload();
     this.offer('progress');
   }
 
@@ -307,7 +311,7 @@ export class LoginScene extends LivePart {
     const code = () => Promise.all(next.map((path) => assets.prefab(path)));
     // Comes beside the tables; what fails now is asked for again below.
     code().catch(() => undefined);
-    await this.step(async () => initCfgs(await loadDocument(configUrl)), 'client_err_tip2');
+    await this.loadTables(configUrl);
     this.report('loadConfig');
     this.tell(isNew ? 'LOADING_6' : 'LOADING_5');
     this.followed = assets.arrived;
@@ -316,6 +320,19 @@ export class LoginScene extends LivePart {
     await this.chooseScene();
     // The hub's code comes while the comic is read.
     if (isNew) await Promise.allSettled(hub.map((path) => assets.prefab(path)));
+  }
+
+  /** Their address is as old as the login: a server that was updated since has others, so trying again begins there. */
+  private async loadTables(address: string): Promise<void> {
+    try {
+      initCfgs(await loadDocument(address));
+    } catch (error) {
+      console.warn('The configuration did not come', error);
+      if (this.isValid) await this.askToRetry(t('client_err_tip2'));
+      if (this.isValid) reLogin();
+      throw new Gone();
+    }
+    if (!this.isValid) throw new Gone();
   }
 
   private report(topic: string): void {
@@ -363,7 +380,7 @@ export class LoginScene extends LivePart {
     this.node.addComponent(TouchStop);
     scenes.open(scene, { isCovered: true }).catch((error) => {
       console.error(`${scene} did not open`, error);
-      if (this.isValid) void this.askToRetry(t('ERROR_2')).then(() => this.enter(scene));
+      if (this.isValid) void this.askToRetry(t('ERROR_2'), error).then(() => this.enter(scene));
     });
   }
 
@@ -419,7 +436,10 @@ async function loadDocument(address: string): Promise<ConfigDocument> {
     throw new Error('The configuration comes over https only');
   const answer = await fetch(address, { signal: AbortSignal.timeout(DOCUMENT_TIME_OUT_MS) });
   if (!answer.ok) throw new Error(`The configuration document: ${answer.status}`);
-  return answer.json();
+  const document = await answer.json();
+  // A server's refusal is readable, too.
+  if (!document.constConfig) throw new Error('The configuration document holds no tables');
+  return document;
 }
 
 const sign = { width: 560, height: 300, top: 130, centerX: 0 };

@@ -67,7 +67,9 @@ export class MainScene extends LivePart {
     } else this.addMainView();
     ask({ get: ServerMsg.tower_config, keep: keepTowers, quiet: true });
     features.claimPaidOrders();
-    void settled().then(fetchAhead);
+    void settled().then(() => {
+      if (this.isValid) void fetchAhead();
+    });
   }
 
   start(): void {
