@@ -72,7 +72,7 @@ export default <const>{
   "DX_XH_INFO_34": "Can be obtained through Gate of Darkness.",
   "DX_XH_INFO_35": "Replace",
   "DX_XH_INFO_36": "Starbelt raised!",
-  "DX_XH_INFO_37": "Dismantle redundant Starmark to obtain Stargem.",
+  "DX_XH_INFO_37": "Dismantle redundant Starmark to obtain Stargem Shards.",
   "DX_XH_INFO_38": "You will receive:",
   "DX_XH_INFO_39": "Select all",
   "DX_XH_INFO_40": "Starmarks in use aren't listed",
