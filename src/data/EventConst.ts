@@ -1,6 +1,6 @@
 import type { Node, Point } from '../engine';
 import type { ELKDigMapValueType } from './GameEnum';
-import type { Applicant, LevelPreview, MailSummary, Passport, WishAnswer } from './records';
+import type { Applicant, LevelPreview, MailSummary, Passport, PassTask, WishAnswer } from './records';
 import type { GuildWarStage, GVGMember } from './state';
 
 /** The events of the hub. Most carry nothing, and their listeners read the game data again; `Carried` lists the others. */
@@ -304,6 +304,8 @@ export interface Carried {
   UPDATE_DEGG_WISH_VIEW: number;
   REFRESH_LIMITACTPAGE: number;
 
+  /** The guidebook's tasks, after one was claimed. */
+  TASK_REFRESH_VIEW: { task: PassTask[] } | undefined;
   LK_UPDATE_BP_VIEW: Passport | undefined;
   LK_UPDATE_BP_VIEW_ADD_SCORE: number;
   LK_PUZZLE_UPDATE_NEXT_UNLOCK: boolean;

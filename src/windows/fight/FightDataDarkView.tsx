@@ -5,7 +5,7 @@ import { DataProxy } from '../../data/DataProxy';
 import { type Node, prefab, TouchStop } from '../../engine';
 import { t } from '../../module/i18n/i18n';
 import { type FightDataRecord, FightDataRow, scalesOf } from './FightDataView';
-import { getMVP } from './statistics';
+import { mostValuable } from './statistics';
 
 const ROWS = 10;
 
@@ -18,12 +18,12 @@ export class FightDataDarkView extends BaseView<FightDataRecord> {
     const { headMine, lvMine, resultData } = this.data;
     const results = resultData[1][0] ?? [];
     const scales = scalesOf([results]);
-    const mvp = getMVP(results);
+    const mvp = mostValuable(results);
     this.headMine.init({ headIcon: headMine, lvl: t('UI_HERO_2', lvMine) });
     this.rows.children.forEach((node, i) => {
       const row = results[i];
       const hero = row && DataProxy.getHeroDataById(row.heroId);
-      node.getComponent(FightDataRow)!.show(row, hero, scales, !!row && row.heroId === mvp);
+      node.getComponent(FightDataRow)!.show(row, hero, scales, !!row && row === mvp);
     });
   }
 }

@@ -11,7 +11,7 @@ import { t } from '../../module/i18n/i18n';
 import { setText } from '../../module/i18n/LocalizedLabel';
 import type { TextKey } from '../../module/i18n/TextKey';
 import { formatNum } from '../../module/tools/numbers';
-import { type Column, columns, getMaxByType, getMVP, type ResultLists } from './statistics';
+import { type Column, columns, getMaxByType, mostValuable, type ResultLists } from './statistics';
 
 export interface FightDataRecord {
   headMine: number | string;
@@ -113,10 +113,10 @@ export class FightDataView extends BaseView<FightDataRecord> {
     scales: Scales,
     heroOf: (id: number) => HeroCardRecord | null | undefined,
   ): void {
-    const mvp = getMVP(results);
+    const mvp = mostValuable(results);
     rows.children.forEach((node, i) => {
       const row = results[i];
-      node.getComponent(FightDataRow)!.show(row, row && heroOf(row.heroId), scales, !!row && row.heroId === mvp);
+      node.getComponent(FightDataRow)!.show(row, row && heroOf(row.heroId), scales, !!row && row === mvp);
     });
   }
 

@@ -69,8 +69,8 @@ export class LKBPTaskItem extends BaseItem<PassTask> {
       },
       event: EventConst.LK_UPDATE_MAIN_VIEW,
       then: () => flyNumber(this.scoreIcon, paths.getItemIcon(ResourceType.PassCheckScore), `+${row?.rewardScore}`),
-      done: () => {
-        EventCenter.dispatchEvent(EventConst.TASK_REFRESH_VIEW);
+      done: (answer) => {
+        EventCenter.dispatchEvent(EventConst.TASK_REFRESH_VIEW, answer);
         EventCenter.dispatchEvent(EventConst.LK_UPDATE_BP_VIEW);
       },
     });

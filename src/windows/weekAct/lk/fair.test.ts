@@ -6,7 +6,7 @@ import { DataProxy } from '../../../data/DataProxy';
 import { EventConst } from '../../../data/EventConst';
 import { GameData } from '../../../data/GameData';
 import { ResourceType } from '../../../data/GameEnum';
-import { ServerMsg } from '../../../data/ServerMsg';
+import { byMethod, ServerMsg } from '../../../data/ServerMsg';
 import { stage } from '../../../engine';
 import { ask } from '../../../manager/act';
 import { ViewManager } from '../../../manager/ViewManager';
@@ -14,6 +14,7 @@ import { ViewType, type WindowPath } from '../../../manager/ViewType';
 import { open, opened, playEachTest, until } from '../../testKit';
 import { starsOf } from './exchange';
 import { guestHeroes } from './fair';
+import { LKBPTaskItem } from './LKBPTaskView';
 
 const DAY_MS = 86_400_000;
 const play = playEachTest();
@@ -24,7 +25,7 @@ async function answerOf(path: string): Promise<any> {
   const done = (answer: any) => {
     told = answer;
   };
-  ask({ [path === ServerMsg.linkage_pass_show ? 'post' : 'get']: path, done });
+  ask({ ...byMethod(path as never), done });
   await until(() => told);
   return told;
 }
@@ -70,6 +71,14 @@ it('takes the question back when no answer comes, and when another round begins'
   play.game.clock.turn(14 * DAY_MS);
   EventCenter.dispatchEvent(EventConst.EVENTS_RENEWED);
   await until(() => !isOpen(ViewType.CommonTipView));
+});
+
+it('offers a claimed task of the guidebook no more', async () => {
+  const book = await open(ViewType.LKBPTaskView, await answerOf(ServerMsg.linkage_task_show));
+  const [first] = book.list.node.getComponentsInChildren(LKBPTaskItem);
+  const { taskId } = first!.data;
+  first!.onClickBtnItem();
+  await until(() => book.list.listData.some((task) => task.taskId === taskId && task.got));
 });
 
 it('shows exchanged stars although the answer got lost, and does not offer them again', async () => {
