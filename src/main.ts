@@ -5,14 +5,8 @@ import { loadFonts } from './fonts';
 import { BOOT_SCENE } from './manager/network/reLogin';
 import { installPlatform } from './platform/platform';
 import { registerPrefabs } from './prefabs';
-// What the title shows comes with the start, in one file; so do the notices that end a login, whatever the line is like.
-import './common/CfgUpdateView';
-import './common/ClickBlock';
-import './common/ForbidView';
-import './common/LoadMask';
-import './common/Toast';
-import './common/Toast2';
-import './common/Toast3';
+// What the title shows comes with the start, in one file.
+import './common/atStart';
 import './windows/boot/LoginScene';
 import { chooseLanguage } from './windows/boot/language';
 

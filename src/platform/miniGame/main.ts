@@ -10,6 +10,7 @@ import { useFiles } from './files';
 import { mountStage } from './screen';
 import { useStorage } from './storage';
 import { useKeyboard } from './typing';
+import '../../common/atStart';
 
 async function start(): Promise<void> {
   setErrorReporter((error) => console.error(error));
