@@ -161,13 +161,13 @@ function openField(request: TextInputRequest, canvas: HTMLCanvasElement, scaleNo
 
 /** Reads the art's index and lets pictures, skeletons and sounds come from below `base`. */
 export async function useWebAssets(renderer: Renderer | null, base = 'art/'): Promise<void> {
-  const read = async (file: string) => (await fetchFile(base + file)).json();
+  const read = (file: string) => fetchFile(base + file, 'json');
   assets.host = {
-    ...sheetHost(async (file) => createImageBitmap(await (await fetchFile(base + file)).blob()), renderer),
+    ...sheetHost(async (file) => createImageBitmap(await fetchFile(base + file, 'blob')), renderer),
     json: read,
     web: (address) => PixiAssets.load<Texture>({ src: address, parser: 'loadTextures' }),
   };
   // The built page names the index of its own art, and has it on the way already.
   const named = document.getElementById('art-index') as HTMLLinkElement | null;
-  assets.useIndex((await (named ? (await fetchFile(named.href)).json() : read('index.json'))) as ArtIndex);
+  assets.useIndex((await (named ? fetchFile(named.href, 'json') : read('index.json'))) as ArtIndex);
 }

@@ -5,7 +5,7 @@ import { within } from './within';
 /** Somebody waits before a window that opens: rather a word soon than a window late. */
 const TRIES = 3;
 
-const bring = async (file: string) => (await fetchFile(import.meta.env.BASE_URL + file, TRIES)).arrayBuffer();
+const bring = (file: string) => fetchFile(import.meta.env.BASE_URL + file, 'arrayBuffer', TRIES);
 
 /** Files of the built game that lie in the browser's cache. One that is stalled is asked for anew by the next tap. */
 const files = new Lasting(async (file: string) => {

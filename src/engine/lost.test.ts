@@ -20,8 +20,8 @@ it('imports nothing before its files are there, and asks again for what got lost
   vi.stubGlobal('document', { querySelector: (link: string) => link.includes('start.js') });
   vi.stubGlobal('fetch', async (address: string) => {
     asked.push(address);
-    if (isCut) throw new Error('cut');
-    return new Response('code');
+    // It breaks off after its head has come.
+    return new Response(isCut ? new ReadableStream({ start: (body) => body.error(new Error('cut')) }) : 'code');
   });
   const load = vi.fn(async () => 'module');
   const files = ['window.js', 'kit.js', 'start.js'];
@@ -29,6 +29,7 @@ it('imports nothing before its files are there, and asks again for what got lost
   await vi.runAllTimersAsync();
   await lost;
   expect(load).not.toHaveBeenCalled();
+  expect(asked).toHaveLength(6);
   isCut = false;
   asked.length = 0;
   expect(await importArrived(load, files)).toBe('module');

@@ -19,7 +19,7 @@ const pictureAt = (address: string): Promise<HostImage> =>
 export function useFiles(renderer: Renderer): void {
   assets.host = {
     ...sheetHost((file) => patiently(() => pictureAt(addressOf(`art/${file}`))), renderer),
-    json: async (file) => (await fetchFile(`art/${file}`)).json(),
+    json: (file) => fetchFile(`art/${file}`, 'json'),
     web: async (address) => new Texture({ source: new ImageSource({ resource: (await pictureAt(address)) as never }) }),
   };
   assets.useIndex(artIndex);
