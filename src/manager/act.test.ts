@@ -1,8 +1,9 @@
 import { expect, it } from 'vitest';
+import type { Mood } from '../../server/moods';
 import { enrich } from '../../server/testing';
 import { GameData } from '../data/GameData';
 import { RecruitBuyType } from '../data/GameEnum';
-import { ServerMsg } from '../data/ServerMsg';
+import { type PostPath, ServerMsg } from '../data/ServerMsg';
 import { Component, Node, setErrorReporter, stage } from '../engine';
 import { playEachTest, until } from '../windows/testKit';
 import { type Act, act, ask } from './act';
@@ -115,6 +116,29 @@ it('takes a lost purchase for the same one until other goods stand in its place'
   for (const buy of buys) await ended(follow(buy));
   expect(stock()).toEqual([diamonds, expect.any(Number)]);
   expect(stock()[1]).toBeLessThan(silver);
+});
+
+it('takes for another wish what is asked for again when something else has come in between', async () => {
+  enrich(play.player.account);
+  play.enter();
+  const say = async (post: PostPath, body: Act['body'], mood?: Mood) => {
+    if (mood) play.moods[post] = mood;
+    await ended(follow({ post, body }));
+    play.moods = {};
+  };
+  const troops = [101, 102].map((leader) => ({ troop: { 1: [leader, 201, 202, 0, 0], 2: [], 3: [] } }));
+  const [first, second] = troops;
+  await say(ServerMsg.arena_modify_troop, first, 'mute');
+  await say(ServerMsg.arena_modify_troop, second);
+  await say(ServerMsg.arena_modify_troop, first);
+  expect(play.player.account.arena.defend).toEqual(first!.troop);
+
+  const fight = { ...first, p: '', o: '' };
+  await say(ServerMsg.double_dan_fight_start, fight);
+  await say(ServerMsg.double_dan_fight_end, { ...fight, win: true }, 'mute');
+  await say(ServerMsg.double_dan_fight_start, fight);
+  await say(ServerMsg.double_dan_fight_end, { ...fight, win: true });
+  expect(play.player.account.events.doubleDan.stage).toBe(2);
 });
 
 it('tells the server of a flag until it has heard', async () => {

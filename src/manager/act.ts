@@ -26,7 +26,7 @@ import { type Component, type Node, safely } from '../engine';
 import { ComButton } from '../module/exBtn/ComButton';
 import { formBody } from '../module/tools/form';
 import { type AnswerEnvelope, Http, nextMoment } from './network/Http';
-import { isQuestion } from './network/questions';
+import { isQuestion, isSetting } from './network/questions';
 import { perLogin } from './network/session';
 import { getRewardShow } from './rewardQueue';
 import { ViewManager } from './ViewManager';
@@ -180,6 +180,7 @@ function fly(callers: Caller[]): void {
   const success = (answer: any) => {
     doubts.delete(key);
     if (path === ServerMsg.smithy_shop_refresh) forgetDoubts(`POST ${ServerMsg.smithy_silver_buy}`);
+    if (/fight-start$/.test(path)) forgetDoubts(`POST ${path.replace(/start$/, '')}`);
     // It says how things stood when it was given first.
     if (doubt) line.now.isBehind = true;
     settle(() => share(path, callers, answer ?? {}));
@@ -188,7 +189,7 @@ function fly(callers: Caller[]): void {
     // An answer without what it should tell refuses nothing.
     const refusal = envelope?.errcode ? envelope : undefined;
     if (envelope) doubts.delete(key);
-    else if (changes) doubts.set(key, time);
+    else if (changes && !isSetting(path)) doubts.set(key, time);
     line.now.isBehind ||= changes && !refusal;
     settle(() => refuse(callers, refusal));
   };
@@ -230,7 +231,7 @@ function catchUp(): void {
   ask({ post: ServerMsg.player_resource, quiet: true, fail });
 }
 
-/** The numbers that requests name stand for other things now: a new day, refreshed goods. */
+/** What requests name stands for other things now: a new day, refreshed goods, another battle. */
 export function forgetDoubts(area = ''): void {
   for (const key of line.now.doubts.keys()) if (key.startsWith(area)) line.now.doubts.delete(key);
 }

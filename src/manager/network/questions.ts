@@ -16,3 +16,27 @@ const questions = new Set<string>([
   ServerMsg.guild_war_revenge,
   ServerMsg.gvg_hall,
 ]);
+
+/** Said again, these set their value again, whatever was said in between: nobody has to know whether they were heard. */
+const settings = new Set<string>([
+  ServerMsg.barrier_update_troop,
+  ServerMsg.arena_modify_troop,
+  ServerMsg.ranking_modify_troop,
+  ServerMsg.dark_troop_save,
+  ServerMsg.dark_select_skill,
+  ServerMsg.guild_war_defend,
+  ServerMsg.gvg_defend,
+  ServerMsg.guild_update,
+  ServerMsg.hero_batch_star_tip,
+  ServerMsg.summon_wish_list,
+  ServerMsg.double_dan_wish_hero,
+  ServerMsg.spring_wish,
+  ServerMsg.smithy_auto_config,
+  ServerMsg.smithy_material_change,
+  ServerMsg.smithy_smithy_change,
+  ServerMsg.setting_headImg,
+  ServerMsg.setting_name,
+  ServerMsg.setting_music,
+  ServerMsg.setting_sound_effects,
+]);
+export const isSetting = (path: string): boolean => settings.has(path);
