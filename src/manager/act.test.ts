@@ -5,12 +5,14 @@ import { GameData } from '../data/GameData';
 import { RecruitBuyType } from '../data/GameEnum';
 import { type PostPath, ServerMsg } from '../data/ServerMsg';
 import { Component, Node, setErrorReporter, stage } from '../engine';
+import { ComButton } from '../module/exBtn/ComButton';
 import { playEachTest, until } from '../windows/testKit';
 import { type Act, act, ask } from './act';
 import { setClientFlag } from './clientFlags';
 import { gotoView } from './jumps';
 import { Http } from './network/Http';
 import { Refetch } from './Refetch';
+import { Toast } from './Toast';
 import { ViewManager } from './ViewManager';
 
 class Asker extends Component {}
@@ -58,6 +60,14 @@ it('sends a second tap nowhere, and shares the answer to a question', async () =
   expect(play.asked.map((line) => line.split(' ')[0])).toEqual([ServerMsg.grocery_daily_deal, ServerMsg.mail_show]);
   expect([taps[1], taps[2]]).toEqual([['end'], ['end']]);
   expect(questions[0]).toEqual(questions[1]);
+});
+
+it('tells whoever joins a quiet question that its answer got lost, and lets him go on', async () => {
+  play.moods[ServerMsg.mail_show] = 'lost';
+  ask({ get: ServerMsg.mail_show, quiet: true });
+  await ended(follow({ get: ServerMsg.mail_show }));
+  expect(Toast.show).toHaveBeenCalledOnce();
+  expect(ComButton.isLocked).toBe(false);
 });
 
 it('keeps the answer of a window that has closed, and draws nothing for it', async () => {

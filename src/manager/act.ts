@@ -138,7 +138,7 @@ export function inBackground(run: () => void): void {
 
 function send(asked: AnyAct, window?: BaseView | null, owner?: Component, isThere = () => true): void {
   const request = isBackground ? { quiet: true, ...asked } : asked;
-  const { key, changes } = describe(request);
+  const { path, form, key, changes } = describe(request);
   const callers = line.now.flights.get(key);
   const isSame = (other: Caller) => !!owner && other.owner === owner && other.isThere();
   if (callers && (changes || callers.some(isSame))) {
@@ -151,8 +151,10 @@ function send(asked: AnyAct, window?: BaseView | null, owner?: Component, isTher
   const stopWaiting = isSeen ? ViewManager._ins.awaiting.take(window) : () => undefined;
   if (isSeen) ComButton.keepLock();
   const caller: Caller = { request, owner, isThere, stopWaiting };
-  if (callers) callers.push(caller);
-  else fly([caller]);
+  if (callers) {
+    callers.push(caller);
+    if (!request.quiet) Http._ins.hurry(path, form);
+  } else fly([caller]);
 }
 
 function describe({ get, post, body }: AnyAct) {
@@ -168,12 +170,12 @@ function fly(callers: Caller[]): void {
   const { path, form, method, key, changes } = describe(request);
   const { flights, doubts } = line.now;
   flights.set(key, callers);
-  const quiet = callers.every(({ request }) => request.quiet);
+  const isQuiet = () => callers.every(({ request }) => request.quiet);
   const doubt = doubts.get(key);
   const time = doubt ?? nextMoment();
   const settle = (tell: () => void) => {
     flights.delete(key);
-    if (!quiet) ComButton.setLock(false);
+    if (!isQuiet()) ComButton.setLock(false);
     tell();
     release(callers);
   };
@@ -193,8 +195,9 @@ function fly(callers: Caller[]): void {
     line.now.isBehind ||= changes && !refusal;
     settle(() => refuse(callers, refusal));
   };
-  if (method === 'GET') Http._ins.getReq(path, form, success, error, { time, quiet });
-  else Http._ins.postReq(path, form, success, error, { time, quiet });
+  const options = { time, quiet: isQuiet() };
+  if (method === 'GET') Http._ins.getReq(path, form, success, error, options);
+  else Http._ins.postReq(path, form, success, error, options);
 }
 
 function release(callers: readonly Caller[]): void {

@@ -61,12 +61,27 @@ describe('the request queue', () => {
     http.postReq('/done', '', () => heard.push('/done'), undefined, { quiet: true });
     quietly('/second');
     quietly('/third');
+    http.hurry('/third', '');
     get('/tapped', () => heard.push('/tapped'));
     for (let i = 0; i < 5; i++) {
       waiting[i]!.reply(answer({}));
       await settled();
     }
-    expect(heard).toEqual(['/first', '/done', '/tapped', '/second', '/third']);
+    expect(heard).toEqual(['/first', '/done', '/third', '/tapped', '/second']);
+  });
+
+  it('lets the player pass a question of nobody’s whose answer got lost', async () => {
+    const waiting = slowServer();
+    const heard: string[] = [];
+    http.getReq('/quiet', '', () => heard.push('/quiet'), undefined, { quiet: true, time: 1 });
+    get('/tapped', () => heard.push('/tapped'));
+    waiting[0]!.reset();
+    for (let i = 1; i < 3; i++) {
+      await settled();
+      waiting[i]!.reply(answer({}));
+    }
+    await settled();
+    expect(heard).toEqual(['/tapped', '/quiet']);
   });
 
   it('keeps a thousand requests in order, with one in flight', async () => {

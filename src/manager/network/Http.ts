@@ -52,6 +52,9 @@ interface RequestEntry extends RequestOptions {
   repeats: number;
 }
 
+/** Nobody waits for its answer, and it may come after others. */
+const isIdle = ({ method, quiet }: RequestEntry) => method === 'GET' && quiet;
+
 const REFUSED_SILENTLY = 40003;
 const SUSPENDED = 40004;
 const EXPIRED = 40005;
@@ -106,16 +109,14 @@ export class Http {
       this.settle(() => entry.error?.({ errcode: REFUSED_SILENTLY, errmsg: '', data: null }));
       return;
     }
-    this._serialize.splice(this.placeOf(entry), 0, entry);
+    this._serialize.push(entry);
     if (this._serialize.length === 1) this.sendHead();
   }
 
-  /** What the player waits for passes the questions that nobody waits for. */
-  private placeOf({ quiet }: RequestEntry): number {
-    let place = this._serialize.length;
-    const isIdle = (waiting: RequestEntry) => waiting.method === 'GET' && waiting.quiet;
-    while (!quiet && place > 1 && isIdle(this._serialize[place - 1]!)) place--;
-    return place;
+  /** The player has begun to wait for what was asked quietly. */
+  hurry(url: string, data: string): void {
+    const entry = this._serialize.find((entry) => entry.url === url && entry.data === data);
+    if (entry) entry.quiet = false;
   }
 
   get waiting(): number {
@@ -131,8 +132,16 @@ export class Http {
     flight?.abort();
   }
 
+  /** What goes out next: whatever the player waits for passes the questions that nobody waits for. */
+  private chooseHead(): RequestEntry | undefined {
+    const queue = this._serialize;
+    const first = queue.findIndex((entry) => !isIdle(entry));
+    if (queue.some(({ quiet }) => !quiet)) queue.unshift(...queue.splice(first, 1));
+    return queue[0];
+  }
+
   private sendHead(): void {
-    const entry = this._serialize[0];
+    const entry = this.chooseHead();
     if (!entry || this.stalled) return;
     const flight = new AbortController();
     this.flight = flight;
@@ -163,15 +172,11 @@ export class Http {
       .finally(() => {
         clearTimeout(timer);
         if (this.flight !== flight || this.stalled) return;
-        if (this.isLost) realTimers.add(() => this.flight === flight && this.sendHead(), REPEAT_PAUSE_SECONDS, 1);
-        else this.sendNext();
+        if (!this.isLost) this._serialize.shift();
+        const goOn = () => this.flight === flight && this.sendHead();
+        if (this.isLost && this.chooseHead() === entry) realTimers.add(goOn, REPEAT_PAUSE_SECONDS, 1);
+        else this.sendHead();
       });
-  }
-
-  private sendNext(): void {
-    this.flight = null;
-    this._serialize.shift();
-    this.sendHead();
   }
 
   private compose({
