@@ -84,6 +84,22 @@ describe('the request queue', () => {
     expect(heard).toEqual(['/tapped', '/quiet']);
   });
 
+  it.each([
+    ['after a phone has had time to change its network', 0, 3],
+    ['at once when others wait', 1, 0.3],
+  ])('goes out a last time %s', async (_case, others, pause) => {
+    const server = slowServer();
+    http.postReq('/tapped', '', () => undefined, undefined, { time: 1 });
+    let seconds = 0;
+    for (const tries of [1, 2]) {
+      server.at(-1)!.reset();
+      await settled();
+      if (tries === 2 && others) get('/next', () => undefined);
+      for (seconds = 0; server.length === tries; seconds += 0.1) stage.step(0.1);
+    }
+    expect(seconds).toBeCloseTo(pause);
+  });
+
   it('keeps a thousand requests in order, with one in flight', async () => {
     let inFlight = 0;
     let most = 0;

@@ -67,6 +67,7 @@ const beforeLogin: readonly string[] = [...atHome, ServerMsg.basic_log, ServerMs
 const TIME_OUT_MS = 10_000;
 const MOST_REPEATS = 2;
 const REPEAT_PAUSE_SECONDS = 0.3;
+const LAST_PAUSES = 10;
 /** The server has the answer ready. */
 const REPEAT_TIME_OUT_MS = 3000;
 const REPORT_PAUSE_MS = 3000;
@@ -173,10 +174,17 @@ export class Http {
         clearTimeout(timer);
         if (this.flight !== flight || this.stalled) return;
         if (!this.isLost) this._serialize.shift();
-        const goOn = () => this.flight === flight && this.sendHead();
-        if (this.isLost && this.chooseHead() === entry) realTimers.add(goOn, REPEAT_PAUSE_SECONDS, 1);
+        if (this.isLost && this.chooseHead() === entry) this.pause(entry);
         else this.sendHead();
       });
+  }
+
+  /** A phone that changes its network is away for seconds: the last try waits for it, unless others wait as well. */
+  private pause({ repeats }: RequestEntry): void {
+    const { flight } = this;
+    let pauses = repeats < MOST_REPEATS ? 1 : LAST_PAUSES;
+    const goOn = () => this.flight === flight && (--pauses === 0 || this.waiting > 1) && this.sendHead();
+    realTimers.add(goOn, REPEAT_PAUSE_SECONDS, pauses);
   }
 
   private compose({
