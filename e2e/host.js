@@ -57,6 +57,7 @@ class HostAudio {
   }
   pause() {}
   stop() {}
+  seek() {}
   destroy() {
     this.ended = [];
   }
@@ -98,7 +99,7 @@ function forget() {
     'TextEncoder TextDecoder Blob File FileReader ImageData ImageBitmap createImageBitmap OffscreenCanvas atob btoa ' +
     'OffscreenCanvasRenderingContext2D WebGLRenderingContext WebGL2RenderingContext FontFace fonts navigator location ' +
     'importScripts structuredClone queueMicrotask performance Event EventTarget CustomEvent MessageEvent indexedDB caches ' +
-    'crypto Worker WorkerGlobalScope self addEventListener removeEventListener';
+    'crypto Worker WorkerGlobalScope self addEventListener removeEventListener Intl';
   for (const name of pages.split(' ')) {
     for (let owner = globalThis; owner; owner = Object.getPrototypeOf(owner)) delete owner[name];
   }

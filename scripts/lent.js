@@ -52,5 +52,6 @@
       : value && typeof value === 'object'
         ? Object.fromEntries(Object.entries(value).map(([key, part]) => [key, clone(part)]))
         : value;
-  lend(globalThis, { structuredClone: clone });
+  // PixiJS looks into `Intl` while it loads, and the engines of some apps have none.
+  lend(globalThis, { structuredClone: clone, Intl: {} });
 }

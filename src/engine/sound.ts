@@ -1,4 +1,4 @@
-import type { HowlerGlobal, Howl as HowlType } from 'howler';
+import type { HowlerGlobal, HowlOptions } from 'howler';
 import { assets } from './assets';
 import { Lasting, LOST_PAUSE } from './Lasting';
 import { masterMix } from './masterMix';
@@ -6,7 +6,24 @@ import { stage } from './Stage';
 import { settled } from './settled';
 import { realTimers } from './Timers';
 
-type Howler = { Howl: typeof HowlType; Howler: HowlerGlobal };
+/** What the game needs of a clip: mini-games have one of their own in the library's place. */
+export interface SoundClip {
+  play(id?: number): number;
+  playing(id: number): boolean;
+  pause(id: number): void;
+  stop(id: number): void;
+  /** The volume of a voice, or a new one for it. */
+  volume(id: number): unknown;
+  volume(level: number, id: number): unknown;
+  loop(loops: boolean, id: number): void;
+  rate(rate: number, id: number): void;
+  seek(seconds: number, id: number): void;
+  fade(from: number, to: number, ms: number, id: number): void;
+  once(event: 'end' | 'fade', hear: () => void, id: number): void;
+  off(event: 'end', hear: undefined, id: number): void;
+  unload(): void;
+}
+type Howler = { Howl: new (options: HowlOptions) => SoundClip; Howler: HowlerGlobal };
 
 /** Loads with the first sound and stays away where there is nothing to play on. */
 const player = new Lasting<void, Howler | null>(async () =>
@@ -15,14 +32,14 @@ const player = new Lasting<void, Howler | null>(async () =>
 
 const LOOP = ' loop';
 const keyOf = (path: string, loops: boolean) => `${path}${loops ? LOOP : ''}`;
-const clips = new Lasting(async (key: string): Promise<HowlType | null> => {
+const clips = new Lasting(async (key: string): Promise<SoundClip | null> => {
   const library = await player.get();
   const path = key.replace(LOOP, '');
   const file = assets.index.audio[path];
   if (!file) assets.warnOnce(`No sound "${path}"`);
   if (!library || !file) return null;
   return new Promise((resolve, reject) => {
-    const made: HowlType = new library.Howl({
+    const made: SoundClip = new library.Howl({
       src: [`art/${file}`],
       loop: key.endsWith(LOOP),
       onload: () => resolve(made),
@@ -33,7 +50,7 @@ const clips = new Lasting(async (key: string): Promise<HowlType | null> => {
 });
 
 /** Nothing when it got lost: the game goes on silently. */
-const clip = (path: string, loops: boolean, onLost?: () => void): Promise<HowlType | null> =>
+const clip = (path: string, loops: boolean, onLost?: () => void): Promise<SoundClip | null> =>
   clips.get(keyOf(path, loops)).catch(({ message }) => {
     assets.warnOnce(message);
     onLost?.();
@@ -42,7 +59,7 @@ const clip = (path: string, loops: boolean, onLost?: () => void): Promise<HowlTy
 
 /** One sounding of a clip. */
 interface Voice {
-  howl: HowlType;
+  howl: SoundClip;
   id: number;
 }
 interface Effect extends Voice {
@@ -194,7 +211,7 @@ class Sound {
     return id;
   }
 
-  private start(id: number, howl: HowlType, { atMost = 0, loop = false, solo, ...options }: EffectOptions): void {
+  private start(id: number, howl: SoundClip, { atMost = 0, loop = false, solo, ...options }: EffectOptions): void {
     // Each of a crowd is softer than one alone.
     const crowded = atMost > 0 ? 1 / Math.sqrt(1 + this.makeRoom(atMost) / 2) : 1;
     const playing = howl.play();

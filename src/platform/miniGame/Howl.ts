@@ -1,4 +1,5 @@
 /** As much of the sound library as the game uses, on the players of a mini-game's host. */
+import type { SoundClip } from '../../engine/sound';
 import { realTimers, type TimerHandle } from '../../engine/Timers';
 import { addressOf, app, type HostAudio } from './app';
 
@@ -23,7 +24,7 @@ interface Options {
 
 let lastId = 1000;
 
-export class Howl {
+export class Howl implements SoundClip {
   private file = '';
   private readonly loops: boolean;
   private readonly voices = new Map<number, Voice>();
@@ -105,6 +106,10 @@ export class Howl {
   rate(rate: number, id: number): void {
     const voice = this.voices.get(id);
     if (voice) voice.audio.playbackRate = rate;
+  }
+
+  seek(seconds: number, id: number): void {
+    this.voices.get(id)?.audio.seek(seconds);
   }
 
   fade(from: number, to: number, ms: number, id: number): void {

@@ -28,6 +28,7 @@ export interface HostAudio {
   play(): void;
   pause(): void;
   stop(): void;
+  seek(seconds: number): void;
   destroy(): void;
   onEnded(listener: () => void): void;
   onError(listener: Listener): void;
