@@ -28,8 +28,9 @@ export class CommonHead extends Component {
 
   init(head: HeadRecord): void {
     const icon = this.eHeadIcon;
+    const substitute = paths.getHeadImg(DEFAULT_HEAD);
     icon.onPicture = (loaded) => {
-      if (!loaded) icon.picture = paths.getHeadImg(DEFAULT_HEAD);
+      if (!loaded && icon.picture !== substitute) icon.picture = substitute;
     };
     icon.picture = paths.getHeadImg(head.headIcon ?? '');
     this.eLevelBg.active = head.lvl !== undefined;
