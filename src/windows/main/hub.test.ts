@@ -58,6 +58,24 @@ it('celebrates everything that has opened together, once an account', async () =
   expect(fanfares()).toBe(1);
 });
 
+it('asks for an event that runs, and only then says that it has been unlocked', async () => {
+  const { account } = play.player;
+  enrich(account);
+  for (const key of [FuncMain.DEgg, FuncMain.LKAct, FuncMain.WeekAct])
+    delete account.clientData[Const.UNLOCK_FUNCTION + key];
+  await enterHub();
+  const flag = (key: FuncMain) => `/player/set-client-data key=${Const.UNLOCK_FUNCTION + key}&val=1`;
+  const news = /^\/(double-dan|linkage|week-act)\/show|key=21/;
+  await until(() => play.asked.includes(flag(FuncMain.DEgg)));
+  expect(play.asked.filter((line) => news.test(line))).toEqual([
+    flag(FuncMain.WeekAct),
+    '/linkage/show',
+    flag(FuncMain.LKAct),
+    '/double-dan/show',
+    flag(FuncMain.DEgg),
+  ]);
+});
+
 it('leads from every button to its window, which stays when the words of another language arrive', async () => {
   const hub = await openHub();
   // Full ones would be offered before a battle.

@@ -8,7 +8,7 @@ import { clientFlag, setClientFlag } from '../../manager/clientFlags';
 import { perLogin } from '../../manager/network/session';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
-import { askEvent, eventOf } from '../rotateActivity/events';
+import { askEvent, type EventRow, eventOf } from '../rotateActivity/events';
 
 /** Buttons from here on are there from the start. */
 const UNANNOUNCED_SORT = 100;
@@ -70,6 +70,7 @@ function isHidden({ key, specialActivity }: FunctionUnlockRow): boolean {
 /** Finds what has opened since the last time. An event that does not run now is looked at again after the next login. */
 export function announceUnlocks(listener: UnlockListener): void {
   const opened: number[] = [];
+  const bringUp = ({ type }: EventRow) => void askEvent(type).then(listener.refreshBanners, () => undefined);
   for (const [model, rows] of tables()) {
     for (const row of rows) {
       if (!isNew(row, model)) continue;
@@ -79,14 +80,16 @@ export function announceUnlocks(listener: UnlockListener): void {
         (GameData.PlayerData.clientData ??= {})[flag] = 1;
         continue;
       }
-      if (row.animation) announced.now.push(row);
+      const event = eventOf(key);
+      // What runs already is asked for before the server hears of the unlock, what begins with it after.
+      if (row.animation) {
+        announced.now.push(row);
+        if (event && !event.beginsUnlocked) bringUp(event);
+      }
       opened.push(key);
       setClientFlag(flag);
-      const event = eventOf(key);
-      if (event) {
-        listener.refreshBanners();
-        askEvent(event.type).then(listener.refreshBanners, () => undefined);
-      }
+      if (event) listener.refreshBanners();
+      if (event?.beginsUnlocked) bringUp(event);
       if (key === FuncMain.ArenaCross) listener.refreshArenaBanner();
     }
   }
