@@ -31,7 +31,7 @@ export class ShopBuyView extends BaseView<ShopOffer> {
     this.btnLab.text = btnLab;
     this.now.setData(rewards1);
     this.later.setData(rewards2);
-    showStarDiamonds(this);
+    showStarDiamonds(this, true);
   }
 
   override onClose(): void {
