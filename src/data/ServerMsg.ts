@@ -495,7 +495,7 @@ export const ServerMsg = {
   /** Version of the protocol, not of the build. */
   version: '1.14.0',
   /** Where the native app finds its updates; ends in "/hot_prod/". */
-  updatePath: settings.VITE_UPDATE_SERVER ?? '',
+  updatePath: settings.VITE_UPDATE_SERVER?.replace(/[^/]$/, '$&/') ?? '',
   get isTestServer(): boolean {
     const { VITE_TEST_SERVER: test } = settings;
     return !!test && path === withoutSlash(test);
