@@ -40,7 +40,7 @@ const FACE = 100;
 const ABOVE_ALL = 10_000;
 const BUBBLE_EDGES = 48;
 /** How far into the bubble its pointer reaches, and how close to its corners. */
-const POINTER = { least: 24, inside: 6, corner: 40 };
+const POINTER = { height: 24, inside: 6, corner: 40 };
 /** Seconds. */
 const SILENCE = 6;
 const SPEECH = 4;
@@ -78,7 +78,7 @@ function strollOf(index: number, count: number, center: Point, depth: number): (
 export class LKBossWalkHero extends Component {
   figure!: HeroFigure;
   tip!: Node;
-  /** Below the bubble, over the one who speaks. */
+  /** Between the bubble and the face of the one who speaks. */
   pointer!: Node;
   talkLab!: Label;
   private nextGoal: () => Point = () => this.node;
@@ -86,8 +86,8 @@ export class LKBossWalkHero extends Component {
   private bubbles: Bubbles = noBubbles();
   private cause: Cause = 'byItself';
   private isPopping = false;
-  /** Decided anew for each line, lest the bubble jumps while others walk by. */
-  isOverAll: boolean | null = null;
+  /** The bubble hangs below his face. Decided anew for each line, lest it jumps while others walk by. */
+  isBelow: boolean | null = null;
   private seconds = 0;
   private taps = 0;
 
@@ -136,7 +136,7 @@ export class LKBossWalkHero extends Component {
     this.bubbles.speakers.add(this);
     this.cause = cause;
     this.say(t(line));
-    this.isOverAll = null;
+    this.isBelow = null;
     const { tip } = this;
     tip.siblingIndex = -1;
     this.isPopping = true;
@@ -179,14 +179,14 @@ export class LKBossWalkHero extends Component {
     return [...this.bubbles.speakers].some((other) => other !== this && Math.abs(other.node.x - this.node.x) < EARSHOT);
   }
 
-  /** The pointer reaches down to the one who speaks. */
-  placeBubble(x: number, y: number): void {
-    const { node, tip, pointer } = this;
+  placeBubble(x: number, ceiling: number): void {
+    const { node, tip, pointer, isBelow } = this;
+    const y = isBelow ? node.y + FACE - POINTER.height - tip.height : Math.min(node.y + HEAD, ceiling - tip.height);
     tip.setPosition(x, y);
     const most = tip.width / 2 - POINTER.corner;
-    pointer.height = Math.max(POINTER.least, y + POINTER.inside - (node.y + HEAD - 10));
     pointer.x = Math.max(-most, Math.min(most, node.x - x));
-    pointer.getComponent(Widget)!.bottom = POINTER.inside - pointer.height;
+    pointer.scaleY = isBelow ? -1 : 1;
+    pointer.getComponent(Widget)!.bottom = isBelow ? tip.height - POINTER.inside : POINTER.inside - POINTER.height;
   }
 
   onClickHero(): void {
@@ -261,7 +261,7 @@ export class WalkingHeroes extends Component {
     this.walkers = [];
   }
 
-  /** Bubbles stay on the screen and beside each other; one that would cover a face stands above all heads. */
+  /** Bubbles stay on the screen and beside each other; one that would cover another's face hangs below its speaker's. */
   lateUpdate(): void {
     const speakers = this.walkers.filter(({ tip }) => tip.active).sort((a, b) => a.node.x - b.node.x);
     const roomOf = ({ tip }: LKBossWalkHero) => (stage.width - tip.width) / 2 - EDGE;
@@ -277,12 +277,13 @@ export class WalkingHeroes extends Component {
     }
     speakers.forEach((speaker, i) => {
       const x = places[i]!;
-      const isUnder = (head: Node) => Math.abs(head.x - x) < (speaker.tip.width + HEAD_WIDTH) / 2;
-      const heads = this.walkers.filter(({ node }) => node !== speaker.node && isUnder(node));
-      const y = speaker.node.y + HEAD;
-      speaker.isOverAll ??= heads.some(({ node }) => node.y + FACE < y + speaker.tip.height && node.y + HEAD > y);
-      const top = speaker.isOverAll ? Math.max(y, ...heads.map(({ node }) => node.y + HEAD)) : y;
-      speaker.placeBubble(x, Math.min(top, this.ceiling - speaker.tip.height));
+      const { node, tip } = speaker;
+      const isCovered = ({ node: other }: LKBossWalkHero) =>
+        Math.abs(other.x - x) < (tip.width + HEAD_WIDTH) / 2 &&
+        other.y > node.y &&
+        other.y + FACE < node.y + HEAD + tip.height;
+      speaker.isBelow ??= this.walkers.some(isCovered);
+      speaker.placeBubble(x, this.ceiling);
     });
   }
 
