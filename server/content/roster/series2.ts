@@ -54,7 +54,7 @@ export const series2: Fighter[] = [
           bonusDamageTarget: 4,
           bonusDamageType: 5,
           bonusDamageNum: [p(0.12)],
-          lossLifeLimit: p(4),
+          lossLifeLimit: 4,
         }),
       ]),
       talent('heart-tower', ({ p }) => [
@@ -187,7 +187,7 @@ export const series2: Fighter[] = [
       talent('muscle-up', ({ p }) => passive({ reduceHurt: p(0.05), criticalResist: p(0.1) })),
       boost('wooden-crate', 4, ({ p, n }) => ({
         skill: { triggerConditionNum: [-n(2)] },
-        crate: { addAttributesNum: [p(0.03)] },
+        crate: { addAttributesNum: [p(0.03)], duration: n(0.5) },
       })),
       boost('ship-wheel', 2, ({ n }) => ({ crew: { duration: n(5) } })),
       boost('harbor-dock', 3, ({ p }) => ({ self: { shieldReduceNum: [p(0.02)] } })),
@@ -323,7 +323,7 @@ export const series2: Fighter[] = [
           bulletTarget: 4,
           appointBulletTarget: 4,
           bulletHurt: [p(0.9)],
-          bulletTimeInterval: 0.2,
+          bulletTimeInterval: n(0.2),
           bulletSpeed: 1000,
         }),
       ]),
@@ -350,7 +350,7 @@ export const series2: Fighter[] = [
         opens: [buff('lens', OWNER, raise({ criticalHurt: p(0.25) }, FOREVER))],
       })),
       boost('ringed-planet', 1, ({ p, n }) => ({
-        shot: { bulletHurt: [p(0.15)] },
+        shot: { bulletHurt: [p(0.15)], bulletTimeInterval: -n(0.1) },
         opens: [debuff('dazzle', HIT, stun(n(0.5)))],
       })),
       boost('star-altar', 2, () => ({ opens: [debuff('night', TO.ENEMY_HP_HIGH, silence(2))] })),

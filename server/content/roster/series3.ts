@@ -211,7 +211,7 @@ export const series3: Fighter[] = [
           bonusDamageTarget: 4,
           bonusDamageType: 4,
           bonusDamageNum: [p(0.08)],
-          lossLifeLimit: p(3),
+          lossLifeLimit: 3,
           bulletSpeed: 1600,
           bulletSize: 1.8,
         }),
