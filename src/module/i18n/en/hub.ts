@@ -41,7 +41,7 @@ export default <const>{
   "ZXRW_INFO_6": "Destruction",
   "ZXRW_INFO_7": "Chaos",
   "XL_HOOK_1": "Loot",
-  "XL_HOOK_2": "Full",
+  "XL_HOOK_2": "Rewards Full",
   "XL_HOOK_3": "+%{1}/hour",
   "XL_HOOK_4": "Claim",
   "XL_HOOK_5": "Time:",
