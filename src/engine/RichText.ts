@@ -1,4 +1,4 @@
-import { CanvasTextMetrics, Sprite as Picture, Text, TextStyle } from 'pixi.js';
+import { CanvasTextMetrics, Sprite as Picture, Text, TextStyle, type TextureSource } from 'pixi.js';
 import { assets } from './assets';
 import { Component } from './Component';
 import { type FontName, fontFamilies } from './fontFamilies';
@@ -117,7 +117,13 @@ export class RichText extends Component {
     this.lay();
   }
 
+  /** The sheets of the pictures among its words. */
+  get sheets(): TextureSource[] {
+    return this.pieces.flatMap(({ view }) => (view instanceof Picture ? [view.texture.source] : []));
+  }
+
   onEnable(): void {
+    assets.restore(this.sheets)?.catch(() => undefined);
     if (this.onClickText) this.node.on('touchend', this.touched, this);
   }
 

@@ -1,5 +1,6 @@
 import type { TextureSource } from 'pixi.js';
 import type { Node } from './Node';
+import { RichText } from './RichText';
 import { Skeleton } from './Skeleton';
 import { Sprite } from './Sprite';
 
@@ -8,7 +9,8 @@ export function shownSheets(root: Node, rests: (node: Node) => boolean = () => f
   const found = new Set<TextureSource>();
   const visit = (node: Node) => {
     if (rests(node)) return;
-    for (const shown of [node.getComponent(Sprite)?.texture?.source, node.getComponent(Skeleton)?.sheet]) {
+    const inWords = node.getComponent(RichText)?.sheets ?? [];
+    for (const shown of [node.getComponent(Sprite)?.texture?.source, node.getComponent(Skeleton)?.sheet, ...inWords]) {
       if (shown) found.add(shown);
     }
     for (const child of node.children) visit(child);
