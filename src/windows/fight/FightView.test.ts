@@ -21,6 +21,7 @@ import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { ComButton } from '../../module/exBtn/ComButton';
 import { registerPrefabs } from '../../prefabs';
+import { showNewDay } from '../main/anew';
 import type { FightData } from './battleTypes';
 import '../activity/sanctum/SanctumCtl';
 // A busy machine takes long to read its many modules: that is not the first battle's time.
@@ -315,6 +316,33 @@ it('has no music behind the result, and plays it again for the next battle', asy
   fight.prepare();
   await until(() => play.mock.calls.length > 1);
   expect(play.mock.lastCall![0]).toBe('audio/music_fight');
+});
+
+it("leaves a sanctum boss's music on his field", async () => {
+  merged(ServerMsg.sanctum_show);
+  // The last point is a boss.
+  player.account.sanctum.passed = 9;
+  SoundManager._ins.changeBGM(MusicType.Main);
+  GameData.SanctumData = player.ask(ServerMsg.sanctum_show);
+  views.showView(ViewType.FightView, { data: { battleType: BATTLE_TYPE.SANCTUM, pointType: 3 } });
+  await until(() => views.getViewComponent(ViewType.FightView));
+  expect(SoundManager._ins.bgm).toBe(MusicType.Boss);
+  views.getViewComponent(ViewType.FightView)!.leave();
+  expect(SoundManager._ins.bgm).toBe(MusicType.Main);
+});
+
+it('a new day of the sanctum waits for the end of its battle', async () => {
+  GameData.SanctumData = { ...player.ask(ServerMsg.sanctum_show), dayFirst: 0 };
+  views.showView(ViewType.SanctumView);
+  await until(() => views.getView(ViewType.SanctumView)?.active);
+  const fight = await start('SANCTUM');
+  game.clock.turn(24 * HOUR);
+  showNewDay();
+  await until(() => GameData.SanctumData.dayFirst > 0);
+  for (let i = 0; i < 20; i++) await frame();
+  expect(views.isWanted(ViewType.SanctumEntranceAni)).toBe(false);
+  fight.leave();
+  await until(() => views.isShow(ViewType.SanctumEntranceAni));
 });
 
 it('counts what bursts with the end of a boss battle, and keeps the rage on its bar', async () => {

@@ -168,16 +168,17 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
     this.top.node.active = !isBoss && !this.mode.isHorde;
     this.bossTop.node.active = isBoss;
     this.wireParts();
-    this.prepare(!!this.mode.isAutoStart);
 
     const views = ViewManager._ins;
     if (this.mode.home) views.hideView(this.mode.home);
     this.musicBelow = SoundManager._ins.bgm;
+    SoundManager._ins.changeBGM(MusicType.Fight);
+    this.music = MusicType.Fight;
+    // Where the enemy is known already, his own music may begin here.
+    this.prepare(!!this.mode.isAutoStart);
     const below = this.mode.faded && views.getView(this.mode.faded);
     if (below) below.opacity = 0;
     views.hideView(ViewType.MainView);
-    SoundManager._ins.changeBGM(MusicType.Fight);
-    this.music = MusicType.Fight;
     Global.isNotBarrierHideMain = this.battleType !== BATTLE_TYPE.BARRIER;
     this.lesson.begin(this.fightTroop);
   }
@@ -653,11 +654,11 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
   }
 
   leave(): void {
+    ViewManager._ins.destroyView(ViewType.FightView);
     if (this.battleType === BATTLE_TYPE.SANCTUM) {
       EventCenter.dispatchEvent(EventConst.REFRESH_SANCTUM_POINTSTATE);
       EventCenter.dispatchEvent(EventConst.UPDATE_DOT);
     }
-    ViewManager._ins.destroyView(ViewType.FightView);
   }
 
   // Own heroes below the battle.

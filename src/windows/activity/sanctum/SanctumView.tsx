@@ -165,6 +165,8 @@ export class SanctumView extends BaseView {
 
   /** After a battle. */
   private refreshPointState(): void {
+    // A battle's end asks again.
+    if (ViewManager._ins.isWanted(ViewType.FightView)) return;
     if (GameData.SanctumData.dayFirst > 0) {
       this.onOpen();
       return;
