@@ -128,6 +128,33 @@ it('takes a lost purchase for the same one until other goods stand in its place'
   expect(stock()[1]).toBeLessThan(silver);
 });
 
+const recruit = (buy10: boolean): Act => ({
+  post: ServerMsg.summon_senior,
+  body: { buyType: RecruitBuyType.RecruitRoll, buy10 },
+});
+
+it.each([
+  [
+    'is told of once the line is well',
+    'mute',
+    { get: ServerMsg.mail_show },
+    ['fail', 'end', 'keep', 'then', 'done'],
+    10,
+  ],
+  ['is not done late when it never arrived', 'lost', recruit(false), ['fail', 'end'], 1],
+] as const)('what was paid for %s', async (_case, mood, next, told, draws) => {
+  enrich(play.player.account);
+  play.player.account.stock.recruitRoll = 11;
+  play.enter();
+  play.moods[ServerMsg.summon_senior] = mood;
+  const heard = follow(recruit(true));
+  await ended(heard);
+  play.moods = {};
+  await ended(follow(next));
+  await until(() => Http._ins.waiting === 0);
+  expect([heard, play.player.account.summon.draws]).toEqual([told, draws]);
+});
+
 it('takes for another wish what is asked for again when something else has come in between', async () => {
   enrich(play.player.account);
   play.enter();

@@ -7,6 +7,7 @@
  * - The answer is merged and kept before anything is told, shown or drawn, also when the window has closed.
  * - A request whose answer got lost goes out again by itself. If nothing comes then either, it stays in doubt what the
  *   server has done: the same wish is the same request again, which the server does once and answers as the first time.
+ *   What has cost tickets meanwhile is asked for as soon as the line is well.
  *
  *     act(this, {
  *       post: ServerMsg.hero_reset,
@@ -26,10 +27,11 @@ import { type Component, type Node, safely } from '../engine';
 import { ComButton } from '../module/exBtn/ComButton';
 import { formBody } from '../module/tools/form';
 import { type AnswerEnvelope, Http, nextMoment } from './network/Http';
-import { isQuestion, isSetting } from './network/questions';
+import { isQuestion, isSetting, ticketFor } from './network/questions';
 import { perLogin } from './network/session';
 import { getRewardShow } from './rewardQueue';
 import { ViewManager } from './ViewManager';
+import { ViewType } from './ViewType';
 
 type Fields = Parameters<typeof formBody>[0];
 
@@ -68,6 +70,15 @@ interface Caller {
   stopWaiting: () => void;
 }
 
+/** A request whose answer got lost: only its own answer tells what it has changed. */
+interface Doubt {
+  path: string;
+  caller: Caller;
+  time: number;
+  /** How many the player had of what pays for it. */
+  tickets: number;
+}
+
 /** The answers that are not merged. */
 const foreign: Record<keyof Foreign, true> = {
   [ServerMsg.basic_hook]: true,
@@ -93,8 +104,8 @@ const records: { readonly [path: string]: keyof Holders } = {
 const line = perLogin(() => ({
   /** Who waits for the answer to a request that is on its way, by the request. */
   flights: new Map<string, Caller[]>(),
-  /** The moments of requests whose answers got lost, by the request: only their own answers tell what they have changed. */
-  doubts: new Map<string, number>(),
+  /** By the request. */
+  doubts: new Map<string, Doubt>(),
   /** What the player owns may have changed unseen. */
   isBehind: false,
 }));
@@ -172,7 +183,7 @@ function fly(callers: Caller[]): void {
   flights.set(key, callers);
   const isQuiet = () => callers.every(({ request }) => request.quiet);
   const doubt = doubts.get(key);
-  const time = doubt ?? nextMoment();
+  const time = doubt?.time ?? nextMoment();
   const settle = (tell: () => void) => {
     flights.delete(key);
     if (!isQuiet()) ComButton.setLock(false);
@@ -183,6 +194,8 @@ function fly(callers: Caller[]): void {
     doubts.delete(key);
     if (path === ServerMsg.smithy_shop_refresh) forgetDoubts(`POST ${ServerMsg.smithy_silver_buy}`);
     if (/fight-start$/.test(path)) forgetDoubts(`POST ${path.replace(/start$/, '')}`);
+    // What this has cost hides what the lost ones of its kind have.
+    for (const other of doubts.values()) if (other.path === path) other.tickets = 0;
     // It says how things stood when it was given first.
     if (doubt) line.now.isBehind = true;
     settle(() => share(path, callers, answer ?? {}));
@@ -191,7 +204,8 @@ function fly(callers: Caller[]): void {
     // An answer without what it should tell refuses nothing.
     const refusal = envelope?.errcode ? envelope : undefined;
     if (envelope) doubts.delete(key);
-    else if (changes && !isSetting(path)) doubts.set(key, time);
+    else if (changes && !isSetting(path))
+      doubts.set(key, doubt ?? { path, caller: callers[0]!, time, tickets: ticketsLeft(path) });
     line.now.isBehind ||= changes && !refusal;
     settle(() => refuse(callers, refusal));
   };
@@ -226,13 +240,34 @@ function share(path: string, callers: readonly Caller[], answer: any): void {
 
 /** An answer has come, so the line is well again. What got lost meanwhile may have cost something. */
 function catchUp(): void {
-  if (!line.now.isBehind) return;
+  if (!line.now.isBehind) {
+    askForPaid();
+    return;
+  }
   line.now.isBehind = false;
   const fail = (refusal?: AnswerEnvelope) => {
     line.now.isBehind = !refusal;
   };
   ask({ post: ServerMsg.player_resource, quiet: true, fail });
 }
+
+/**
+ * Without his tickets the player would pay with something else at the next tap. That is another request, and the same
+ * thing would be sold twice: so what has cost tickets goes out again, and tells what it gave. What never arrived has cost
+ * none, and waits for him; so do two of a kind, of which nobody knows which one was paid for. The window that shows it
+ * must not cover a battle.
+ */
+function askForPaid(): void {
+  if (ViewManager._ins.isWanted(ViewType.FightView)) return;
+  const doubts = [...line.now.doubts.values()];
+  const isAlone = ({ path }: Doubt) => doubts.filter((other) => other.path === path).length === 1;
+  const paid = doubts.find((doubt) => ticketsLeft(doubt.path) < doubt.tickets && isAlone(doubt));
+  if (!paid) return;
+  const { request, owner, isThere } = paid.caller;
+  send({ ...request, quiet: true, fail: undefined, end: undefined }, null, owner, isThere);
+}
+
+const ticketsLeft = (path: string): number => DataProxy.getResourceCnt(ticketFor(path) ?? '');
 
 /** What requests name stands for other things now: a new day, refreshed goods, another battle. */
 export function forgetDoubts(area = ''): void {

@@ -1,3 +1,4 @@
+import { ResourceType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
 
 /** A POST that only reads, or that says a value anew, leaves nothing in doubt. */
@@ -40,3 +41,14 @@ const settings = new Set<string>([
   ServerMsg.setting_sound_effects,
 ]);
 export const isSetting = (path: string): boolean => settings.has(path);
+
+/** What pays for these as long as there is enough of it; after that they cost diamonds, or money. */
+const tickets: { readonly [path: string]: string } = {
+  [ServerMsg.summon_senior]: ResourceType.RecruitRoll,
+  [ServerMsg.summon_limit]: ResourceType.LimitRoll,
+  [ServerMsg.double_dan_draw]: ResourceType.RuneStone,
+  [ServerMsg.spring_draw]: ResourceType.LuckyCoin,
+  [ServerMsg.sanctum_use_healing_potion]: ResourceType.HealingPotion,
+  [ServerMsg.shop_voucher_buy]: ResourceType.StarDiamond,
+};
+export const ticketFor = (path: string): string | undefined => tickets[path];

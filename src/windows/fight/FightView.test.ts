@@ -11,9 +11,10 @@ import { initCfgs } from '../../data/DataCfg';
 import { DataProxy } from '../../data/DataProxy';
 import { EventConst } from '../../data/EventConst';
 import { GameData, resetGameData } from '../../data/GameData';
-import { MusicType } from '../../data/GameEnum';
+import { MusicType, RecruitBuyType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
 import { input, sound, stage } from '../../engine';
+import { ask } from '../../manager/act';
 import { Http } from '../../manager/network/Http';
 import { SoundManager } from '../../manager/SoundManager';
 import { Toast } from '../../manager/Toast';
@@ -343,6 +344,23 @@ it('a new day of the sanctum waits for the end of its battle', async () => {
   expect(views.isWanted(ViewType.SanctumEntranceAni)).toBe(false);
   fight.leave();
   await until(() => views.isShow(ViewType.SanctumEntranceAni));
+});
+
+it('what a lost recruit has brought is shown after the battle', async () => {
+  player.account.stock.recruitRoll = 10;
+  DataProxy.fillFromLogin(testPlayer(game).login);
+  const { summon_senior } = ServerMsg;
+  moods[summon_senior] = 'mute';
+  const [end, done] = [vi.fn(), vi.fn()];
+  ask({ post: summon_senior, body: { buyType: RecruitBuyType.RecruitRoll, buy10: true }, end, done });
+  await until(() => end.mock.calls.length);
+  moods = {};
+  const fight = await start('TRIALS');
+  await until(() => Http._ins.waiting === 0);
+  expect(done).not.toHaveBeenCalled();
+  fight.leave();
+  ask({ get: ServerMsg.mail_show });
+  await until(() => done.mock.calls.length);
 });
 
 it('counts what bursts with the end of a boss battle, and keeps the rage on its bar', async () => {
