@@ -16,6 +16,7 @@ import { appear, spin } from '../../module/motion';
 
 const MELEE = 1;
 const WALK = 400;
+const MOST_PATIENCE = 5;
 
 /** Presents new heroes, one after the other. */
 export class NewHeroView extends BaseView<number | readonly number[]> {
@@ -71,7 +72,14 @@ export class NewHeroView extends BaseView<number | readonly number[]> {
     // Asks anew, also for the same figure.
     spine.path = '';
     spine.path = paths.getHeroSpine(row.animation1);
+    this.unschedule(this.stopWaiting);
+    this.scheduleOnce(this.stopWaiting, MOST_PATIENCE);
   }
+
+  /** On a slow line nobody has to wait for a figure. */
+  private readonly stopWaiting = (): void => {
+    this.btnClose.active ||= this.waiting.active;
+  };
 
   private actShow(): void {
     const { node } = this.spine;

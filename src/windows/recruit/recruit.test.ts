@@ -1,9 +1,9 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { enrich } from '../../../server/testing';
 import { DataProxy } from '../../data/DataProxy';
 import { ERecruitType } from '../../data/GameEnum';
 import { ServerMsg } from '../../data/ServerMsg';
-import { input, type Node, stage } from '../../engine';
+import { assets, input, type Node, stage } from '../../engine';
 import { ViewManager } from '../../manager/ViewManager';
 import { ViewType } from '../../manager/ViewType';
 import { t } from '../../module/i18n/i18n';
@@ -26,6 +26,18 @@ it('presents every new hero also to a player who opens all cards at once', async
     reveal.onClickClose();
   }
   expect(seen).toEqual(heroes.map((id) => t(DataProxy.getHeroCfgById(id)!.name)));
+});
+
+it('lets the player go on when a new hero’s figure takes its time, each anew', async () => {
+  vi.spyOn(assets, 'skeleton').mockReturnValue(new Promise(() => undefined));
+  const reveal = await open(ViewType.NewHeroView, [101, 102]);
+  const pass = (seconds: number) => {
+    for (let i = 0; i < seconds * 10; i++) stage.step(0.1);
+    return reveal.btnClose.active;
+  };
+  pass(3);
+  reveal.onClickClose();
+  expect([pass(3), pass(3)]).toEqual([false, true]);
 });
 
 it('leaves the taps free when the screen goes while a recruit is on its way', async () => {
