@@ -55,16 +55,18 @@ it('starts what was asked last once its data is there, and drops data that came 
 it('lets nobody wait for a figure that cannot be loaded', async () => {
   vi.spyOn(console, 'warn').mockImplementationOnce(() => undefined);
   let ended = false;
-  let loaded: boolean | null = null;
-  skeleton.onData = (value) => {
-    loaded = value;
-  };
+  const told: boolean[] = [];
+  skeleton.onData = (loaded) => told.push(loaded);
   skeleton.path = 'spine/a';
   skeleton.play('wave', false, () => {
     ended = true;
   });
   await arrive('a', { bones: 0 });
-  expect([ended, loaded]).toEqual([true, false]);
+  expect([ended, told]).toEqual([true, [false]]);
+  // Tried again, and lost again.
+  skeleton.path = 'spine/a';
+  await arrive('a', { bones: 0 });
+  expect(told).toEqual([false]);
 });
 
 it('keeps its own time, and carries nodes on its bones', async () => {

@@ -22,7 +22,7 @@ interface Request {
  */
 export class Skeleton extends Component {
   timeScale = 1;
-  /** Called with false when the last asked data could not be loaded. */
+  /** Called with false when the last asked data could not be loaded; once, however often it is tried again. */
   onData: ((loaded: boolean) => void) | null = null;
   onEvent: ((name: string, event: AnimationEvent) => void) | null = null;
 
@@ -43,6 +43,7 @@ export class Skeleton extends Component {
   }
   set path(path: string) {
     if (path === this.wanted && !this.isMissing) return;
+    const isTold = path === this.wanted;
     this.wanted = path;
     this.isMissing = false;
     this.take(null);
@@ -59,7 +60,7 @@ export class Skeleton extends Component {
         // Whoever waits for an end must not wait for ever, now or later.
         this.isMissing = true;
         this.finish();
-        this.onData?.(false);
+        if (!isTold) this.onData?.(false);
         const isLost = this.isMissing && path in assets.index.spine;
         if (isLost && this.node) this.scheduleOnce(() => this.isMissing && (this.path = this.wanted), LOST_PAUSE);
       },
