@@ -299,6 +299,8 @@ export interface Carried {
   FISHING_CHANGE_MAP: number;
   FISHING_SALE_SHELF_EQUIP_ANI: { typeId: number; equipIdx: number };
 
+  /** A pack was bought. */
+  WEEKACT_UPDATE_VIEW: boolean | undefined;
   UPDATE_DEGG_EXCHANGE_VIEW: boolean | undefined;
   CHOOSE_DEGG_WISH_HERO: number;
   UPDATE_DEGG_WISH_VIEW: number;

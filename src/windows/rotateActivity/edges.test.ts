@@ -281,6 +281,14 @@ it.each<Claim>([
     seen: (cell) => cell.pack.isSoldOut,
   },
   {
+    event: Event.WeekAct,
+    turn: (page) => page.goToShop(),
+    path: ServerMsg.shop_buy,
+    cell: WeekActGiftItem,
+    tap: (cell) => cell.onClickBuy(),
+    seen: (cell) => cell.pack.isSoldOut,
+  },
+  {
     event: Event.Spring,
     turn: (page) => page.choose(3),
     path: ServerMsg.shop_buy,

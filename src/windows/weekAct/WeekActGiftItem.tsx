@@ -30,7 +30,7 @@ export class WeekActGiftItem extends PackItem<EventPack> {
   }
 
   onClickBuy(): void {
-    shopBuy(this.data.productIdentifying, () => EventCenter.dispatchEvent(EventConst.WEEKACT_UPDATE_VIEW));
+    shopBuy(this.data.productIdentifying, () => EventCenter.dispatchEvent(EventConst.WEEKACT_UPDATE_VIEW, true));
   }
 }
 
