@@ -479,8 +479,8 @@ export abstract class BaseHero extends FighterBody {
       case HERO_STATE.ATTACK_DELAY:
         return !this.isMoving && !this.isAbNormalState() && !this.isTargetInReach();
       case HERO_STATE.WALK:
-        // It has arrived, but an attack that was cut short still counts as running.
-        return this.isAttack && !this.isMoving && !this.isAbNormalState();
+        // It has arrived, but its target stands elsewhere, or an attack that was cut short still counts as running.
+        return !this.isMoving && !this.isAbNormalState() && (this.isAttack || !this.isTargetInReach());
       default:
         return false;
     }

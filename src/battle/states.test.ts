@@ -228,11 +228,14 @@ it('ends for good: nothing that was under way reaches beyond the battle', () => 
   expect([a.heroState, b.lifeCur, battle.battleData, battle.allPList.length]).toEqual([INIT, 1000, [], 2]);
 });
 
-it('whose attack was cut short on the way to the next enemy goes on fighting', () => {
+it.each([
+  ['whose attack was cut short on the way to the next enemy', true],
+  ['who has arrived where no enemy stands', false],
+])('%s goes on fighting', (_case, isAttack) => {
   const { battle, a, b } = duel({ fight: true, a: { x: -40 }, b: { x: 40, life: 9000 } });
   b.silent2 = 1;
   run(battle, 3);
-  Object.assign(a, { heroState: HERO_STATE.WALK, isAttack: true });
+  Object.assign(a, { heroState: HERO_STATE.WALK, isAttack, x: -300 });
   a.stopMoves();
   a.changeHeroSpine('run', true);
   const before = b.lifeCur;
