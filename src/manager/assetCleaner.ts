@@ -4,6 +4,7 @@ import { assets, beingPainted, type Node, realTimers, shownSheets, stage } from 
 
 const PAUSE_SECONDS = 1;
 const POLL_SECONDS = 0.1;
+// biome-ignore lint/plugin: of the device, not of a player
 let isWaiting = false;
 
 /**

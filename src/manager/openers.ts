@@ -63,6 +63,7 @@ export function openHeroIllustrateView(heroId: number): void {
  * Whose resources the bar at the top shows: the latest window's, and again the one's below when that closes. An empty
  * list keeps the bar away.
  */
+// biome-ignore lint/plugin: each ends with its window
 const bars = new Map<BaseView<any>, { rewards: readonly string[]; isShop: boolean }>();
 
 export function showTopCoinView(owner: BaseView<any>, rewards: string | readonly string[], isShop = false): void {
