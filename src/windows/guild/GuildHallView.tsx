@@ -34,6 +34,7 @@ const kinds = [EGVGShipType.Kind1, EGVGShipType.Kind2, EGVGShipType.Kind0];
 
 /** The guild's tab of the variety shop. */
 const GUILD_SHOP = 403;
+const LOCK_Y = -92;
 
 const clock = (seconds: number) => formatTime(Math.max(0, seconds || 0), TimeLabelType.HMS);
 const isWarOpen = () => isUnlockFunction(FuncModel.Main, FuncMain.GuildWar);
@@ -130,6 +131,8 @@ export class GuildHallView extends LivePart {
     const isOpen = isWarOpen();
     const isTruce = !warInfo.open;
     this.eWarLockFrame.active = !isOpen;
+    // Above the buttons of the truce.
+    this.eWarLockFrame.y = isTruce ? -8 : LOCK_Y;
     this.eWarLockLab.text = isOpen ? '' : lockText(FuncModel.Main, FuncMain.GuildWar);
     this.eWarTime.node.active = isOpen;
     this.eWarGiftBtn.active = this.eWarRankBtn.active = isTruce;
@@ -247,7 +250,7 @@ const Line = ({ bind, y, size = 26 }: { bind: string; y: number; size?: number }
 );
 
 const Lock = ({ frame, label }: { frame: string; label: string }) => (
-  <Sprite bindNode={frame} picture={pictures.pill} width={640} height={54} y={-92} active={false}>
+  <Sprite bindNode={frame} picture={pictures.pill} width={640} height={54} y={LOCK_Y} active={false}>
     <Sprite picture={pictures.lock} width={34} height={34} x={-286} />
     <Heading bind={label} font="text" size={24} width={540} height={44} x={20} />
   </Sprite>

@@ -118,6 +118,22 @@ it('tells what can be done with a battlefield as others come and go', async () =
   await until(() => view.btnLab.text === t('GUILD_146'));
 });
 
+it('shows an empty battlefield as empty, though the name of who has just left comes late', async () => {
+  const guild = await foundGuild();
+  guild.hall.onClickWar(true);
+  await opened(ViewType.GuildWarView);
+  const field = GameData.GuildWarData.list.find(({ uid, battleGrade }) => uid === 0 && battleGrade < 6)!;
+  const view = await open(ViewType.GuildWarInfoView, { ...field });
+  listen(play);
+  const bob = testPlayer(play.game, 'bob');
+  enrich(bob.account);
+  bob.ask('/guild/create', '&icon=3&notice=&verify=1&level=1&name=Gulls');
+  bob.ask('/guild-war/occupy', `p=${field.pos}`);
+  bob.ask('/guild/quit', 'name=Gulls');
+  await until(() => Http._ins.waiting === 0);
+  expect([view.data.uid, view.btnLab.text]).toEqual([0, t('GUILD_146')]);
+});
+
 it('shows a settlement once, however often the map is redrawn while the server hears of it', async () => {
   const guild = await foundGuild();
   guild.hall.onClickWar(true);

@@ -61,7 +61,8 @@ export class GuildWarInfoView extends BaseView<WarStage> {
     const isSame = stage.uid === this.data.uid;
     this.data = { ...stage, gn: this.data.gn };
     if (isSame) this.field.data = this.data;
-    else withGuild(this, stage, (data) => this.show(data), true);
+    // He may have gone again before his guild's name has come.
+    else withGuild(this, stage, (data) => data.uid === this.data.uid && this.show(data), true);
   }
 
   private show(stage: WarStage): void {
