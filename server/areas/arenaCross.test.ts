@@ -37,6 +37,23 @@ it('refuses a win without a battle over an equal, and one without a match', () =
   expect(player.try('/ranking/fight-end', `win=true&o=${u}&troop=${troop}`).errcode).not.toBe(0);
 });
 
+it.each(['captain', 'player'])('lets a fight against a %s end after the season', (kind) => {
+  const { game, player, troop } = contender();
+  const other = testPlayer(game, 'other');
+  enrich(other.account);
+  other.ask('/ranking/show');
+  other.ask('/ranking/modify-troop', `troop=${troop}`);
+  const { u } = player.ask('/ranking/match').rankingEnemyInfo;
+  const rival = kind === 'captain' ? u : other.login.uid;
+  player.account.storm.match!.u = rival;
+  player.ask('/ranking/fight-start', `troop=${troop}&p=&o=${rival}`);
+  game.clock.turn(4 * DAY);
+  const { rewards } = player.ask('/ranking/fight-end', `win=true&o=${rival}&troop=${troop}`);
+  expect(rewards).toMatchObject({ gold: expect.any(Number) });
+  game.clock.turn(DAY);
+  expect(player.ask('/ranking/show').rankingInfo.fightCount).toBe(0);
+});
+
 it('settles a season once and opens the next a grade lower', () => {
   const { game, player } = contender();
   Object.assign(player.account.storm, { points: 45, place: 3 });

@@ -76,7 +76,8 @@ export function endSeason({ me, now }: Turn): void {
       best: 1,
       got: [],
       records: [],
-      match: null,
+      // Whoever is fighting just now may end it.
+      match: storm.match?.isRunning ? storm.match : null,
       points: restartPoints(storm.points),
     });
   }
@@ -88,8 +89,8 @@ function keepSeason(turn: Turn): void {
   const { storm } = me;
   endSeason(turn);
   if (seasonSeconds(now) === 0 || storm.season) return;
-  storm.season = weekOf(now);
-  storm.best = gradeOf(storm.points)[0];
+  // A fight that ended after the last season counts for neither.
+  Object.assign(storm, { season: weekOf(now), best: gradeOf(storm.points)[0], fights: 0, wins: 0, streak: 0 });
 }
 
 /** Free tickets that have grown since the last look. */
@@ -157,7 +158,13 @@ function standings(turn: Turn) {
   return { all: order(rows), same: order(rows.filter((row) => gradeOf(row.s)[0] === grade)) };
 }
 
-const rivalOf = (turn: Turn, uid: number): Rival | undefined => field(turn).find(({ row }) => row.u === uid);
+/** Also when the season of somebody who was matched in time has ended. */
+function rivalOf(turn: Turn, uid: number): Rival | undefined {
+  const captain = captainOf(uid);
+  if (captain) return captainRow(captains.indexOf(captain));
+  const player = turn.account(uid);
+  return player && playerRow(player);
+}
 
 function matchedIn(turn: Turn) {
   const { match } = turn.me.storm;
