@@ -39,12 +39,12 @@ function contentsOf({ me, form, now, random }: Turn, item: string, count: number
 
 /** A random hero of a quality, or a rare artifact; whoever has that already gets its fragments. */
 function madeOf(turn: Turn, product: string, before: Readonly<Amounts>): Amounts {
-  const { now, random } = turn;
+  const { me, now, random } = turn;
   if (product !== ARTIFACT_OF_DUST) {
-    const choice = findable(now).filter((id) => `hero${initialQuality(id)}` === product);
+    const choice = findable(me, now).filter((id) => `hero${initialQuality(id)}` === product);
     return { [`hero_${pick(choice, random)}`]: 1 };
   }
-  const hero = pick(findable(now), random);
+  const hero = pick(findable(me, now), random);
   const artifact = artifactKey(hero, RARE);
   if (!hasAsGood(turn, hero, RARE) && !before[artifact]) return { [artifact]: 1 };
   return { [artifactFragments(hero)]: artifactRow(hero, RARE).fragment };

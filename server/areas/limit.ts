@@ -67,7 +67,7 @@ function mythic({ me, now, random }: Turn): number {
   return isVisitor
     ? visitor
     : pick(
-        findable(now, MYTHIC).filter((id) => id !== visitor),
+        findable(me, now, MYTHIC).filter((id) => id !== visitor),
         random,
       );
 }
@@ -80,7 +80,7 @@ function draw(turn: Turn, chances: readonly Chance[]): Card {
   const isMythic = quality === MYTHIC && whole;
   me.summon.visitMisses = isMythic ? 0 : misses + 1;
   if (isMythic) return [`hero_${mythic(turn)}`, 1];
-  const hero = pick(findable(turn.now, quality), random);
+  const hero = pick(findable(me, turn.now, quality), random);
   return whole ? [`hero_${hero}`, 1] : [`fragment_${hero}`, FRAGMENTS_OF_A_CARD];
 }
 

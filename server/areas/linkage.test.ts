@@ -138,13 +138,14 @@ test('the hall pays for the best blow of the day, and stars change places for st
   expect(player.account.stock.displaceStone).toBeLessThan(displaceStone!);
 });
 
-test('luck brings a guest from the round of his arrival on', () => {
+test('luck brings a guest from the round of his arrival on, and for good', () => {
   const clock = Clock.standing(Date.parse('2026-07-01T12:00:00Z'));
   while (runOf('linkage', clock.now).day !== 1) clock.turn(DAY_MS);
+  const { account } = testPlayer(testServer({ clock }));
   const found: number[] = [];
-  for (let round = 1; round <= 6; round++) {
-    found.push(guests.filter((id) => findable(clock.now).includes(id)).length);
+  for (let round = 1; round <= 7; round++) {
+    found.push(guests.filter((id) => findable(account, clock.now).includes(id)).length);
     clock.turn(ROUND_DAYS * DAY_MS);
   }
-  expect(found).toEqual([1, 2, 3, 4, 5, 5]);
+  expect(found).toEqual([1, 2, 3, 4, 5, 5, 5]);
 });

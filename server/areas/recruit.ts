@@ -22,7 +22,7 @@ import { demand } from '../refuse';
 import { usedToday, useToday } from '../rules/calendar';
 import { did } from '../rules/deeds';
 import { byChance, type Card, drawCards, note } from '../rules/draws';
-import { findable } from '../rules/linkage';
+import { awaitedGuests, findable } from '../rules/linkage';
 import { pick } from '../rules/luck';
 import { demandVideo } from '../rules/privileges';
 import { earnPoints } from '../rules/races';
@@ -53,7 +53,7 @@ const floorLeft = (me: Account) => firstFloorLeft(me) || GUARANTEE - me.summon.f
 
 function topHero({ me, now, random }: Turn): number {
   const { summon } = me;
-  const heroes = findable(now, TOP);
+  const heroes = findable(me, now, TOP);
   const wishes = summon.wishes.filter((id) => heroes.includes(id));
   if (!wishListOpen(me) || wishes.length === 0) return pick(heroes, random);
   const { share } = wishTiers[Math.min(summon.tier, wishTiers.length - 1)]!;
@@ -71,8 +71,8 @@ function topHero({ me, now, random }: Turn): number {
 /** The first recruit of each kind is somebody new, also later on the road. The top heroes stay something to hope for. */
 function firstCard({ me, now, random }: Turn): Card {
   const isNew = (id: number) => !heroOf(me, id) && !companions.includes(id);
-  const strangers = findable(now, TOP - 1).filter(isNew);
-  return card(pick(strangers.length > 0 ? strangers : findable(now, TOP), random), true);
+  const strangers = findable(me, now, TOP - 1).filter(isNew);
+  return card(pick(strangers.length > 0 ? strangers : findable(me, now, TOP), random), true);
 }
 
 /** Advanced draws. */
@@ -92,7 +92,7 @@ function seniorCard(turn: Turn, chances: readonly Chance[]): Card {
   }
   if (quality !== TOP || !whole) {
     me.summon.floor++;
-    return card(pick(findable(turn.now, quality), random), whole);
+    return card(pick(findable(me, turn.now, quality), random), whole);
   }
   me.summon.floor = 0;
   return card(topHero(turn), true);
@@ -116,6 +116,7 @@ export function summonInfo(me: Account, now: number): SummonInfo {
     wishListUnlockRemain: Math.max(0, WISH_LIST_FROM - draws),
     wishListRate: wishListOpen(me) && wishes.length ? wishTiers[Math.min(tier, wishTiers.length - 1)]!.name : '',
     wishListHero: Object.fromEntries(wishes.map((id) => [heroRow(id)!.heroType, id])),
+    awaited: awaitedGuests(me, now),
   };
 }
 
@@ -136,7 +137,7 @@ export const recruit = {
     did(me, Deed.recruit);
     earnPoints(me, now, Race.recruit, 1);
     const { quality, whole } = byChance(ordinaryChances, random);
-    const rewards = grantEach(me, [isFirst ? firstCard(turn) : card(pick(findable(turn.now, quality), random), whole)]);
+    const rewards = grantEach(me, [isFirst ? firstCard(turn) : card(pick(findable(me, now, quality), random), whole)]);
     note(turn, me.summon.records, 'ordinary', rewards);
     return { rewards, summonInfo: summonInfo(me, now) };
   },
@@ -163,7 +164,7 @@ export const recruit = {
     const price = seniorSummons[0]!.integralReward;
     demand(me.summon.score >= price, 'short');
     me.summon.score -= price;
-    const rewards = grant(me, { [`hero_${pick(findable(now, TOP), random)}`]: 1 });
+    const rewards = grant(me, { [`hero_${pick(findable(me, now, TOP), random)}`]: 1 });
     note(turn, me.summon.records, 'exchange', rewards);
     return { rewards, summonInfo: summonInfo(me, now) };
   },

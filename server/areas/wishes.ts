@@ -51,7 +51,7 @@ const between = (random: () => number, least: number, most: number) =>
 /** Hands over what a shrine gives and returns it as the client shows it. */
 function give(turn: Turn, gift: Gift): Amounts {
   const { me, now, random } = turn;
-  const hero = pick(findable(now), random);
+  const hero = pick(findable(me, now), random);
   const quality = qualities[gift];
   if (quality) {
     const key = artifactKey(hero, quality);

@@ -23,9 +23,15 @@ export function fairOf(now: number) {
   return { ...run, round, roundSeconds: secondsTo(beginOf(run.opens + round * ROUND_DAYS), now) };
 }
 
-/** Whom luck can bring: the fair's guests only from the round of their arrival on. */
-export function findable(now: number, quality?: number): number[] {
-  const expected = guests.slice(fairOf(now).round);
+/** The fair's guests who have yet to arrive. Whoever has played through a fair has met them all. */
+export function awaitedGuests({ createdAt }: Account, now: number): number[] {
+  const { number, round } = fairOf(now);
+  return number === fairOf(createdAt).number ? guests.slice(round) : [];
+}
+
+/** Whom luck can bring. */
+export function findable(me: Account, now: number, quality?: number): number[] {
+  const expected = awaitedGuests(me, now);
   return heroIds.filter((id) => !expected.includes(id) && (quality === undefined || initialQuality(id) === quality));
 }
 

@@ -111,6 +111,7 @@ export interface SummonInfo {
   wishListUnlockRemain: number; // recruits left until the wish list opens
   wishListRate: string; // blue, purple, orange, red, color or empty
   wishListHero?: Record<string, number>; // occupation 1 to 4 -> hero id
+  awaited?: number[]; // heroes who can't be recruited yet
 }
 
 export interface SummonData {

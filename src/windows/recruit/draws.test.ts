@@ -4,7 +4,7 @@ import { initCfgs } from '../../data/DataCfg';
 import { GameData } from '../../data/GameData';
 import { dealtCards } from './deal';
 import { drawPrice } from './price';
-import { nextOccupation } from './wishes';
+import { nextOccupation, wishCandidates } from './wishes';
 
 beforeEach(() => initCfgs(configDocument));
 
@@ -33,4 +33,13 @@ test('the wish list goes on to the next empty place, then to the ones before', (
   expect(nextOccupation({ 1: 5, 3: 5 }, 3)).toBe(4);
   expect(nextOccupation({ 3: 5, 4: 5 }, 3)).toBe(1);
   expect(nextOccupation({ 1: 5, 2: 5, 3: 5, 4: 5 }, 2)).toBeUndefined();
+});
+
+test('nobody can wish for a guest of the fair who has not arrived', () => {
+  const offered = (awaited: number[]) => {
+    GameData.SummonData = { summonInfo: { awaited } } as unknown as typeof GameData.SummonData;
+    return wishCandidates(3);
+  };
+  expect(offered([])).toContain(303);
+  expect(offered([303])).not.toContain(303);
 });

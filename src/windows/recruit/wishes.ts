@@ -24,7 +24,11 @@ function isLimited(heroId: number): boolean {
   return valid > 0 && uuid === heroId;
 }
 
-const canBeWished = (heroId: number): boolean => !isAwaited(`hero_${heroId}`) && !isLimited(heroId);
+/** A guest of the fair who has not arrived yet cannot be recruited at all. */
+const isExpected = (heroId: number): boolean => !!GameData.SummonData.summonInfo.awaited?.includes(heroId);
+
+const canBeWished = (heroId: number): boolean =>
+  !isAwaited(`hero_${heroId}`) && !isLimited(heroId) && !isExpected(heroId);
 
 export const wishCandidates = (occupation: number): number[] =>
   DataProxy.getHeroIllustrateByQuality(TOP_QUALITY)
