@@ -61,7 +61,12 @@ export class Turn {
     this.copies.set(account.uid, account);
   }
 
-  /** Everybody as this request has left them so far, to look at and not to change. */
+  /** Somebody as this request has left him so far, to look at and not to change. */
+  look(uid: number): Readonly<Account> | undefined {
+    return this.copies.get(uid) ?? this.store.get(uid);
+  }
+
+  /** Everybody, in the same way. */
   *everybody(): Iterable<Readonly<Account>> {
     for (const kept of this.store.all()) yield this.copies.get(kept.uid) ?? kept;
   }

@@ -129,3 +129,34 @@ test('in the second in which goods change nobody buys what he has not seen', () 
     game.clock.turn(DAY);
   }
 });
+
+test('a date that was put back holds no reward up', () => {
+  const game = testServer({ clock: Clock.standing(SATURDAY) });
+  const player = testPlayer(game);
+  enrich(player.account);
+  player.account.mails = [];
+  player.fight('/trial', `h=70000000&${troop}`);
+  game.store.world = { ...game.store.world, keptUntil: SATURDAY + 90 * DAY };
+  player.ask('/mail/show');
+  game.clock.turn(DAY);
+  player.ask('/mail/show');
+  expect(player.account.mails.map(({ letter }) => letter)).toContain('trial');
+});
+
+test('an older server’s player gets the places of his last day, however long ago, and none twice', () => {
+  const game = testServer({ clock: Clock.standing(SATURDAY) });
+  const player = testPlayer(game);
+  const { account } = player;
+  enrich(account);
+  account.mails = [];
+  const [{ u }] = player.ask('/arena/opponent-show').opponentList;
+  player.fight('/arena', `win=true&fightType=challenge&op=${u}&uuid=&${troop}`);
+  player.fight('/trial', `h=70000000&${troop}`);
+  player.account.arena.paidDay = player.account.arena.foughtDay;
+  game.store.world = { ...game.store.world, keptUntil: 0 };
+  game.clock.turn(12 * DAY);
+  player.ask('/mail/show');
+  expect(player.account.mails.map(({ letter }) => letter)).toContain('trial');
+  expect(player.account.arena.owed).toEqual({ day: 0, week: expect.any(Number) });
+  expect(player.account.arena.owed.week).toBeGreaterThan(0);
+});

@@ -3,6 +3,7 @@
  * So the places on a ranking are those at its end, and their rewards lie in the mailbox of whoever was asleep.
  */
 import type { RankRewards } from '../src/data/tables';
+import type { Account } from './accounts/Account';
 import type { Store } from './accounts/Store';
 import { beginArenaWeek, endArenaDay } from './areas/arena';
 import { endSeason, placeInStorm } from './areas/arenaCross';
@@ -11,8 +12,10 @@ import { placeAtGate } from './areas/dark';
 import { placeInCave } from './areas/digging';
 import { placeInHunt } from './areas/guild';
 import { placeInTrial } from './areas/limit';
-import { beginOf, DAY_MS, dayOf, hourOf, isSunday } from './Clock';
+import { beginOf, DAY_MS, dayOf, hourOf, isSunday, weekOf } from './Clock';
+import { FIRST_SCORE } from './content/arena';
 import { darkRankRewards } from './content/dark';
+import { Deed } from './content/deeds';
 import { linkageDigRankRewards } from './content/digging';
 import { guildHuntingRankRewards } from './content/guilds';
 import { warGuildRanks, warRanks } from './content/guildWar';
@@ -30,8 +33,20 @@ interface Deadline {
   /** The moment at which it falls due on a day of the game, by the day's number. */
   on: (day: number) => number;
   isWeekly?: boolean;
+  /** Whom it concerns. Everybody else's account is left alone: to copy them all takes long. */
+  who: (player: Readonly<Account>, now: number) => boolean;
   keep: (turn: Turn) => void;
 }
+
+const isInGuild: Deadline['who'] = ({ guild }) => guild.id > 0;
+const isAtWar: Deadline['who'] = ({ war }) => war.held !== null || war.score > 0;
+/** On that day, which was his last one so far. */
+const hasStruck =
+  (blowOf: (player: Readonly<Account>) => { day: number; best: number } | undefined): Deadline['who'] =>
+  (player, now) => {
+    const blow = blowOf(player);
+    return player.today.number === dayOf(now) && blow?.day === dayOf(now) && blow.best > 0;
+  };
 
 /** The letter bears the hour that strikes just then. */
 const payPlace =
@@ -47,28 +62,52 @@ const nextDay = (day: number) => beginOf(day + 1);
 
 /** In their order. Whatever compares players stands apart from what begins anew for each of them. */
 const deadlines: readonly Deadline[] = [
-  { on: roundIsOver, keep: keepCup },
-  { on: (day) => endOfWar(day) - 1, isWeekly: true, keep: keepWar },
+  { on: roundIsOver, who: isInGuild, keep: keepCup },
+  { on: (day) => endOfWar(day) - 1, isWeekly: true, who: isAtWar, keep: keepWar },
   {
     on: endOfWar,
     isWeekly: true,
+    who: isInGuild,
     keep: payPlace('warGuild', warGuildRewards, (turn) => guildRanking(turn).myRank?.r ?? 0),
   },
   {
     on: endOfWar,
     isWeekly: true,
+    who: isAtWar,
     keep: payPlace('warPerson', warRewards, (turn) => personRanking(turn).myRank?.r ?? 0),
   },
-  { on: (day) => hourOf(day, 24), isWeekly: true, keep: payPlace('cave', linkageDigRankRewards, placeInCave) },
-  { on: lastMoment, keep: payPlace('darkDoor', darkRankRewards, placeAtGate) },
-  { on: lastMoment, keep: payPlace('hunt', guildHuntingRankRewards, placeInHunt) },
-  { on: lastMoment, keep: payPlace('hall', linkageChallengeRanks, placeInHall) },
-  { on: lastMoment, keep: payPlace('trial', heroTrialRanks, placeInTrial) },
-  { on: lastMoment, keep: endArenaDay },
-  { on: lastMoment, keep: placeInStorm },
-  { on: nextDay, keep: endSeason },
-  { on: nextDay, isWeekly: true, keep: beginArenaWeek },
-  { on: nextDay, isWeekly: true, keep: keepWar },
+  {
+    on: (day) => hourOf(day, 24),
+    isWeekly: true,
+    who: ({ events }) => !!events.linkage?.dig.best,
+    keep: payPlace('cave', linkageDigRankRewards, placeInCave),
+  },
+  {
+    on: lastMoment,
+    // Whoever has swept the demons away has been there today, too.
+    who: ({ today }, now) => today.number === dayOf(now) && !!today.counts[Deed.darkDoor],
+    keep: payPlace('darkDoor', darkRankRewards, placeAtGate),
+  },
+  {
+    on: lastMoment,
+    who: hasStruck(({ guild }) => guild.hunt),
+    keep: payPlace('hunt', guildHuntingRankRewards, placeInHunt),
+  },
+  {
+    on: lastMoment,
+    who: hasStruck(({ events }) => events.linkage?.boss),
+    keep: payPlace('hall', linkageChallengeRanks, placeInHall),
+  },
+  {
+    on: lastMoment,
+    who: hasStruck(({ events }) => events.limitRecruit?.boss),
+    keep: payPlace('trial', heroTrialRanks, placeInTrial),
+  },
+  { on: lastMoment, who: ({ arena }, now) => arena.foughtWeek === weekOf(now), keep: endArenaDay },
+  { on: lastMoment, who: ({ storm }) => storm.fights > 0, keep: placeInStorm },
+  { on: nextDay, who: ({ storm }) => storm.season > 0, keep: endSeason },
+  { on: nextDay, isWeekly: true, who: ({ arena }) => arena.score !== FIRST_SCORE, keep: beginArenaWeek },
+  { on: nextDay, isWeekly: true, who: isAtWar, keep: keepWar },
 ];
 
 function keepCup(turn: Turn): void {
@@ -81,17 +120,21 @@ const LONGEST_MS = 8 * DAY_MS;
 
 /** Returns the news for those who are there. */
 export function keepDeadlines(store: Store, now: number, random: () => number): Push<unknown>[] {
-  const since = store.world.keptUntil || Math.max(0, ...Array.from(store.all(), (player) => player.seenAt));
+  const { keptUntil } = store.world;
+  // A wrong date, put back since, may lie ahead.
+  const since = Math.min(now, keptUntil || Math.max(0, ...Array.from(store.all(), (player) => player.seenAt)));
+  // An older server let the places at a day's end wait for each player.
+  const sinceOf = (on: Deadline['on']) => (keptUntil || on !== lastMoment ? since : since - LONGEST_MS);
   const pushes: Push<unknown>[] = [];
-  let isKept = false;
-  for (let day = dayOf(since); day <= dayOf(Math.min(now, since + LONGEST_MS)); day++) {
-    for (const { on, isWeekly, keep } of deadlines) {
+  let isKept = keptUntil > now;
+  for (let day = dayOf(sinceOf(lastMoment)); day <= dayOf(Math.min(now, since + LONGEST_MS)); day++) {
+    for (const { on, isWeekly, who, keep } of deadlines) {
       const moment = on(day);
-      if (moment <= since || moment > now || (isWeekly && !isSunday(day))) continue;
+      if (moment <= sinceOf(on) || moment > now || (isWeekly && !isSunday(day))) continue;
       isKept = true;
-      for (const { uid, seenAt } of [...store.all()]) {
-        if (seenAt <= moment - LONGEST_MS) continue;
-        const turn = new Turn(store, uid, new Form(''), moment, random, 'en', '');
+      for (const player of [...store.all()]) {
+        if (player.seenAt <= moment - LONGEST_MS || !who(player, moment)) continue;
+        const turn = new Turn(store, player.uid, new Form(''), moment, random, 'en', '');
         pushes.push(...keepFor(turn, keep));
       }
     }

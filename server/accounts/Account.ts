@@ -178,6 +178,9 @@ export interface Account {
     // By number: when the player last fought.
     foughtDay: number;
     foughtWeek: number;
+    // Whose rank reward an older server has paid, by number.
+    paidDay?: number;
+    paidWeek?: number;
     /** The place at the end of a day or a week whose reward waits; 0 when none does. */
     owed: { day: number; week: number };
     refreshedAt: number;

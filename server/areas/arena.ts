@@ -73,10 +73,10 @@ const rankRewards: Record<Period, RankRewards[]> = {
 /** At the end of a day: notes the places that whoever fought is paid for. A reward that still waited goes by mail. */
 export function endArenaDay(turn: Turn): void {
   const { me, now } = turn;
-  const { owed, foughtDay, foughtWeek } = me.arena;
+  const { owed, foughtDay, foughtWeek, paidDay, paidWeek } = me.arena;
   const over: Period[] = [];
-  if (foughtDay === dayOf(now)) over.push('day');
-  if (foughtWeek === weekOf(now) && isSunday(dayOf(now))) over.push('week');
+  if (foughtDay === dayOf(now) && foughtDay !== paidDay) over.push('day');
+  if (foughtWeek === weekOf(now) && foughtWeek !== paidWeek && isSunday(dayOf(now))) over.push('week');
   for (const period of over) {
     mailRankReward(me, now, 'leftovers', rankRewards[period], owed[period]);
     owed[period] = ladder(turn).myRank.rk!;

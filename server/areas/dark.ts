@@ -39,11 +39,7 @@ const board = (turn: Turn) =>
     isGrown(turn),
   );
 
-/** Whoever has swept the demons away has been there today, too. */
-export function placeAtGate(turn: Turn): number {
-  const { today } = turn.me;
-  return today.number === dayOf(turn.now) && today.counts[Deed.darkDoor] ? board(turn).myRank.rk! : 0;
-}
+export const placeAtGate = (turn: Turn): number => board(turn).myRank.rk!;
 
 function useBattle(me: Account): void {
   demand(isUnlocked(me, unlock), 'locked');

@@ -219,8 +219,8 @@ function huntInfo(turn: Turn) {
   };
 }
 
-/** Of the player's guild, for whoever has hunted with it. */
-export const placeInHunt = (turn: Turn): number => (ownHunt(turn.me, turn.now).best ? huntInfo(turn).guildRank : 0);
+/** Of the player's guild. */
+export const placeInHunt = (turn: Turn): number => huntInfo(turn).guildRank;
 
 export const guild = {
   [ServerMsg.guild_show]: guildState,

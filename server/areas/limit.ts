@@ -126,8 +126,7 @@ function board(turn: Turn) {
   return ranks;
 }
 
-export const placeInTrial = (turn: Turn): number =>
-  stateOf(turn.me).boss.day === dayOf(turn.now) ? board(turn).myRank.rk! : 0;
+export const placeInTrial = (turn: Turn): number => board(turn).myRank.rk!;
 
 // Purchases
 

@@ -283,7 +283,7 @@ function placed(rows: Omit<WarRankRow, 'r'>[], own: number) {
 
 const guildScore = (turn: Turn, { members }: Guild): number =>
   members.reduce((sum, { uid }) => {
-    const player = turn.account(uid);
+    const player = turn.look(uid);
     return sum + (player ? scoreOf(player, turn.now) : captainScore(uid, turn.now));
   }, 0);
 
