@@ -67,7 +67,8 @@ export class GameServer {
     if (document !== undefined) return document;
     const text = method === 'GET' ? path.slice(pathOf(path).length + 1) : body;
     const { authorization } = headers;
-    const request = method === 'POST' && authorization ? digest(`${authorization} ${path} ${text}`) : null;
+    const isKept = method === 'POST' && authorization && !isOpen(pathOf(path));
+    const request = isKept ? digest(`${authorization} ${path} ${text}`) : null;
     // A browser sends a request again, byte for byte, when the line broke before its answer, and so does the client: it
     // is done once, and answered as the first time.
     const uid = Number.parseInt(authorization ?? '', 10);
@@ -78,7 +79,7 @@ export class GameServer {
     const plain = JSON.stringify(data, spoken(languageIn(headers)));
     const answer = secret ? secret.write(plain) : plain;
     // Strangers must not push the players' answers out.
-    if (request && data.errcode !== errorCode.expired) this.store.keepAnswer(uid, request, answer);
+    if (request && this.ownerOf(authorization)) this.store.keepAnswer(uid, request, answer);
     return answer;
   }
 
@@ -146,14 +147,17 @@ export class GameServer {
   }
 
   /** The player whose token this is, as it stands in a header or in the first frame of the push channel. */
-  playerOf(token = ''): Account {
-    const account = this.store.get(Number.parseInt(token, 10));
-    const [given, kept] = [Buffer.from(token), Buffer.from(account?.token ?? '')];
-    if (!account || given.length !== kept.length || !timingSafeEqual(given, kept)) {
-      throw new Refusal('expired', errorCode.expired);
-    }
+  playerOf(token?: string): Account {
+    const account = this.ownerOf(token);
+    if (!account) throw new Refusal('expired', errorCode.expired);
     if (account.suspended) throw new Refusal('unknown', errorCode.suspended, String(account.uid));
     return account;
+  }
+
+  private ownerOf(token = ''): Account | undefined {
+    const account = this.store.get(Number.parseInt(token, 10));
+    const [given, kept] = [Buffer.from(token), Buffer.from(account?.token ?? '')];
+    return given.length === kept.length && timingSafeEqual(given, kept) ? account : undefined;
   }
 }
 

@@ -58,7 +58,10 @@ test('what a browser sends twice is done once, and answered as the first time', 
   const left = game.store.get(login.uid)!.stock.diamond;
   // Others play on while the line is cut.
   const other = testPlayer(game, 'other');
-  for (let i = 0; i < 200; i++) other.ask('/player/set-client-data', `key=4&val=${i}`);
+  for (let i = 0; i < 200; i++) {
+    other.ask('/player/set-client-data', `key=4&val=${i}`);
+    game.handle('/basic/log', 'POST', { authorization: String(login.uid) }, `log=${i}`);
+  }
   expect([buy(1), game.store.get(login.uid)!.stock.diamond]).toEqual([first, left]);
   expect(buy(1, testPlayer(game, 'another').login.token)).not.toBe(first);
   buy(2);
