@@ -3,6 +3,7 @@ import { Clock } from './Clock';
 import { FIRST_SCORE } from './content/arena';
 import { darkRankRewards } from './content/dark';
 import { linkageDigRankRewards } from './content/digging';
+import { ORDERS_A_DAY } from './content/fishing/town';
 import { heroTrialRanks } from './content/limit';
 import { linkageChallengeRanks } from './content/linkage';
 import { rankReward } from './rules/mail';
@@ -79,6 +80,7 @@ test('what was earned in any mode is there after the turn of the week, once, and
   // The war's prizes for the score, and everything else.
   const [left, ofWar] = gifts('leftovers');
   expect(ofWar).toMatchObject({ velkCoin: expect.any(Number) });
+  expect(ann.account.fishing.done.orders).toBe(ORDERS_A_DAY);
   expect(left).toMatchObject({ cast: expect.any(Number), medal1: 30, hearthStone: expect.any(Number) });
 
   expect(ann.ask('/arena/rank-reward', 'rewardType=day').rank).toBe(2);

@@ -518,8 +518,6 @@ const work = {
     const order = orderOf(turn);
     demand(!order.got, 'claimed');
     demand(!isOpen(order), 'notDone');
-    count(me, 'orders');
-    did(me, Deed.fishingOrder);
     return { rewards: grant(me, takeOrder(me, now, order)) };
   },
 

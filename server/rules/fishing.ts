@@ -1,9 +1,11 @@
 import type { Amounts } from '../../src/data/state';
 import type { Account } from '../accounts/Account';
+import { Deed } from '../content/deeds';
 import { Gear, type GearAttr, smithyIllustrateds } from '../content/fishing/catch';
 import { toolAttrs } from '../content/fishing/gear';
 import { baitKinds, orderRow, smithyBoxrooms, smithyCards } from '../content/fishing/town';
 import { amountsOf, gather } from '../content/series';
+import { did } from './deeds';
 
 /** Bonuses by attribute; "damage_2" is for the heroes of class 2 alone. */
 export function shelfAttrs(me: Account): Amounts {
@@ -68,5 +70,7 @@ export const doneOrders = ({ fishing }: Account): Order[] =>
 
 export function takeOrder(me: Account, now: number, order: Order): Amounts {
   order.got = 1;
+  gather(me.fishing.done, { orders: 1 });
+  did(me, Deed.fishingOrder);
   return { cast: Math.round(orderRow(order.uuid).rewardNum * (1 + gearBonus(me, now)('order'))) };
 }
