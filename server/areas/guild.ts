@@ -55,7 +55,7 @@ import {
   tellOfficers,
   tend,
 } from '../rules/guilds';
-import { leaveField, setFight } from '../rules/guildWar';
+import { endFight, leaveField } from '../rules/guildWar';
 import { gvgRecord } from '../rules/gvg';
 import { byWeight, placeByWeight } from '../rules/luck';
 import { sendMail } from '../rules/mail';
@@ -483,7 +483,7 @@ function withdraw(turn: Turn, uid: number): void {
   const chest = turn.world.guilds[player.guild.id]?.asks.find((ask) => ask.uid === uid && isOpened(ask));
   const { held, fight, settlements } = player.war;
   leaveField(turn, player);
-  if (fight) setFight(turn, fight.pos, null);
+  if (fight) endFight(turn, fight.pos, uid);
   player.war.fight = null;
   for (const place of [held, fight]) if (place) tellMap(turn, place.pos);
   const gains: Amounts = {};

@@ -56,6 +56,18 @@ test('a victory takes the field, protects it for an hour and drives the holder o
   expect(ann.ask('/guild-war/revenge', `o=${bob.login.uid}`).pos).toBe(guarded.pos);
 });
 
+test('whoever leaves the guild ends no fight but his own', () => {
+  const { game, ann, bob } = atWar();
+  const { pos } = ann.ask('/guild-war/show').list.find(({ uid }: any) => uid === -1);
+  const begin = ({ ask, account }: typeof ann) =>
+    ask('/guild-war/fight-start', `troop=${JSON.stringify({ 1: [account.heroes[0]!.uuid] })}&p=${pos}&o=-1`);
+  begin(bob);
+  game.clock.turn(HOUR);
+  begin(ann);
+  bob.ask('/guild/quit');
+  expect(Object.values(game.store.world.wars)).toMatchObject([{ fights: { [pos]: { by: ann.login.uid } } }]);
+});
+
 test('in truce nobody moves; the new week begins at nought and pays for the places', () => {
   const { game, ann } = atWar();
   ann.ask('/guild-war/train');

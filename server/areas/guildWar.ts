@@ -20,6 +20,7 @@ import {
   demandOpen,
   drivenOut,
   Event,
+  endFight,
   fieldRecord,
   fightOver,
   GUARD,
@@ -177,7 +178,7 @@ export const guildWar = {
     const { fight } = me.war;
     demand(fight?.pos === pos, 'notDone');
     me.war.fight = null;
-    setFight(turn, pos, null);
+    endFight(turn, pos, own);
     const grade = fields[pos - 1]!;
     const holder = holderOf(turn, pos).uid;
     const player = holder === own || captainOf(holder) ? undefined : turn.account(holder);

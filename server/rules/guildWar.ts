@@ -82,10 +82,14 @@ export const fightOver = (turn: Turn, pos: number) => {
   const fight = warOf(turn).fights[pos];
   return fight && fight.until > turn.now ? fight : undefined;
 };
-export const setFight = (turn: Turn, pos: number, fight: War['fights'][number] | null): void => {
-  if (fight) warOf(turn).fights[pos] = fight;
-  else delete warOf(turn).fights[pos];
+export const setFight = (turn: Turn, pos: number, fight: War['fights'][number]): void => {
+  warOf(turn).fights[pos] = fight;
 };
+/** Whoever has taken too long may find somebody else fighting there. */
+export function endFight(turn: Turn, pos: number, by: number): void {
+  const { fights } = warOf(turn);
+  if (fights[pos]?.by === by) delete fights[pos];
+}
 
 interface Holder {
   name: string;
