@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { captains } from '../content/captains';
+import { constConfig } from '../content/constants';
 import { testPlayer, testServer } from '../testing';
 
 test('friends: asked, accepted, a gift a day each way, and parted again', () => {
@@ -39,4 +41,8 @@ test('who plays alone finds friends among the captains', () => {
   expect(gift()).toMatchObject({ rewards: {}, friendList: [{ status: 1 }] });
   expect(gift()).toMatchObject({ rewards: { bread: 1 }, friendList: [{ status: 4 }] });
   expect(player.ask('/friend/del', `fid=${captain.uid}`).friendList).toEqual([]);
+
+  player.account.friends.list = captains.slice(0, constConfig.friendLimit).map(({ uid }) => uid);
+  const [other] = player.ask('/friend/refresh-recommend').friendRecommends;
+  expect(player.try('/friend/request-all', `fids=[${other.uid}]`).errmsg).toContain('full');
 });

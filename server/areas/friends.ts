@@ -160,9 +160,12 @@ export const friends = {
   [ServerMsg.friend_request_all](turn) {
     const { me, now, form } = turn;
     // Whoever can't be asked any more is no reason to ask nobody.
-    for (const uid of form.ids('fids').slice(0, RECOMMENDED)) {
-      if (isStranger(turn, uid) && (!captainOf(uid) || mayAdd(me, now))) ask(turn, uid);
-    }
+    const strangers = form
+      .ids('fids')
+      .slice(0, RECOMMENDED)
+      .filter((uid) => isStranger(turn, uid));
+    demand(mayAdd(me, now) || strangers.some((uid) => !captainOf(uid)), 'friendsFull');
+    for (const uid of strangers) if (!captainOf(uid) || mayAdd(me, now)) ask(turn, uid);
     return state(turn);
   },
 
