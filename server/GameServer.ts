@@ -110,8 +110,13 @@ export class GameServer {
     const address = this.address || `http://${headers.host ?? 'localhost'}`;
     this.send(keepDeadlines(this.store, now, this.random));
     const turnOf = (uid: number) => new Turn(this.store, uid, form, now, this.random, language, address);
+    const finish = (turn: Turn) => {
+      turn.commit();
+      this.languages.set(turn.uid, language);
+      this.send(turn.pushes);
+    };
     if (isOpen(path)) {
-      return openRoutes[path]({ form, store: this.store, now, address, isPost: method === 'POST', turnOf });
+      return openRoutes[path]({ form, store: this.store, now, address, isPost: method === 'POST', turnOf, finish });
     }
     if (!knownPaths.has(path)) throw new Refusal('unknown');
     const { uid } = this.playerOf(headers.authorization);
@@ -128,9 +133,7 @@ export class GameServer {
     const answer = route(turn);
     // Some answers are bare lists.
     const data = Array.isArray(answer) ? answer : { ...changes(turn.me, now), ...answer };
-    turn.commit();
-    this.languages.set(uid, language);
-    this.send(turn.pushes);
+    finish(turn);
     return data;
   }
 

@@ -34,8 +34,9 @@ export interface Visit {
   address: string;
   /** Browsers send any other request for a mere picture in a page. */
   isPost: boolean;
-  /** Begins a request of a player. */
+  /** Begins a request of a player, and ends it. */
   turnOf: (uid: number) => Turn;
+  finish: (turn: Turn) => void;
 }
 
 /** Parts of the login answer whose features this server does not run; the client expects them all the same. */
@@ -137,7 +138,7 @@ export const openRoutes = {
   [ServerMsg.basic_log]: () => ({}),
 
   [ServerMsg.user_login](visit) {
-    const { form, store, now, isPost, turnOf } = visit;
+    const { form, store, now, isPost, turnOf, finish } = visit;
     demand(isPost, 'unknown');
     const { account, newUser } = enter(store, identityOf(form), now);
     if (account.suspended) throw new Refusal('unknown', errorCode.suspended, String(account.uid));
@@ -145,7 +146,7 @@ export const openRoutes = {
     store.put(account);
     const turn = turnOf(account.uid);
     const answer = loginAnswer(turn, newUser);
-    turn.commit();
+    finish(turn);
     return answer;
   },
 } satisfies { [Path in RequestPath]?: (visit: Visit) => object };
