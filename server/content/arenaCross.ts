@@ -12,8 +12,8 @@ export const TICKET_PRICE = 30;
 /** A season rests on the last day of its week. */
 export const REST_DAYS = 1;
 export const MOST_RECORDS = 50;
-/** A troop that is so much stronger wins without a battle. */
-export const CRUSHING = 1.5;
+/** A troop that is so much stronger wins without a battle: about every tenth match. */
+export const CRUSHING = 1.28;
 
 const STAGES = 5;
 const STEPS = 4; // no star to three stars
