@@ -89,9 +89,12 @@ test('what was earned in any mode is there after the turn of the week, once, and
   // Her guild fights on without her.
   const own = () => ann.account.mails.filter(({ letter }) => letter !== 'warGuild').length;
   const before = own();
+  const { score } = ann.account.arena;
   game.clock.turn(7 * DAY);
   ann.ask('/mail/show');
   expect(own()).toBe(before);
+  // Points move back after a week without a fight as well.
+  expect(ann.account.arena.score).toBe(Math.round((score + FIRST_SCORE) / 2));
   expect(ann.ask('/arena/show').arenaInfo).toMatchObject({ dayRewardDot: false, weekRewardDot: false });
 });
 

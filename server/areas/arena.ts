@@ -84,9 +84,8 @@ export function endArenaDay(turn: Turn): void {
 }
 
 /** A new week begins half way back to where everybody starts. */
-export function beginArenaWeek({ me, now }: Turn): void {
-  const { arena } = me;
-  if (arena.foughtWeek === weekOf(now) - 1) arena.score = Math.round((arena.score + FIRST_SCORE) / 2);
+export function beginArenaWeek({ me }: Turn): void {
+  me.arena.score = Math.round((me.arena.score + FIRST_SCORE) / 2);
 }
 
 export function arenaInfo(me: Account, now: number): ArenaInfo {

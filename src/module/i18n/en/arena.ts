@@ -15,7 +15,7 @@ export default <const>{
   "JJC_INFO_14": "Account: %{1}",
   "JJC_INFO_15": "War Zone: Area%{1}",
   "JJC_INFO_16": "Main Lineup",
-  "JJC_INFO_17": "1. Every challenge costs 1 Arena Ticket.\n2. You get free tickets every day. Spend diamonds for more.\n3. A victory earns Gold Coins and Silver Badges. Weekly rewards bring Gold Badges.\n4. Most opponents are weaker than you or about as strong, one is stronger. Refresh the list to see others.\n5. After a lost defense, nobody can attack you for a while. The protection ends when you challenge somebody or take revenge.\n6. Daily rewards depend on your rank at the end of the day.\n7. Weekly rewards depend on your rank at the end of the week. After that, Match Points move halfway back to 1,000.",
+  "JJC_INFO_17": "1. Every challenge costs 1 Arena Ticket.\n2. You get free tickets every day. Spend diamonds for more.\n3. A victory earns Gold Coins and Silver Badges. Weekly rewards bring Gold Badges.\n4. Most opponents are weaker than you or about as strong, one is stronger. Refresh the list to see others.\n5. After a lost defense, nobody can attack you for a while. The protection ends when you challenge somebody or take revenge.\n6. Fight at least once a day: your rank at its end decides the daily rewards.\n7. Fight at least once a week: your rank at its end decides the weekly rewards. After that, Match Points move halfway back to 1,000.",
   "JJC_INFO_18": "",
   "JJC_INFO_19": "No Log Available",
   "JJC_INFO_20": "Match Points: %{1}",

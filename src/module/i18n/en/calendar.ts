@@ -44,7 +44,7 @@ export default <const>{
   "thousands_9": "Good for one of the giveaway's free draws.",
   "thousands_10": "Claimed today",
   "thousands_11": "Top Up",
-  "thousands_12": "1. During the giveaway, you can claim free draws once a day.\n2. Top up any amount to claim the same number of draws again that day.\n3. The draws are made at once. All heroes, fragments and items go straight to your backpack.\n4. The giveaway ends when all of its draws have been claimed.",
+  "thousands_12": "1. During the giveaway, you can claim free draws once a day.\n2. Buy any pack except Stargems to claim the same number of draws again that day.\n3. The draws are made at once. All heroes, fragments and items go straight to your backpack.\n4. The giveaway ends when all of its draws have been claimed.",
   "thousands_13": "Free Draws",
   "thousands_14": "Skip",
   "thousands_15": "Today's catch",
@@ -112,5 +112,5 @@ export default <const>{
   "JCFL_9": "Time-limit Challenge",
   "JCFL_10": "Clear chapters before time runs out to claim <color=#ce8442>rich rewards</c>",
   "JCFL_11": "Top-up for %{1} days in total",
-  "JCFL_12": "Top up <color=#ce8442>any amount</c> to claim that day's gift"
+  "JCFL_12": "Buy <color=#ce8442>any pack</c> except Stargems to claim that day's gift"
 }

@@ -126,7 +126,7 @@ export default <const>{
   "GUILD_128": "Challenge Complete",
   "GUILD_129": "Rewards",
   "GUILD_130": "Confirm",
-  "GUILD_131": "1. A powerful new boss surfaces every day. All members of the Velk may challenge it as often as they like.\n2. Each challenge earns Velk Coins and hero experience. Whoever reaches a damage mark for the first time that day also gets hero fragments and more.\n3. The boss grows stronger each time it loses a set amount of HP.\n4. The damage of all members is added up. The Velks with the most damage earn ranking rewards.\n5. Your first challenge of the day also earns badges for the Velk.",
+  "GUILD_131": "1. A powerful new boss surfaces every day. All members of the Velk may challenge it as often as they like.\n2. Each challenge earns Velk Coins and hero experience. Whoever reaches a damage mark for the first time that day gets more of them, and hero fragments at every second mark.\n3. The boss grows stronger each time it loses a set amount of HP.\n4. The damage of all members is added up. The Velks with the most damage earn ranking rewards for all members who fought that day.\n5. Your first challenge of the day also earns badges for the Velk.",
   "GUILD_132": "Signed-In",
   "GUILD_133": "Weekly Contribution",
   "GUILD_134": "Badges",

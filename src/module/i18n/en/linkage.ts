@@ -4,7 +4,7 @@ export default <const>{
   "LK_HDRK_3": "Guest Heroes",
   "LK_HDRK_4": "See you next year!",
   "LK_HDRK_5": "All guests have arrived",
-  "LK_HDRK_6": "1. The Night Fair has six rounds of two weeks each.\n2. Each of the first five rounds brings a new guest hero with a new cave, boss, puzzle, guidebook and new goods. In the last round all five guests stay for the party.\n3. Event items expire when the fair ends. Please use them in time.\n4. From the round of their arrival on, guest heroes, their fragments and their Artifacts can also be found in recruitment, Shrine Wishes and chests.",
+  "LK_HDRK_6": "1. The Night Fair has six rounds of two weeks each.\n2. Each of the first five rounds brings a new guest hero with a new cave, boss, puzzle, guidebook and new goods. In the last round all five guests stay for the party.\n3. Forge Stones expire when the fair ends. Please use them in time.\n4. From the round of their arrival on, guest heroes, their fragments and their Artifacts can also be found in recruitment, Shrine Wishes and chests.",
   "LK_LDRK_1": "Night Fair",
   "LK_LDRK_2": "Arriving in %{1} days",
   "LK_LDRK_3": "You",
