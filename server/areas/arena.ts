@@ -27,7 +27,7 @@ import { did } from '../rules/deeds';
 import { fundDot } from '../rules/funds';
 import { mailRankReward, rankReward } from '../rules/mail';
 import { earnPoints } from '../rules/races';
-import { ranked } from '../rules/ranking';
+import { placeAmong, ranked } from '../rules/ranking';
 import { captainRival, playerRival, type Rival, takeMatch } from '../rules/rivals';
 import { grant, pay } from '../rules/stock';
 import { honourBonus } from '../rules/teamBonus';
@@ -51,11 +51,17 @@ function rivalOf(turn: Turn, uid: number): Rival {
   return captain ? captainRival(captain, turn.me.zone) : defender(player!);
 }
 
-/** Everybody else who defends in the player's zone. */
-function rivalRows(turn: Turn): RankRow[] {
-  const players = [...turn.everybody()].filter((player) => player.zone === turn.me.zone && player.uid !== turn.uid);
-  const others = [...captains.map((captain) => captainRival(captain, 0)), ...players.filter(defends).map(defender)];
-  return others.map(({ row }) => row);
+/** All other players who defend in the player's zone. */
+const neighbours = (turn: Turn) =>
+  [...turn.everybody()].filter(({ zone, uid }) => zone === turn.me.zone && uid !== turn.uid).filter(defends);
+
+const rivalRows = (turn: Turn): RankRow[] =>
+  [...captains.map((captain) => captainRival(captain, 0)), ...neighbours(turn).map(defender)].map(({ row }) => row);
+
+function placeOnLadder(turn: Turn): number {
+  const scored = ({ uid, arena }: Readonly<Account>) => ({ u: uid, s: arena.score });
+  const others = [...captains.map(({ uid, score }) => ({ u: uid, s: score })), ...neighbours(turn).map(scored)];
+  return placeAmong(others, scored(turn.me));
 }
 
 function ladder(turn: Turn) {
@@ -79,7 +85,7 @@ export function endArenaDay(turn: Turn): void {
   if (foughtWeek === weekOf(now) && foughtWeek !== paidWeek && isSunday(dayOf(now))) over.push('week');
   for (const period of over) {
     mailRankReward(me, now, 'leftovers', rankRewards[period], owed[period]);
-    owed[period] = ladder(turn).myRank.rk!;
+    owed[period] = placeOnLadder(turn);
   }
 }
 

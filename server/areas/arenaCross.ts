@@ -28,7 +28,7 @@ import { pick } from '../rules/luck';
 import { rankReward, sendMail } from '../rules/mail';
 import { demandVideo } from '../rules/privileges';
 import { earnPoints } from '../rules/races';
-import { ranked } from '../rules/ranking';
+import { placeAmong, ranked } from '../rules/ranking';
 import { captainRival, cardOf, playerRival, type Rival, takeMatch } from '../rules/rivals';
 import { grant, owned, pay } from '../rules/stock';
 import type { Routes, Turn } from '../Turn';
@@ -53,7 +53,12 @@ export const rankingDot = ({ storm }: Account, now: number): number =>
 /** Just before the season is over: where everybody who fought stands. */
 export function placeInStorm(turn: Turn): void {
   const { storm } = turn.me;
-  if (storm.fights > 0 && storm.season === weekOf(turn.now)) storm.place = standings(turn).all.myRank.rk!;
+  if (storm.fights === 0 || storm.season !== weekOf(turn.now)) return;
+  const others = [
+    ...captains.map(({ uid }, place) => ({ u: uid, s: captainPoints(place) })),
+    ...players(turn).map(({ uid, storm }) => ({ u: uid, s: storm.points })),
+  ];
+  storm.place = placeAmong(others, { u: turn.uid, s: storm.points });
 }
 
 /** A season that is over is paid for, with what was not claimed of it. */
@@ -138,13 +143,18 @@ const captainRow = (place: number): Rival => {
 const playerRow = (player: Readonly<Account>): Rival => playerRival(player, player.storm.troop, player.storm.points);
 const hasTroop = ({ storm }: Readonly<Account>) => (storm.troop[1] ?? []).some((id) => id > 0);
 
-function field(turn: Turn): Rival[] {
+/** All others who fight in this season. */
+function players(turn: Turn): Readonly<Account>[] {
   const season = weekOf(turn.now);
-  const players = [...turn.everybody()].filter(
+  return [...turn.everybody()].filter(
     (player) => player.uid !== turn.uid && player.storm.season === season && hasTroop(player),
   );
-  return [...captains.map((_, place) => captainRow(place)), ...players.map(playerRow)];
 }
+
+const field = (turn: Turn): Rival[] => [
+  ...captains.map((_, place) => captainRow(place)),
+  ...players(turn).map(playerRow),
+];
 
 function standings(turn: Turn) {
   const own = playerRow(turn.me).row;

@@ -137,19 +137,22 @@ function lkDig(me: Account, now: number): LkDigData {
   };
 }
 
-const board = (turn: Turn) => {
+function ranks(turn: Turn) {
   const week = weekOf(turn.now);
   const counted = (floor: number) => (floor >= constConfig.rogueRankingNeedLayers ? floor : 0);
-  const { list, myRank } = ranking(
+  return ranking(
     turn,
     ({ events }) => (events.linkage?.dig.week === week ? counted(events.linkage.dig.best) : 0),
     ({ floor }) => counted(floor),
   );
+}
+export const placeInCave = (turn: Turn): number => ranks(turn).myRank.rk;
+
+function board(turn: Turn) {
+  const { list, myRank } = ranks(turn);
   const inZone = ({ z, ...row }: RankRow): RankRow => ({ ...row, zone: z });
   return { list: list.map(inZone), myRank: inZone(myRank) };
-};
-
-export const placeInCave = (turn: Turn): number => board(turn).myRank.rk!;
+}
 
 function runIn({ me, now, form }: Turn): { dig: State; run: DigRun } {
   openRound(now);

@@ -114,19 +114,23 @@ export function heroTrial(me: Account, now: number): HeroTrialData {
   };
 }
 
-/** Everybody who fought today; the best three are kept for whoever looks at the page. */
-function board(turn: Turn) {
+/** Everybody who fought today. */
+function ranks(turn: Turn) {
   const today = dayOf(turn.now);
   const scoreOf = ({ events }: Readonly<Account>) => {
     const boss = events.limitRecruit?.boss;
     return boss?.day === today ? boss.best : 0;
   };
-  const ranks = ranking(turn, scoreOf, (captain) => hurtOn(captain, today), true);
-  Object.assign(bossOf(turn.me, turn.now), { top: ranks.list.slice(0, 3) });
-  return ranks;
+  return ranking(turn, scoreOf, (captain) => hurtOn(captain, today), true);
 }
+export const placeInTrial = (turn: Turn): number => ranks(turn).myRank.rk;
 
-export const placeInTrial = (turn: Turn): number => board(turn).myRank.rk!;
+/** The best three are kept for whoever looks at the page. */
+function board(turn: Turn) {
+  const { list, myRank } = ranks(turn);
+  Object.assign(bossOf(turn.me, turn.now), { top: list.slice(0, 3) });
+  return { list, myRank };
+}
 
 // Purchases
 
