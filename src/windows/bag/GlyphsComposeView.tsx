@@ -52,7 +52,10 @@ prefab(
   <ComButton width={104} height={104} isLockRepeat={false} onClick="onClickItem">
     <Sprite picture="images/commonItem/itemBg_null" width={104} height={104} />
     <Sprite bind="icon" width={84} height={84} />
-    <CommonCoinNeedItem bind="potions" y={-70} />
+    {/* In a node of its own, since it is no part of the button: its icon tells what the potions are. */}
+    <node y={-70}>
+      <CommonCoinNeedItem bind="potions" />
+    </node>
   </ComButton>,
 );
 
