@@ -102,7 +102,8 @@ it('takes a battlefield on the map of the war and settles its gains', async () =
   await until(() => GameData.GuildWarData.got[1] && !rewards.claimDot.active);
 });
 
-it('tells what can be done with a battlefield as others come and go', async () => {
+/** The window of an empty battlefield, which another player takes meanwhile. */
+async function seeTaken() {
   const guild = await foundGuild();
   guild.hall.onClickWar(true);
   await opened(ViewType.GuildWarView);
@@ -113,23 +114,19 @@ it('tells what can be done with a battlefield as others come and go', async () =
   enrich(bob.account);
   bob.ask('/guild/create', '&icon=3&notice=&verify=1&level=1&name=Gulls');
   bob.ask('/guild-war/occupy', `p=${field.pos}`);
+  return { view, leave: () => bob.ask('/guild/quit', 'name=Gulls') };
+}
+
+it('tells what can be done with a battlefield as others come and go', async () => {
+  const { view, leave } = await seeTaken();
   await until(() => view.btnLab.text === t('GUILD_151') && view.des.text.includes('Gulls'));
-  bob.ask('/guild/quit', 'name=Gulls');
+  leave();
   await until(() => view.btnLab.text === t('GUILD_146'));
 });
 
 it('shows an empty battlefield as empty, though the name of who has just left comes late', async () => {
-  const guild = await foundGuild();
-  guild.hall.onClickWar(true);
-  await opened(ViewType.GuildWarView);
-  const field = GameData.GuildWarData.list.find(({ uid, battleGrade }) => uid === 0 && battleGrade < 6)!;
-  const view = await open(ViewType.GuildWarInfoView, { ...field });
-  listen(play);
-  const bob = testPlayer(play.game, 'bob');
-  enrich(bob.account);
-  bob.ask('/guild/create', '&icon=3&notice=&verify=1&level=1&name=Gulls');
-  bob.ask('/guild-war/occupy', `p=${field.pos}`);
-  bob.ask('/guild/quit', 'name=Gulls');
+  const { view, leave } = await seeTaken();
+  leave();
   await until(() => Http._ins.waiting === 0);
   expect([view.data.uid, view.btnLab.text]).toEqual([0, t('GUILD_146')]);
 });
