@@ -27,7 +27,7 @@ import { type Component, type Node, safely } from '../engine';
 import { ComButton } from '../module/exBtn/ComButton';
 import { formBody } from '../module/tools/form';
 import { type AnswerEnvelope, Http, nextMoment } from './network/Http';
-import { isQuestion, isSetting, ticketFor } from './network/questions';
+import { isQuestion, isSetting, renewedBy, ticketFor } from './network/questions';
 import { perLogin } from './network/session';
 import { getRewardShow } from './rewardQueue';
 import { ViewManager } from './ViewManager';
@@ -192,8 +192,8 @@ function fly(callers: Caller[]): void {
   };
   const success = (answer: any) => {
     doubts.delete(key);
-    if (path === ServerMsg.smithy_shop_refresh) forgetDoubts(`POST ${ServerMsg.smithy_silver_buy}`);
-    if (/fight-start$/.test(path)) forgetDoubts(`POST ${path.replace(/start$/, '')}`);
+    const renewed = renewedBy(path);
+    if (renewed) forgetDoubts(`POST ${renewed}`);
     // What this has cost hides what the lost ones of its kind have.
     for (const other of doubts.values()) if (other.path === path) other.tickets = 0;
     // It says how things stood when it was given first.
@@ -254,8 +254,8 @@ function catchUp(): void {
 /**
  * Without his tickets the player would pay with something else at the next tap. That is another request, and the same
  * thing would be sold twice: so what has cost tickets goes out again, and tells what it gave. What never arrived has cost
- * none, and waits for him; so do two of a kind, of which nobody knows which one was paid for. The window that shows it
- * must not cover a battle.
+ * none, and waits for him; so do two of a kind, of which nobody knows which one was paid for, and what gets lost again. The
+ * window that shows it must not cover a battle.
  */
 function askForPaid(): void {
   if (ViewManager._ins.isWanted(ViewType.FightView)) return;
@@ -263,13 +263,14 @@ function askForPaid(): void {
   const isAlone = ({ path }: Doubt) => doubts.filter((other) => other.path === path).length === 1;
   const paid = doubts.find((doubt) => ticketsLeft(doubt.path) < doubt.tickets && isAlone(doubt));
   if (!paid) return;
+  paid.tickets = 0;
   const { request, owner, isThere } = paid.caller;
   send({ ...request, quiet: true, fail: undefined, end: undefined }, null, owner, isThere);
 }
 
 const ticketsLeft = (path: string): number => DataProxy.getResourceCnt(ticketFor(path) ?? '');
 
-/** What requests name stands for other things now: a new day, refreshed goods, another battle. */
+/** What requests name stands for other things now, in an area or, on a new day, everywhere. */
 export function forgetDoubts(area = ''): void {
   for (const key of line.now.doubts.keys()) if (key.startsWith(area)) line.now.doubts.delete(key);
 }

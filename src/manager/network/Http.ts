@@ -93,7 +93,7 @@ export class Http {
   private lastLogTime = 0;
   /** The account was refused: nothing goes out until the next login. */
   private stalled = false;
-  /** The head's answer got lost: it goes out again, byte for byte, before anything else, and the server does it once. */
+  /** The head's answer got lost: it goes out again, byte for byte, and the server does it once. */
   private isLost = false;
 
   /** `data` holds encoded form fields. Answered once, with success or error; not at all once the login has ended. */
@@ -179,11 +179,12 @@ export class Http {
       });
   }
 
-  /** A phone that changes its network is away for seconds: the last try waits for it, unless others wait as well. */
+  /** A phone that changes its network is away for seconds: the last try waits for it, unless the player waits for more. */
   private pause({ repeats }: RequestEntry): void {
     const { flight } = this;
     let pauses = repeats < MOST_REPEATS ? 1 : LAST_PAUSES;
-    const goOn = () => this.flight === flight && (--pauses === 0 || this.waiting > 1) && this.sendHead();
+    const isWaitedFor = () => this._serialize.slice(1).some(({ quiet }) => !quiet);
+    const goOn = () => this.flight === flight && (--pauses === 0 || isWaitedFor()) && this.sendHead();
     realTimers.add(goOn, REPEAT_PAUSE_SECONDS, pauses);
   }
 

@@ -42,6 +42,16 @@ const settings = new Set<string>([
 ]);
 export const isSetting = (path: string): boolean => settings.has(path);
 
+/** After these, the numbers that the named requests tell mean other things: other goods, another floor. */
+const renewals: { readonly [path: string]: string } = {
+  [ServerMsg.smithy_shop_refresh]: ServerMsg.smithy_silver_buy,
+  [ServerMsg.linkage_explore_mode]: '/linkage-explore/',
+  [ServerMsg.linkage_explore_next]: '/linkage-explore/',
+};
+/** The beginning of their paths. A battle that has begun is another one than the last, too. */
+export const renewedBy = (path: string): string | undefined =>
+  /fight-start$/.test(path) ? path.replace(/start$/, '') : renewals[path];
+
 /** What pays for these as long as there is enough of it; after that they cost diamonds, or money. */
 const tickets: { readonly [path: string]: string } = {
   [ServerMsg.summon_senior]: ResourceType.RecruitRoll,

@@ -111,6 +111,11 @@ export abstract class DrawShow<Data extends ShownDraw = ShownDraw> extends BaseV
     });
   }
 
+  /** What a lost draw has brought may be told while another one is shown. */
+  override onOpenAgain({ rewards }: Data): void {
+    getRewardShow({ rewards });
+  }
+
   private prepare(): void {
     this.table.clear();
     for (const node of [this.topNode, this.bottomNode, this.btnSkip]) node.active = false;

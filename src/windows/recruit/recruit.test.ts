@@ -40,6 +40,13 @@ it('lets the player go on when a new hero’s figure takes its time, each anew',
   expect([pass(3), pass(3)]).toEqual([false, true]);
 });
 
+it('shows what another draw has brought beside the one that is seen', async () => {
+  const draw = { isNormal: false, isTen: false };
+  await open(ViewType.RecruitResultView, { ...draw, rewards: { fragment_101: 5 } });
+  ViewManager._ins.showView(ViewType.RecruitResultView, { data: { ...draw, rewards: { fragment_102: 5 } } });
+  expect((await opened(ViewType.GetRewardView)).data.rewards).toEqual({ fragment_102: 5 });
+});
+
 it('leaves the taps free when the screen goes while a recruit is on its way', async () => {
   const view = await open(ViewType.RecruitView);
   await until(() => view.node.opacity === 255);
