@@ -173,12 +173,20 @@ describe('windows', () => {
     setErrorReporter(console.error);
   });
 
-  it('whose files the server no longer has lead to a new page', async () => {
+  it('whose files the server no longer has lead to a new page, but not out of a battle', async () => {
     const errors = vi.spyOn(console, 'error').mockImplementation(() => undefined);
     assets.registerPrefabs({
       'a/Gone': () => Promise.reject(new Missing('404')),
+      'windows/fight/FightView': async () => ({ default: Plain }),
       'common/CfgUpdateView': async () => ({ default: Plain }),
     });
+    const toast = vi.spyOn(Toast, 'show').mockImplementation(() => undefined);
+    views.showView('windows/fight/FightView');
+    views.showView(window('a/Gone'));
+    await vi.waitFor(() => expect(toast).toHaveBeenCalledOnce());
+    toast.mockRestore();
+    views.destroyView('windows/fight/FightView');
+    steps.length = 0;
     views.showView(window('a/Gone'));
     await vi.waitFor(() => expect(steps).toContain('effect'));
     expect(views.getViewComponent('common/CfgUpdateView')!.data).toEqual({ isNewBuild: true });

@@ -245,8 +245,8 @@ export class ViewManager {
       ComButton.setLock(false);
       // Whoever saw the spinner waits for an answer.
       if (!pending.options.noLoading) {
-        // The server has another build by now, whose files only a new page knows by name.
-        if (error instanceof Missing)
+        // The server has another build by now, whose files only a new page knows by name. A battle is fought out first.
+        if (error instanceof Missing && !this.isWanted(FIGHT))
           this.showView('common/CfgUpdateView', { layer: LayerType.updateLayer, data: { isNewBuild: true } });
         else Toast.show(t('ERROR_2'));
       }

@@ -26,6 +26,8 @@ import { grow, settle } from '../../../module/motion';
 /** Where all of them walk. */
 const AREA = { width: 600, height: 150 };
 const TRIES = 100;
+/** So much higher than his neighbour in the same row somebody stands at most. */
+const ROW_DEPTH = 30;
 /** Two bubbles have room beside each other. */
 const LINE_WIDTH = 280;
 const GAP = 12;
@@ -71,7 +73,7 @@ function strollOf(index: number, count: number, center: Point, depth: number): (
   const pitch = AREA.width / count;
   const isBehind = index % 2 === 1;
   const place = { x: center.x + (index - (count - 1) / 2) * pitch, y: center.y + depth * (isBehind ? 2 / 3 : -1 / 3) };
-  return () => rejectSampling(place, { width: pitch * 0.4, height: 30 });
+  return () => rejectSampling(place, { width: pitch * 0.4, height: ROW_DEPTH });
 }
 
 /** A hero who walks about, talks to himself and minds being poked. */
@@ -280,7 +282,7 @@ export class WalkingHeroes extends Component {
       const { node, tip } = speaker;
       const isCovered = ({ node: other }: LKBossWalkHero) =>
         Math.abs(other.x - x) < (tip.width + HEAD_WIDTH) / 2 &&
-        other.y > node.y &&
+        other.y > node.y + ROW_DEPTH &&
         other.y + FACE < node.y + HEAD + tip.height;
       speaker.isBelow ??= this.walkers.some(isCovered);
       speaker.placeBubble(x, this.ceiling);
