@@ -181,7 +181,7 @@ describe('windows', () => {
       'common/CfgUpdateView': async () => ({ default: Plain }),
     });
     const toast = vi.spyOn(Toast, 'show').mockImplementation(() => undefined);
-    views.showView('windows/fight/FightView');
+    views.showView(window('windows/fight/FightView'));
     views.showView(window('a/Gone'));
     await vi.waitFor(() => expect(toast).toHaveBeenCalledOnce());
     toast.mockRestore();
