@@ -441,6 +441,23 @@ it('an enemy that cannot be described is asked for again, and nobody fights an e
   await until(() => fight.fighters.some(({ camp }) => camp === 2));
 });
 
+it('takes nobody out of the troop for a tap that comes after the countdown to the next battle', async () => {
+  const fight = await setUp('BARRIER');
+  const troop = [...fight.fightTroop[1]!];
+  const tap = () => {
+    const at = fight.setup.getListHeroItem(troop[0]!)!.toWorld({ x: 0, y: 0 });
+    input.begin(1, at);
+    input.end(1, at);
+    return fight.fightTroop[1]!.includes(troop[0]!);
+  };
+  fight.prepare(true);
+  for (let i = 0; i < 10; i++) await frame();
+  expect(tap()).toBe(true);
+  fight.prepare();
+  for (let i = 0; i < 10; i++) await frame();
+  expect(tap()).toBe(false);
+});
+
 it('fights on by itself only with a troop', async () => {
   const fight = await setUp('BARRIER');
   fight.fightTroop[1] = [];

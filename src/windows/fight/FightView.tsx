@@ -273,6 +273,7 @@ export class FightView extends BaseView<FightData> implements Asking, ResultScre
     this.placeOwn(false);
     if (mode.isAutoStart) this.setup.node.active = false;
     else this.offerHeroes(chosen !== undefined);
+    if (isAutoStart) this.setup.rest();
     this.describe(isAutoStart);
   }
 

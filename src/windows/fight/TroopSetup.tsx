@@ -19,6 +19,8 @@ export interface Offer {
 }
 
 const SLIDE_SECONDS = 0.25;
+/** Within which a tap may still be meant for the result that lay over the cards. */
+const LATE_SECONDS = 1.5;
 /** The panel's lower edge hides below the screen's. */
 const REST = -64;
 
@@ -29,6 +31,8 @@ export class TroopSetup extends Component {
   selectList!: BaseList<PickerEntry>;
   occupations!: OccupationBar;
   btnStartFight!: ComButton;
+  /** Keeps taps from the cards while nobody chooses. */
+  cover!: Node;
   onStart: (() => void) | null = null;
   onReset: (() => void) | null = null;
   private offer: Offer | null = null;
@@ -36,6 +40,7 @@ export class TroopSetup extends Component {
   /** All classes, unless the choice so far goes on. */
   show(offer: Offer, keepsClass = false): void {
     this.offer = offer;
+    this.cover.active = false;
     if (!keepsClass) this.occupations.chosen = 0;
     // Where life is kept, its bar stands below each card.
     this.selectList.spacingY = offer.lifeShare ? 40 : 15;
@@ -44,8 +49,21 @@ export class TroopSetup extends Component {
     this.showHeroSelList();
   }
 
+  /** The next battle begins by itself: a late tap must not take anybody out of the troop. */
+  rest(): void {
+    this.cover.active = true;
+    this.unschedule(this.wake);
+    this.scheduleOnce(this.wake, LATE_SECONDS);
+  }
+
+  private readonly wake = (): void => {
+    this.cover.active = false;
+  };
+
   /** Slides out of the way of the battle. */
   hide(): void {
+    this.unschedule(this.wake);
+    this.cover.active = true;
     if (this.node.active) depart(this.node, this.below, SLIDE_SECONDS, { ease: 'quadInOut' });
   }
 
@@ -116,5 +134,6 @@ export default prefab(
       y={-188}
       onClick="onClickStart"
     />
+    <node bind="cover" left={0} right={0} top={0} height={466} active={false} with={<TouchStop />} />
   </Panel>,
 );
