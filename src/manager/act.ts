@@ -27,7 +27,7 @@ import { type Component, type Node, safely } from '../engine';
 import { ComButton } from '../module/exBtn/ComButton';
 import { formBody } from '../module/tools/form';
 import { type AnswerEnvelope, Http, nextMoment } from './network/Http';
-import { isQuestion, isSetting, renewedBy, ticketFor } from './network/questions';
+import { isQuestion, isSetting, renewedBy, ticketFor } from './network/requestKinds';
 import { perLogin } from './network/session';
 import { getRewardShow } from './rewardQueue';
 import { ViewManager } from './ViewManager';

@@ -22,7 +22,7 @@ import { byMethod, type PostPath } from '../data/ServerMsg';
 import { changes, known, playEachTest, until } from '../windows/testKit';
 import { ask } from './act';
 import { Http } from './network/Http';
-import { isQuestion } from './network/questions';
+import { isQuestion } from './network/requestKinds';
 import { session } from './network/session';
 
 const noon = Date.parse('2026-07-01T12:00:00Z');

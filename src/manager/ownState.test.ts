@@ -10,7 +10,7 @@ import { Global } from '../data/Global';
 import { byMethod, type GetPath, type PostPath } from '../data/ServerMsg';
 import { changes, known, playEachTest, until } from '../windows/testKit';
 import { ask } from './act';
-import { isQuestion } from './network/questions';
+import { isQuestion } from './network/requestKinds';
 import { session } from './network/session';
 
 const play = playEachTest();
